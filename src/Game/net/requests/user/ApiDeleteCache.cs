@@ -1,0 +1,13 @@
+namespace Network;
+
+/// <summary>Tells the server that this device has cleared its cache.</summary>
+public sealed class ApiDeleteCache : ForgivingApi<ApiDeleteCache.ResultData>
+{
+    public const string method = "user/delete_cache";
+
+    public ApiDeleteCache() : base(method, new SendData()) { }
+
+    [WireRecord] public sealed class SendData { }
+
+    [WireRecord] public sealed class ResultData : ResultBodyBase { }
+}
