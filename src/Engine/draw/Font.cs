@@ -10,6 +10,9 @@ public struct Glyph
 /// <summary>Glyphs on demand in one texture of 8-bit coverage. Kana, kanji and full-width forms come from the font or its fallback.</summary>
 public sealed class Font
 {
+    /// <summary>Throws <see cref="FormatException"/> when the bytes are no font.</summary>
+    internal Font(string name, byte[] bytes) => throw new NotImplementedException();
+
     /// <summary>By resource path, such as "Font/ZenMaruGothic"; null when there is none.</summary>
     public static Font Load(string path) => throw new NotImplementedException();
 
