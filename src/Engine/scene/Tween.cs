@@ -1,34 +1,73 @@
 namespace Engine;
 
-/// <summary>Shape of a change over time, from 0 to 1.</summary>
-public delegate float Ease(float t);
-
-/// <summary>The shapes that the game uses.</summary>
-public static class Eases
-{
-    public static float Linear(float t) => t;
-
-    public static float OutQuad(float t) => t * (2 - t);
-
-    /// <summary>Slow at both ends.</summary>
-    public static float InOut(float t) => t * t * (3 - 2 * t);
-}
-
 /// <summary>A value that changes over scaled time. Each has an owner, which can stop its own.</summary>
 public sealed class Tween
 {
-    /// <summary>Calls <paramref name="set"/> each frame with a value between the two, then <paramref name="done"/> once.</summary>
-    public static Tween Value(object owner, float from, float to, float seconds, Action<float> set, Ease ease = null, Action done = null) => throw new NotImplementedException();
+    static readonly List<Tween> running = [];
 
-    /// <summary>Moves an object's local x.</summary>
-    public static Tween MoveX(object owner, SceneObject target, float x, float seconds, Action done = null) => throw new NotImplementedException();
+    readonly object owner;
+    readonly float from, to, seconds;
+    readonly Action<float> set;
+    readonly Ease ease;
+    readonly Action done;
+    readonly long born = SceneLoop.Frame;
+    float time;
 
-    public static Tween Delay(object owner, float seconds, Action done) => throw new NotImplementedException();
+    Tween(object owner, float from, float to, float seconds, Action<float> set, Ease ease, Action done)
+    {
+        this.owner = owner;
+        this.from = from;
+        this.to = to;
+        this.seconds = seconds;
+        this.set = set;
+        this.ease = ease ?? Eases.OutQuad;
+        this.done = done;
+        running.Add(this);
+    }
+
+    /// <summary>Calls <paramref name="set"/> each frame, from the next one on, with a value between the two, then <paramref name="done"/> once. Fast first and slow at the end, unless another shape is given.</summary>
+    public static Tween Value(object owner, float from, float to, float seconds, Action<float> set, Ease ease = null, Action done = null) => new(owner, from, to, seconds, set, ease, done);
+
+    /// <summary>Moves an object's local x. Ends by itself when the object is destroyed.</summary>
+    public static Tween MoveX(object owner, SceneObject target, float x, float seconds, Action done = null)
+    {
+        Tween tween = null;
+        return tween = new(owner, target.LocalPosition.X, x, seconds, value =>
+        {
+            if (target.Destroyed) tween.Stop();
+            else target.LocalPosition = target.LocalPosition with { X = value };
+        }, null, done);
+    }
+
+    public static Tween Delay(object owner, float seconds, Action done) => new(owner, 0, 0, seconds, null, null, done);
 
     /// <summary>Stops all tweens of this owner; their end callbacks do not run.</summary>
-    public static void Stop(object owner) => throw new NotImplementedException();
+    public static void Stop(object owner)
+    {
+        foreach (var tween in running)
+            if (ReferenceEquals(tween.owner, owner)) tween.Stop();
+    }
 
-    public bool Running { get; private set; }
+    public bool Running { get; private set; } = true;
 
-    public void Stop() => throw new NotImplementedException();
+    public void Stop() => Running = false;
+
+    internal static void StepAll(float delta)
+    {
+        for (int i = 0, count = running.Count; i < count; i++)
+            if (running[i] is { Running: true } tween && tween.born != SceneLoop.Frame) tween.Step(delta);
+        running.RemoveAll(static tween => !tween.Running);
+    }
+
+    internal static void Reset() => running.Clear();
+
+    void Step(float delta)
+    {
+        time += delta;
+        var ended = time >= seconds;
+        set?.Invoke(ended ? to : from + (to - from) * ease(time / seconds));
+        if (!ended || !Running) return;
+        Running = false;
+        done?.Invoke();
+    }
 }
