@@ -3,31 +3,75 @@ namespace Engine;
 /// <summary>Files that come with the game, by path without extension ("PkgBgm/Title", "Texture/Side"). A missing one, or one of another type, is null.</summary>
 public static class Resources
 {
-    /// <summary>The folder "content/game": the first one found upwards from the program.</summary>
-    public static string Root { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-
-    /// <summary>Teaches a type: file extension with its dot, and how to make the object of name and bytes. <c>byte[]</c>, <see cref="Texture"/>, <see cref="Clip"/> and <see cref="Font"/> are known.</summary>
-    public static void Register<T>(string extension, Func<string, byte[], T> make) where T : class => throw new NotImplementedException();
-
-    public static T Load<T>(string path) where T : class => throw new NotImplementedException();
-
-    public static ResourceLoad<T> LoadAsync<T>(string path) where T : class => throw new NotImplementedException();
-
-    public static bool Exists(string path) => throw new NotImplementedException();
-}
-
-/// <summary>A resource on its way: read on a worker, made on the main thread.</summary>
-public sealed class ResourceLoad<T> : Wait where T : class
-{
-    public bool Done { get; internal set; }
-    public T Result { get; internal set; }
-    public override bool KeepWaiting => !Done;
-    public event Action<ResourceLoad<T>> Completed;
-
-    internal void Complete(T result)
+    static readonly Dictionary<Type, (string Extension, Func<string, byte[], object> Make)> kinds = new()
     {
-        Result = result;
-        Done = true;
-        Completed?.Invoke(this);
+        [typeof(byte[])] = (".bytes", (_, bytes) => bytes),
+        [typeof(Texture)] = (".png", (_, bytes) => Texture.FromPng(bytes)),
+        [typeof(Clip)] = (".ogg", (name, bytes) => new Clip(name, bytes)),
+        [typeof(Font)] = (".ttf", (name, bytes) => new Font(name, bytes)),
+    };
+
+    static string root;
+
+    /// <summary>The folder "content/game": the first one found upwards from the program.</summary>
+    public static string Root
+    {
+        get => root ??= Search();
+        set => root = value;
+    }
+
+    /// <summary>Teaches a type: file extension with its dot, and how to make the object of name and bytes. Known are <c>byte[]</c> (.bytes), <see cref="Texture"/> (.png), <see cref="Clip"/> (.ogg) and <see cref="Font"/> (.ttf).</summary>
+    public static void Register<T>(string extension, Func<string, byte[], T> make) where T : class => kinds[typeof(T)] = (extension, make);
+
+    public static T Load<T>(string path) where T : class => Make<T>(path, Storage.Read(FileOf<T>(path)));
+
+    public static ResourceLoad<T> LoadAsync<T>(string path) where T : class
+    {
+        var load = new ResourceLoad<T>();
+        var file = FileOf<T>(path);
+        ThreadPool.QueueUserWorkItem(_ =>
+        {
+            byte[] bytes = null;
+            try
+            {
+                bytes = Storage.Read(file);
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"resource {path}: {failure.Message}");
+            }
+            App.Post(() => load.Complete(Make<T>(path, bytes)));
+        });
+        return load;
+    }
+
+    /// <summary>Whether there is a file of any type.</summary>
+    public static bool Exists(string path) => kinds.Values.Any(kind => File.Exists(Path.Combine(Root, path + kind.Extension)));
+
+    static string FileOf<T>(string path) => kinds.TryGetValue(typeof(T), out var kind)
+        ? Path.Combine(Root, path + kind.Extension)
+        : throw new InvalidOperationException($"Resources.Register<{typeof(T).Name}> has not been called.");
+
+    /// <summary>A broken file is a missing one, but never in silence.</summary>
+    static T Make<T>(string path, byte[] bytes) where T : class
+    {
+        if (bytes == null) return null;
+        try
+        {
+            if (kinds[typeof(T)].Make(path[(path.LastIndexOf('/') + 1)..], bytes) is T made) return made;
+            Log.Error($"resource {path} is no {typeof(T).Name}");
+        }
+        catch (FormatException failure)
+        {
+            Log.Error($"resource {path}: {failure.Message}");
+        }
+        return null;
+    }
+
+    static string Search()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (Path.Combine(folder.FullName, "content", "game") is var found && Directory.Exists(found)) return found;
+        return Path.Combine(AppContext.BaseDirectory, "content", "game");
     }
 }

@@ -1,51 +1,76 @@
+using System.Reflection;
+using System.Text;
+
 namespace Engine;
 
 /// <summary>Folders of the game and safe writes: a file is replaced whole or not at all.</summary>
 public static class Storage
 {
-    /// <summary>Where the system wants a player's data; another folder with --data and in tests. Made when missing.</summary>
-    public static string DataFolder { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    static readonly Lock writing = new();
+    static string data;
 
-    public static string CacheFolder => throw new NotImplementedException();
+    /// <summary>Where the system wants a player's data, named like the program's product; another folder with --data and in tests. Made when missing.</summary>
+    public static string DataFolder
+    {
+        get => data ??= Made(Path.Combine(SystemFolder, Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyProductAttribute>()?.Product ?? "Game"));
+        set => data = Made(Path.GetFullPath(value));
+    }
+
+    /// <summary>For what can be had again; may be emptied while the game doesn't run. Made when missing.</summary>
+    public static string CacheFolder => Made(Path.Combine(DataFolder, "cache"));
 
     /// <summary>Writes beside the file, flushes, renames.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> bytes) => throw new NotImplementedException();
+    public static void Write(string path, ReadOnlySpan<byte> bytes) => Write(path, bytes, false);
 
-    public static void Write(string path, string text) => throw new NotImplementedException();
+    /// <summary>As UTF-8.</summary>
+    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>Null when there is no such file.</summary>
-    public static byte[] Read(string path) => throw new NotImplementedException();
+    public static byte[] Read(string path)
+    {
+        try
+        {
+            return File.ReadAllBytes(path);
+        }
+        catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>Flushes the bytes of an open file down to the disk.</summary>
-    public static void FlushToDisk(FileStream stream) => throw new NotImplementedException();
-}
+    public static void FlushToDisk(FileStream stream) => stream.Flush(true);
 
-/// <summary>Texts by key, kept in one file of the data folder.</summary>
-public static class Preferences
-{
-    /// <summary>"" when absent.</summary>
-    public static string Get(string key) => throw new NotImplementedException();
+    /// <summary>With <paramref name="secret"/>, nobody but the user can read the file at any time.</summary>
+    internal static void Write(string path, ReadOnlySpan<byte> bytes, bool secret)
+    {
+        Made(Path.GetDirectoryName(Path.GetFullPath(path)));
+        var beside = path + ".new";
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
+        if (secret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        lock (writing)
+            try
+            {
+                if (secret) File.Delete(beside);
+                using (var stream = new FileStream(beside, options))
+                {
+                    stream.Write(bytes);
+                    FlushToDisk(stream);
+                }
+                File.Move(beside, path, true);
+            }
+            catch
+            {
+                File.Delete(beside);
+                throw;
+            }
+    }
 
-    public static void Set(string key, string value) => throw new NotImplementedException();
+    static string SystemFolder => Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create) is { Length: > 0 } folder ? folder : AppContext.BaseDirectory;
 
-    public static bool Has(string key) => throw new NotImplementedException();
-
-    public static void Delete(string key) => throw new NotImplementedException();
-
-    public static void DeleteAll() => throw new NotImplementedException();
-
-    /// <summary>Writes the file; the old or the new content is there after a crash.</summary>
-    public static void Flush() => throw new NotImplementedException();
-
-    /// <summary>Forgets what is in memory and reads the file again at the next use; for another data folder.</summary>
-    public static void Reload() => throw new NotImplementedException();
-}
-
-/// <summary>Encrypts texts for storage with a key that only this user can read.</summary>
-public static class Secrets
-{
-    public static string Protect(string text) => throw new NotImplementedException();
-
-    /// <summary>A text that was never protected comes back as it is; a damaged one gives "".</summary>
-    public static string Reveal(string stored) => throw new NotImplementedException();
+    static string Made(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        return folder;
+    }
 }

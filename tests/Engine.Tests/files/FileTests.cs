@@ -1,0 +1,105 @@
+using System.Text;
+
+namespace Engine.Tests.Files;
+
+/// <summary>Safe writes, preferences, secrets and packaged files, in a data folder of their own.</summary>
+public sealed class FileTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("files").FullName;
+
+    public FileTests()
+    {
+        Storage.DataFolder = Path.Combine(folder, "data");
+        Preferences.Reload();
+    }
+
+    public void Dispose()
+    {
+        Preferences.Reload();
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void AFailedWriteLeavesTheOldFile()
+    {
+        var file = Path.Combine(folder, "new/below/save");
+        Storage.Write(file, "old");
+        // Something stands where the new bytes would go.
+        Directory.CreateDirectory(file + ".new");
+        Assert.ThrowsAny<Exception>(() => Storage.Write(file, "new"));
+        Assert.Equal("old", Encoding.UTF8.GetString(Storage.Read(file)));
+        Directory.Delete(file + ".new");
+        Storage.Write(file, "new");
+        Assert.Equal("new", Encoding.UTF8.GetString(Storage.Read(file)));
+        Assert.Single(Directory.GetFileSystemEntries(Path.GetDirectoryName(file)));
+        Assert.Null(Storage.Read(file + "/none"));
+    }
+
+    [Fact]
+    public void PreferencesLastOnceFlushed()
+    {
+        Preferences.Set("SAVE_KEY", "{\"名前\":\"花子\"}");
+        Preferences.Set("UserId", "1");
+        Preferences.Flush();
+        Preferences.Set("UserId", "2");
+        Preferences.Reload();
+        Assert.Equal(("{\"名前\":\"花子\"}", "1", ""), (Preferences.Get("SAVE_KEY"), Preferences.Get("UserId"), Preferences.Get("Other")));
+        Preferences.Delete("UserId");
+        Preferences.Flush();
+        Preferences.Reload();
+        Assert.True(Preferences.Has("SAVE_KEY") && !Preferences.Has("UserId"));
+        Preferences.DeleteAll();
+        Preferences.Flush();
+        Preferences.Reload();
+        Assert.False(Preferences.Has("SAVE_KEY"));
+    }
+
+    [Fact]
+    public void DamagedPreferencesAreSetAsideNotLost()
+    {
+        var file = Path.Combine(Storage.DataFolder, "preferences.json");
+        Storage.Write(file, "{\"SAVE_KEY\":\"prec");
+        Assert.Equal("", Preferences.Get("SAVE_KEY"));
+        Preferences.Set("SAVE_KEY", "new");
+        Preferences.Flush();
+        Assert.Equal("{\"SAVE_KEY\":\"prec", File.ReadAllText(file + ".damaged"));
+    }
+
+    [Fact]
+    public void SecretsAreReadableHereOnly()
+    {
+        var stored = Secrets.Protect("花子の番号");
+        Assert.DoesNotContain("花子", stored);
+        Assert.NotEqual(stored, Secrets.Protect("花子の番号"));
+        Assert.Equal("花子の番号", Secrets.Reveal(stored));
+        Assert.Equal("plain entry", Secrets.Reveal("plain entry"));
+        Assert.Equal("", Secrets.Reveal(stored[..^6] + "AAAAAA"));
+        Assert.Equal("", Secrets.Reveal(stored[..12]));
+        var key = Path.Combine(Storage.DataFolder, "key");
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
+        File.Delete(key);
+        Assert.Equal("", Secrets.Reveal(stored));
+    }
+
+    [Fact]
+    public void ResourcesAreFoundByPathAndType()
+    {
+        var root = Resources.Root;
+        try
+        {
+            Resources.Root = folder;
+            Resources.Register(".word", (name, bytes) => bytes.Length == 0 ? throw new FormatException("empty") : name + "=" + Encoding.UTF8.GetString(bytes));
+            Storage.Write(Path.Combine(folder, "Pkg/Hello.word"), "sake");
+            Storage.Write(Path.Combine(folder, "Pkg/Broken.word"), "");
+            Assert.Equal("Hello=sake", Resources.Load<string>("Pkg/Hello"));
+            Assert.Null(Resources.Load<string>("Pkg/Broken"));
+            Assert.Null(Resources.Load<string>("Pkg/None"));
+            Assert.Null(Resources.Load<byte[]>("Pkg/Hello"));
+            Assert.True(Resources.Exists("Pkg/Hello") && !Resources.Exists("Pkg/None"));
+        }
+        finally
+        {
+            Resources.Root = root;
+        }
+    }
+}
