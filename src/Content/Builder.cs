@@ -1,0 +1,130 @@
+using System.Collections.Concurrent;
+
+namespace Content;
+
+/// <summary>Runs the jobs of all steps whose sources, results or code have changed since the last time.</summary>
+public sealed class Builder(Workspace workspace)
+{
+    readonly ConcurrentQueue<SourceError> errors = new();
+    readonly ConcurrentDictionary<string, BuildState.Entry> done = new();
+    BuildState state;
+    int ran;
+
+    /// <summary>Jobs that ran; the others had nothing new to do.</summary>
+    public int Ran => ran;
+
+    /// <summary>Faults by file and line; none when all went well.</summary>
+    public IReadOnlyList<SourceError> Run(IEnumerable<Step> steps = null, bool check = false)
+    {
+        using var turn = TakeTurn();
+        state = new BuildState(workspace);
+        foreach (var step in InOrder(steps ?? FindSteps()))
+            if (check || !step.OnlyInCheck)
+                Run(step);
+        DeleteLeftovers();
+        state.Save(workspace, done.OrderBy(job => job.Key, StringComparer.Ordinal).ToDictionary());
+        return errors.OrderBy(error => error.Path, StringComparer.Ordinal).ThenBy(error => error.Line).ToArray();
+    }
+
+    /// <summary>Builds may start at the same time; the second waits for the first and then finds nothing to do.</summary>
+    FileStream TakeTurn()
+    {
+        Directory.CreateDirectory(workspace.Output);
+        var path = Path.Combine(workspace.Output, "lock");
+        for (var wait = 0; ; wait++)
+        {
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (wait < 6000)
+            {
+                Thread.Sleep(100);
+            }
+        }
+    }
+
+    static IEnumerable<Step> FindSteps() => typeof(Step).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(Step)) && !type.IsAbstract)
+        .OrderBy(type => type.FullName, StringComparer.Ordinal)
+        .Select(type => (Step)Activator.CreateInstance(type));
+
+    static List<Step> InOrder(IEnumerable<Step> steps)
+    {
+        var waiting = steps.ToList();
+        var ordered = new List<Step>();
+        while (waiting.Count > 0)
+        {
+            var next = waiting.Find(step => !step.After.Any(type => waiting.Exists(type.IsInstanceOfType)))
+                ?? throw new InvalidOperationException("these steps wait for each other: " + string.Join(", ", waiting));
+            waiting.Remove(next);
+            ordered.Add(next);
+        }
+        return ordered;
+    }
+
+    void Run(Step step)
+    {
+        var code = CodeHash(step);
+        Parallel.ForEach(step.Jobs(workspace), job =>
+        {
+            var name = step.GetType().FullName + " " + job.Name;
+            if (!state.Jobs.TryGetValue(name, out var entry) || entry.Code != code || !IsFresh(entry))
+                entry = Run(job, code, entry);
+            if (!done.TryAdd(name, entry))
+                throw new InvalidOperationException($"two jobs are named {name}");
+        });
+    }
+
+    /// <summary>The frame's own files, the step's folder and what it names: Debug and Release builds of the same code agree.</summary>
+    string CodeHash(Step step)
+    {
+        var folder = "src/Content/" + step.GetType().Namespace.Split('.')[^1].ToLowerInvariant();
+        var frame = workspace.Files("src/Content", "*.cs").Where(file => file.Count(letter => letter == '/') == 2);
+        var files = frame.Concat(workspace.Files(folder, "*.cs"))
+            .Concat(step.Code.SelectMany(place => place.EndsWith(".cs", StringComparison.Ordinal) ? ["src/" + place] : workspace.Files("src/" + place, "*.cs")));
+        return Workspace.Hash(files.Select(file => file + workspace.Hash(file)));
+    }
+
+    bool IsFresh(BuildState.Entry last) =>
+        last.Inputs.All(input => Current(input.Key) == input.Value) && last.Outputs.All(output => workspace.Hash(output.Key) == output.Value);
+
+    string Current(string input)
+    {
+        var list = input.Split('?');
+        return list.Length == 2 ? Workspace.Hash(workspace.Files(list[0], list[1])) : workspace.Hash(input);
+    }
+
+    /// <summary>A failed job keeps the results of its last good run and runs again next time.</summary>
+    BuildState.Entry Run(Job job, string code, BuildState.Entry last)
+    {
+        var work = new Work(workspace);
+        var faults = new List<SourceError>();
+        try
+        {
+            job.Run(work);
+        }
+        catch (SourceError error)
+        {
+            faults.Add(error);
+        }
+        catch (Exception fault) when (fault is InvalidDataException or FormatException or ArgumentException or OverflowException or IOException)
+        {
+            faults.Add(new SourceError(work.Current ?? job.Name, 1, "damaged", fault.Message));
+        }
+        faults.AddRange(work.Errors);
+        faults.ForEach(errors.Enqueue);
+        Interlocked.Increment(ref ran);
+        return faults.Count > 0
+            ? new BuildState.Entry("failed", [], last?.Outputs ?? [])
+            : new BuildState.Entry(code, work.Inputs.ToDictionary(), work.Outputs.Order(StringComparer.Ordinal).ToDictionary(path => path, workspace.Hash));
+    }
+
+    /// <summary>Removes what no job writes any more.</summary>
+    void DeleteLeftovers()
+    {
+        var written = done.Values.SelectMany(entry => entry.Outputs.Keys).ToHashSet();
+        foreach (var path in state.Jobs.Values.SelectMany(entry => entry.Outputs.Keys).Where(path => !written.Contains(path)))
+            File.Delete(workspace.Full(path));
+    }
+}

@@ -1,0 +1,81 @@
+namespace Content.Ids;
+
+/// <summary>Writes the enumerations of the namespace Id: assets, kinds, texts and constants.</summary>
+public sealed class IdStep : Step
+{
+    const string Kinds = "content/enums.txt";
+
+    /// <summary>Enumerations whose members are the rows of a table: their names stand in its column "key".</summary>
+    static readonly (string Name, string Table)[] rowNames =
+    [
+        ("CONSTANTS", "content/table/Constants.tsv"),
+        ("CONSTANTS_FLOAT", "content/table/ConstantsFloat.tsv"),
+        ("SYSTEM_TEXT", "content/table/TextSystem.tsv"),
+        ("USER_TEXT", "content/text/UserText.tsv"),
+        ("PKG_CONSTANTS", "content/text/PkgConstants.tsv"),
+    ];
+
+    public override IEnumerable<string> Code => [];
+
+    public override IEnumerable<Job> Jobs(Workspace workspace) =>
+        new[] { new Job("assets", WriteAssets), new Job("kinds", WriteKinds) }.Concat(rowNames.Select(table => new Job(table.Name, work => WriteRowNames(work, table.Name, table.Table))));
+
+    static void WriteAssets(Work work)
+    {
+        var file = new CodeFile(AssetNumbers.Path, "Id");
+        foreach (var (group, assets) in AssetNumbers.Read(work))
+            file.Enumeration(group, assets.Select(asset => (asset.Constant, asset.Number)));
+        work.Write("code/Id.Assets.cs", file.ToString());
+    }
+
+    static void WriteKinds(Work work)
+    {
+        var file = new CodeFile(Kinds, "Id");
+        foreach (var (name, members) in ReadKinds(work))
+            file.Enumeration(name, members.Select(member => (member.Key, member.Value)));
+        work.Write("code/Id.Kinds.cs", file.ToString());
+    }
+
+    /// <summary>All kinds with the values of their members.</summary>
+    public static Dictionary<string, Dictionary<string, int>> ReadKinds(Work work)
+    {
+        var kinds = new Dictionary<string, Dictionary<string, int>>();
+        Dictionary<string, int> members = null;
+        foreach (var (line, text) in work.Lines(Kinds))
+        {
+            if (text.Length == 0 || text[0] == '#')
+                continue;
+            var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (text[0] != ' ' && !(CodeFile.IsName(words[0]) && kinds.TryAdd(words[0], members = [])))
+                throw new SourceError(Kinds, line, "kind", $"{words[0]} stands here a second time or is no name");
+            foreach (var word in words.Skip(text[0] == ' ' ? 0 : 1))
+            {
+                var parts = word.Split('=');
+                if (members == null || parts.Length != 2 || !CodeFile.IsName(parts[0]) || !int.TryParse(parts[1], out var value))
+                    throw new SourceError(Kinds, line, "kind", $"NAME=NUMBER is expected, not \"{word}\"");
+                if (members.ContainsValue(value) || !members.TryAdd(parts[0], value))
+                    throw new SourceError(Kinds, line, "kind", $"{word} stands here a second time");
+            }
+        }
+        return kinds;
+    }
+
+    static void WriteRowNames(Work work, string name, string table)
+    {
+        var file = new CodeFile(table, "Id");
+        file.Enumeration(name, ReadRowNames(work, table).Prepend(("UNDEFINE", -1)));
+        work.Write($"code/Id.{name}.cs", file.ToString());
+    }
+
+    static IEnumerable<(string, int)> ReadRowNames(Work work, string table)
+    {
+        foreach (var (line, text) in work.Lines(table).Skip(1).Where(row => row.Text.Length > 0))
+        {
+            var cells = text.Split('\t');
+            if (cells.Length < 2 || !int.TryParse(cells[0], out var id) || !(cells[1].Length == 0 || CodeFile.IsName(cells[1])))
+                throw new SourceError(table, line, "row", "a row begins with its number and its name");
+            if (cells[1].Length > 0)
+                yield return (cells[1], id);
+        }
+    }
+}
