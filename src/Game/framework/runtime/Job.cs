@@ -1,0 +1,36 @@
+using System.Threading;
+
+namespace Qv;
+
+/// <summary>Work on a pool thread that a routine can wait for. A failure ends it too and leaves its message.</summary>
+public sealed class Job : Engine.Wait
+{
+    readonly Action work;
+    volatile bool done;
+
+    public Job(Action work)
+    {
+        this.work = work;
+        ThreadPool.QueueUserWorkItem(Run, this, false);
+    }
+
+    public override bool KeepWaiting => !done;
+
+    /// <summary>Why the work failed; null when it did not.</summary>
+    public string Error { get; private set; }
+
+    static void Run(Job job)
+    {
+        try
+        {
+            job.work();
+        }
+#pragma warning disable CA1031 // Whatever went wrong, the owner has to learn of it.
+        catch (Exception error)
+#pragma warning restore CA1031
+        {
+            job.Error = error.Message;
+        }
+        job.done = true;
+    }
+}

@@ -1,0 +1,77 @@
+namespace Qv;
+
+/// <summary>Work that runs once a frame until it is cleared. All tasks stand in one list, ordered by priority, equal ones by age.</summary>
+public sealed class Task
+{
+    public delegate void Func();
+
+    const Priority Last = (Priority)0xFFFF;
+
+    /// <summary>Head and end of the ring.</summary>
+    static readonly Task entry_ = new();
+
+    /// <summary>The task whose function runs now.</summary>
+    static Task now_;
+
+    Task prev_, next_;
+    Func func_;
+
+    Task()
+    {
+        Priority = Last;
+        prev_ = next_ = this;
+    }
+
+    public Task(Func func, Priority priority) => Set(func, priority);
+
+    public Priority Priority { get; set; }
+
+    public static Task Create(Func func, Priority priority) => new(func, priority);
+
+    /// <summary>Links the task behind all of the same priority, after taking it from its old place.</summary>
+    public void Set(Func func, Priority priority)
+    {
+        Clear();
+        Priority = priority;
+        func_ = func;
+        next_ = entry_.next_;
+        while (priority >= next_.Priority) next_ = next_.next_;
+        prev_ = next_.prev_;
+        prev_.next_ = next_.prev_ = this;
+    }
+
+    /// <summary>Another function at the same place; for a linked task.</summary>
+    public void Set(Func func)
+    {
+        if (func_ != null) func_ = func;
+    }
+
+    /// <summary>Takes the task out of the list. Allowed at any time, also for the running task and for one that is not linked.</summary>
+    public void Clear()
+    {
+        if (func_ == null) return;
+        // The walk goes on behind the predecessor and misses nothing.
+        if (this == now_) now_ = prev_;
+        prev_.next_ = next_;
+        next_.prev_ = prev_;
+        prev_ = next_ = null;
+        func_ = null;
+    }
+
+    /// <summary>Clears the running task.</summary>
+    public static void ClearSelf() => now_?.Clear();
+
+    /// <summary>Runs all tasks once. A task linked meanwhile takes part when it stands behind the running one.</summary>
+    internal static void Update()
+    {
+        for (now_ = entry_.next_; now_ != entry_; now_ = now_.next_) now_.func_();
+        now_ = null;
+    }
+
+    /// <summary>Clears every task, for a frame driver that begins anew in the same process.</summary>
+    internal static void ClearAll()
+    {
+        now_ = null;
+        while (entry_.next_ != entry_) entry_.next_.Clear();
+    }
+}

@@ -1,0 +1,7 @@
+using System.Threading;
+
+/// <summary>Starts work on a pool thread.</summary>
+public static class ThreadUtility
+{
+    public static void Start(WaitCallback callback) => ThreadPool.QueueUserWorkItem(callback);
+}
