@@ -1,22 +1,30 @@
 namespace Engine;
 
-public enum TouchPhase
-{
-    Began,
-    Moved,
-    Stationary,
-    Ended,
-    Cancelled,
-}
-
-/// <summary>One finger in one step. Position in device pixels, origin at the bottom left.</summary>
-public readonly record struct Touch(int Finger, TouchPhase Phase, float X, float Y);
-
 /// <summary>What the player did since the last step. The left mouse button is finger 0; the wheel makes two fingers pinch.</summary>
 public static class Input
 {
+    /// <summary>Fingers beyond this number are not followed.</summary>
+    internal const int Fingers = 10;
+
+    struct Finger
+    {
+        public bool Down;
+
+        /// <summary>It went down or up in this step; what came later waits for the next one.</summary>
+        public bool Settled;
+
+        public TouchPhase Phase;
+        public float X, Y;
+    }
+
+    static readonly Finger[] fingers = new Finger[Fingers];
+    static readonly List<Touch> waiting = [];
+    static readonly List<Touch> touches = [];
+    static float waitingWheel;
+    static bool waitingBack;
+
     /// <summary>A click shorter than a step still begins in one step and ends in the next.</summary>
-    public static IReadOnlyList<Touch> Touches => throw new NotImplementedException();
+    public static IReadOnlyList<Touch> Touches => touches;
 
     /// <summary>The back key (Escape) went down in this step.</summary>
     public static bool BackPressed { get; internal set; }
@@ -24,8 +32,79 @@ public static class Input
     /// <summary>Wheel movement of this step in notches; plus is away from the player.</summary>
     public static float Wheel { get; internal set; }
 
+    /// <summary>Set by whoever used the wheel in this step, so that it does not also pinch.</summary>
+    internal static bool WheelTaken { get; set; }
+
     /// <summary>Pointer position in device pixels, origin at the bottom left.</summary>
     public static float PointerX { get; internal set; }
 
     public static float PointerY { get; internal set; }
+
+    internal static void Reset()
+    {
+        Array.Clear(fingers);
+        waiting.Clear();
+        touches.Clear();
+        Pinch.Reset();
+        Wheel = waitingWheel = 0;
+        BackPressed = waitingBack = WheelTaken = false;
+    }
+
+    /// <summary>News of a finger, in the order in which they happened.</summary>
+    internal static void Report(int finger, TouchPhase phase, float x, float y)
+    {
+        if ((uint)finger >= Fingers) return;
+        Pinch.End();
+        ReportFinger(finger, phase, x, y);
+    }
+
+    internal static void ReportFinger(int finger, TouchPhase phase, float x, float y) => waiting.Add(new Touch(finger, phase, x, y));
+
+    internal static void ReportWheel(float notches) => waitingWheel += notches;
+
+    internal static void ReportBack() => waitingBack = true;
+
+    internal static bool IsDown(int finger) => fingers[finger].Down;
+
+    /// <summary>Turns the news into the state of the new step.</summary>
+    internal static void Advance()
+    {
+        if (!WheelTaken) Pinch.Turn(Wheel);
+        Pinch.Advance();
+        (Wheel, waitingWheel) = (waitingWheel, 0);
+        (BackPressed, waitingBack) = (waitingBack, false);
+        WheelTaken = false;
+        for (var i = 0; i < Fingers; i++)
+        {
+            fingers[i].Settled = false;
+            fingers[i].Phase = TouchPhase.Stationary;
+        }
+
+        var left = 0;
+        foreach (var report in waiting)
+        {
+            if (fingers[report.Finger].Settled) waiting[left++] = report;
+            else Take(ref fingers[report.Finger], report);
+        }
+
+        waiting.RemoveRange(left, waiting.Count - left);
+        touches.Clear();
+        for (var i = 0; i < Fingers; i++)
+        {
+            ref var finger = ref fingers[i];
+            if (finger.Down || finger.Settled) touches.Add(new Touch(i, finger.Phase, finger.X, finger.Y));
+        }
+    }
+
+    static void Take(ref Finger finger, Touch report)
+    {
+        var begins = report.Phase == TouchPhase.Began && !finger.Down;
+        if (!finger.Down && !begins) return;
+        var ends = report.Phase is TouchPhase.Ended or TouchPhase.Cancelled;
+        finger.Down = !ends;
+        finger.Settled = begins || ends;
+        finger.Phase = begins || ends ? report.Phase : TouchPhase.Moved;
+        finger.X = report.X;
+        finger.Y = report.Y;
+    }
 }

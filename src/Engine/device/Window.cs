@@ -18,9 +18,16 @@ public static class Window
 
     internal static void Resize(int width, int height)
     {
-        if (width == Width && height == Height) return;
+        if (width < 1 || height < 1 || width == Width && height == Height) return;
         Width = width;
         Height = height;
         Resized?.Invoke();
+    }
+
+    internal static void SetFocus(bool focused)
+    {
+        if (focused == Focused) return;
+        Focused = focused;
+        SceneLoop.Pause(!focused);
     }
 }

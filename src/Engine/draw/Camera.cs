@@ -35,12 +35,45 @@ public sealed class Camera : Component
     public event Action AfterRender;
 
     /// <summary>View and projection in one, for row vectors.</summary>
-    public Matrix4x4 ViewProjection => throw new NotImplementedException();
+    public Matrix4x4 ViewProjection => View * Projection;
 
     /// <summary>Device pixels, origin at the bottom left; z is the distance from the camera.</summary>
-    public Vector3 WorldToScreen(Vector3 world) => throw new NotImplementedException();
+    public Vector3 WorldToScreen(Vector3 world)
+    {
+        var seen = Vector3.Transform(world, View);
+        var half = HalfView(seen.Z);
+        return new((seen.X / half.X + 1) / 2 * Window.Width, (seen.Y / half.Y + 1) / 2 * Window.Height, seen.Z);
+    }
 
-    public Vector3 ScreenToWorld(Vector3 screen) => throw new NotImplementedException();
+    public Vector3 ScreenToWorld(Vector3 screen)
+    {
+        var half = HalfView(screen.Z);
+        var seen = new Vector3((screen.X / Window.Width * 2 - 1) * half.X, (screen.Y / Window.Height * 2 - 1) * half.Y, screen.Z);
+        return Vector3.Transform(seen, Object.Rotation) + Object.Position;
+    }
 
     internal void DrawAfter() => AfterRender?.Invoke();
+
+    /// <summary>World to camera: x right, y up, z the way it looks.</summary>
+    Matrix4x4 View => Matrix4x4.CreateTranslation(-Object.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Object.Rotation));
+
+    /// <summary>Depths from -1 to 1, as the graphics card wants them.</summary>
+    Matrix4x4 Projection
+    {
+        get
+        {
+            var half = HalfView(1);
+            var depth = Far - Near;
+            return Orthographic
+                ? new(1 / half.X, 0, 0, 0, 0, 1 / half.Y, 0, 0, 0, 0, 2 / depth, 0, 0, 0, -(Far + Near) / depth, 1)
+                : new(1 / half.X, 0, 0, 0, 0, 1 / half.Y, 0, 0, 0, 0, (Far + Near) / depth, 1, 0, 0, -2 * Far * Near / depth, 0);
+        }
+    }
+
+    /// <summary>Half the width and height seen at a distance.</summary>
+    Vector2 HalfView(float distance)
+    {
+        var height = Orthographic ? OrthographicSize : MathF.Tan(FieldOfView * MathF.PI / 360) * distance;
+        return new(height * Window.Width / Window.Height, height);
+    }
 }

@@ -1,60 +1,149 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Engine;
-
-/// <summary>One corner of a quad or a line, as it goes to the graphics card.</summary>
-[StructLayout(LayoutKind.Sequential)]
-public struct Vertex
-{
-    public float X, Y, Z;
-
-    /// <summary>0xRRGGBBAA</summary>
-    public uint Color;
-
-    public float U, V;
-
-    public void Set(float x, float y, float z, float u, float v, uint color)
-    {
-        X = x;
-        Y = y;
-        Z = z;
-        U = u;
-        V = v;
-        Color = color;
-    }
-}
 
 /// <summary>Immediate drawing inside a camera's <see cref="Camera.AfterRender"/>. Quads are collected and sent in one upload a frame.</summary>
 public static class Graphics
 {
-    /// <summary>Sets shader, textures and pass for what follows. Equal neighbours share one draw call.</summary>
-    public static void SetPass(Material material, int pass) => throw new NotImplementedException();
+    static readonly NativeList<Vertex> vertices = new(16384);
+    static readonly NativeList<uint> indices = new(4096);
+    static DrawCommand[] commands = new DrawCommand[256];
+    static DrawView[] views = new DrawView[16];
+    static int commandCount, viewCount, passChanges;
+    static DrawState state;
 
-    /// <summary>Room for <paramref name="count"/> quads, four corners each, to be filled at once; valid until the next call.</summary>
-    public static Span<Vertex> Quads(int count = 1) => throw new NotImplementedException();
-
-    /// <summary>Room for lines, two ends each.</summary>
-    public static Span<Vertex> Lines(int count = 1) => throw new NotImplementedException();
-
-    /// <summary>Draws a mesh with the current pass.</summary>
-    public static void DrawMesh(Mesh mesh, in Matrix4x4 transform) => throw new NotImplementedException();
-
-    /// <summary>Clears the depth of the running camera; colours stay.</summary>
-    public static void ClearDepth() => throw new NotImplementedException();
+    /// <summary>Whether a camera draws now and vertices go to the last command of this kind.</summary>
+    static bool drawing;
+    static DrawKind open;
 
     /// <summary>Draw calls of the last picture.</summary>
     public static int DrawCalls { get; internal set; }
 
     /// <summary>Times a pass was set anew in the last picture.</summary>
     public static int PassChanges { get; internal set; }
-}
 
-/// <summary>Triangles that may change every frame.</summary>
-public sealed class Mesh
-{
-    public Vertex[] Vertices = [];
-    public int VertexCount;
-    public ushort[] Triangles = [];
-    public int TriangleIndexCount;
+    /// <summary>Sets shader, textures and pass for what follows. Equal neighbours share one draw call.</summary>
+    public static void SetPass(Material material, int pass)
+    {
+        var next = new DrawState
+        {
+            Pass = material.Pass(pass),
+            Main = material.MainTexture,
+            Alpha = material.AlphaTexture,
+            Tint = material.Tint,
+            Highlight = material.Highlight,
+        };
+        if (next.Matches(state)) return;
+        state = next;
+        open = DrawKind.View;
+        passChanges++;
+    }
+
+    /// <summary>Room for <paramref name="count"/> quads, four corners each, to be filled at once; valid until the next call.</summary>
+    public static Span<Vertex> Quads(int count = 1) => Add(DrawKind.Quads, count * 4);
+
+    /// <summary>Room for lines, two ends each.</summary>
+    public static Span<Vertex> Lines(int count = 1) => Add(DrawKind.Lines, count * 2);
+
+    /// <summary>Draws a mesh with the current pass.</summary>
+    public static void DrawMesh(Mesh mesh, in Matrix4x4 transform)
+    {
+        Open(DrawKind.Triangles, indices.Count);
+        commands[commandCount - 1].Count += mesh.TriangleIndexCount;
+        var first = (uint)vertices.Count;
+        var to = vertices.Add(mesh.VertexCount);
+        mesh.Vertices.AsSpan(0, mesh.VertexCount).CopyTo(to);
+        if (!transform.IsIdentity) Transform(to, transform);
+        var order = indices.Add(mesh.TriangleIndexCount);
+        for (var i = 0; i < order.Length; i++)
+        {
+            var index = mesh.Triangles[i];
+            order[i] = index < mesh.VertexCount ? first + index : throw new ArgumentException($"Triangle corner {index} of a mesh with {mesh.VertexCount} vertices.");
+        }
+    }
+
+    /// <summary>Clears the depth of the running camera; colours stay.</summary>
+    public static void ClearDepth()
+    {
+        CheckDrawing();
+        AddCommand() = new DrawCommand { Kind = DrawKind.ClearDepth };
+        open = DrawKind.View;
+    }
+
+    /// <summary>Begins a picture.</summary>
+    internal static void Begin()
+    {
+        vertices.Clear();
+        indices.Clear();
+        commandCount = viewCount = passChanges = 0;
+    }
+
+    /// <summary>Collects all that one camera shows.</summary>
+    internal static void Draw(Camera camera)
+    {
+        if (viewCount == views.Length) Array.Resize(ref views, viewCount * 2);
+        views[viewCount] = new DrawView { ViewProjection = camera.ViewProjection, Clear = camera.Clear, Background = camera.Background };
+        AddCommand() = new DrawCommand { Kind = DrawKind.View, First = viewCount++ };
+        state = default;
+        open = DrawKind.View;
+        drawing = true;
+        try
+        {
+            var seen = SceneLoop.Seen(camera);
+            for (var i = 0; i < seen.Count; i++) seen[i].Render(camera);
+            camera.DrawAfter();
+        }
+        finally
+        {
+            drawing = false;
+            open = DrawKind.View;
+        }
+    }
+
+    /// <summary>Sends the picture to the graphics card.</summary>
+    internal static void End()
+    {
+        DrawCalls = Painter.Paint(commands.AsSpan(0, commandCount), views, vertices, indices);
+        PassChanges = passChanges;
+        // An old frame keeps no texture alive.
+        Array.Clear(commands, 0, commandCount);
+        state = default;
+    }
+
+    static Span<Vertex> Add(DrawKind kind, int count)
+    {
+        Open(kind, vertices.Count);
+        commands[commandCount - 1].Count += count;
+        return vertices.Add(count);
+    }
+
+    /// <summary>Goes on with the last command when nothing has changed since, else begins the next one.</summary>
+    static void Open(DrawKind kind, int first)
+    {
+        if (open == kind) return;
+        CheckDrawing();
+        if (state.Pass == null) throw new InvalidOperationException("Set a pass before drawing.");
+        AddCommand() = new DrawCommand { Kind = kind, First = first, State = state };
+        open = kind;
+    }
+
+    static void CheckDrawing()
+    {
+        if (!drawing) throw new InvalidOperationException("Draw inside a camera's AfterRender or a renderer.");
+    }
+
+    static ref DrawCommand AddCommand()
+    {
+        if (commandCount == commands.Length) Array.Resize(ref commands, commandCount * 2);
+        return ref commands[commandCount++];
+    }
+
+    static void Transform(Span<Vertex> corners, in Matrix4x4 transform)
+    {
+        foreach (ref var corner in corners)
+        {
+            var place = Vector3.Transform(new Vector3(corner.X, corner.Y, corner.Z), transform);
+            (corner.X, corner.Y, corner.Z) = (place.X, place.Y, place.Z);
+        }
+    }
 }

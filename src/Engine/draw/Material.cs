@@ -3,15 +3,21 @@ namespace Engine;
 /// <summary>A shader by name with its textures and colours. Passes are described in draw/Shaders.cs.</summary>
 public sealed class Material
 {
-    /// <summary>Names: "Qv/QvNormal", "Qv/QvPlus", "Qv/QvScreen", "Qv/QvSepia", "Qv/QvMonochrome", "Qv/QvColor", "Qv/QvText", "Qv/QvMask", "Figure", "Sprite". An unknown name throws.</summary>
-    public Material(string shader) => Shader = shader;
+    readonly ShaderPass[] passes;
+    readonly Dictionary<string, Color> colors = [];
 
-    public Material(Material other)
+    /// <summary>Names: "Qv/QvNormal", "Qv/QvPlus", "Qv/QvScreen", "Qv/QvSepia", "Qv/QvMonochrome", "Qv/QvColor", "Qv/QvText", "Qv/QvMask", "Figure", "Sprite". An unknown name throws.</summary>
+    public Material(string shader)
     {
-        Shader = other.Shader;
+        Shader = shader;
+        passes = Shaders.Find(shader);
+    }
+
+    public Material(Material other) : this(other.Shader)
+    {
         MainTexture = other.MainTexture;
         AlphaTexture = other.AlphaTexture;
-        foreach (var (name, color) in other.colors) colors[name] = color;
+        foreach (var (name, color) in other.colors) SetColor(name, color);
     }
 
     public string Shader { get; }
@@ -21,11 +27,25 @@ public sealed class Material
     /// <summary>Separate alpha of compressed textures; null when there is none.</summary>
     public Texture AlphaTexture { get; set; }
 
-    readonly Dictionary<string, Color> colors = [];
+    /// <summary>Multiplied with everything drawn.</summary>
+    internal Color Tint { get; private set; } = Color.White;
+
+    /// <summary>Light that is added, as strong as its alpha.</summary>
+    internal Color Highlight { get; private set; }
 
     public bool HasColor(string name) => colors.ContainsKey(name);
 
     public Color GetColor(string name) => colors.GetValueOrDefault(name, Color.White);
 
-    public void SetColor(string name, Color color) => colors[name] = color;
+    /// <summary>"_TintColor" is multiplied with the picture, "_HighlightColor" is added, the alpha of "_MasterOpacity" fades all of it.</summary>
+    public void SetColor(string name, Color color)
+    {
+        colors[name] = color;
+        var tint = GetColor("_TintColor");
+        Tint = tint with { A = tint.A * GetColor("_MasterOpacity").A };
+        Highlight = colors.GetValueOrDefault("_HighlightColor");
+    }
+
+    internal ShaderPass Pass(int number) =>
+        (uint)number < passes.Length && passes[number] is { } pass ? pass : throw new ArgumentException($"{Shader} has no pass {number}.");
 }

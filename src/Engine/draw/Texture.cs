@@ -1,3 +1,7 @@
+using Silk.NET.OpenGL;
+using static Engine.Gpu;
+using Task = System.Threading.Tasks.Task;
+
 namespace Engine;
 
 /// <summary>Layout of raw texture bytes; the values are those of the atlas files.</summary>
@@ -23,16 +27,56 @@ public enum TextureFilter
 }
 
 /// <summary>A picture on the graphics card. Raw data begins with the lowest row; v = 0 is the lower edge. One that nothing refers to gives its memory back by itself.</summary>
-public sealed class Texture
+public sealed unsafe class Texture
 {
+    /// <summary>Longest side of a picture from outside.</summary>
+    const int LargestPng = 4096;
+
+    static readonly byte[] pngMark = [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
+
+    PixelLayout layout;
+    byte[] bytes;
+
+    /// <summary>Turns bytes that the card does not know into plain ones, away from the main thread.</summary>
+    readonly Task decoding;
+
+    /// <summary>The bytes stay here: they change, or must outlive a context.</summary>
+    readonly bool keepsBytes;
+    int changedFrom, changedTo;
+
+    uint id;
+    int generation;
+    TextureWrap usedWrap;
+    TextureFilter usedFilter;
+
     /// <summary>Keeps the bytes until the first use on the main thread; throws when they are too few for the size.</summary>
-    public Texture(int width, int height, TextureFormat format, byte[] data) => throw new NotImplementedException();
+    public Texture(int width, int height, TextureFormat format, byte[] data)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(width);
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(height);
+        var needed = TextureData.Size(width, height, format);
+        if (data.Length < needed) throw new ArgumentException($"A {format} texture of {width} x {height} needs {needed} bytes, not {data.Length}.");
+        (Width, Height, bytes) = (width, height, data);
+        layout = TextureData.LayoutOf(format);
+        if (layout == PixelLayout.Rgba) decoding = Task.Run(() => bytes = TextureData.Decode(width, height, format, data));
+    }
+
+    /// <summary>The bytes stay with the texture and may change; see <see cref="Changed"/>.</summary>
+    internal Texture(int width, int height, PixelLayout layout, byte[] bytes, bool keepsBytes)
+    {
+        (Width, Height, this.layout, this.bytes, this.keepsBytes) = (width, height, layout, bytes, keepsBytes);
+    }
 
     /// <summary>Decodes a PNG; null when it is none, or larger than 4096 on a side.</summary>
-    public static Texture FromPng(byte[] png) => throw new NotImplementedException();
+    public static Texture FromPng(byte[] png)
+    {
+        if (png == null || !png.AsSpan().StartsWith(pngMark)) return null;
+        var pixels = Pixels.FromPng(png, LargestPng, out var width, out var height);
+        return pixels == null ? null : new Texture(width, height, PixelLayout.Rgba, pixels, false);
+    }
 
     /// <summary>One white pixel.</summary>
-    public static Texture White => throw new NotImplementedException();
+    public static Texture White { get; } = new(1, 1, PixelLayout.Rgba, [255, 255, 255, 255], true) { Name = "White" };
 
     public int Width { get; }
 
@@ -45,7 +89,79 @@ public sealed class Texture
     public TextureFilter Filter { get; set; }
 
     /// <summary>Gives the memory back now; drawing it afterwards draws nothing.</summary>
-    public void Destroy() => throw new NotImplementedException();
+    public void Destroy()
+    {
+        if (this == White) throw new InvalidOperationException("The white texture belongs to everybody.");
+        Destroyed = true;
+        bytes = null;
+        Release();
+    }
 
     public bool Destroyed { get; private set; }
+
+    ~Texture() => Release();
+
+    /// <summary>Rows that the card has to read again.</summary>
+    internal void Changed(int fromRow, int toRow)
+    {
+        if (changedTo == 0) changedFrom = fromRow;
+        changedFrom = Math.Min(changedFrom, fromRow);
+        changedTo = Math.Max(changedTo, toRow);
+    }
+
+    /// <summary>Main thread, while a picture is drawn.</summary>
+    internal void Bind(int unit)
+    {
+        Gl.ActiveTexture(GLEnum.Texture0 + unit);
+        if (id == 0 || generation != Generation)
+        {
+            if (Upload()) return;
+            White.Bind(unit);
+            return;
+        }
+
+        Gl.BindTexture(GLEnum.Texture2D, id);
+        if (changedTo > 0) UploadChanged();
+        if (usedWrap != Wrap || usedFilter != Filter) SetSampling();
+    }
+
+    void Release()
+    {
+        if (id != 0) Drop(generation, id);
+        id = 0;
+    }
+
+    /// <summary>False when the bytes went to a context that is closed by now.</summary>
+    bool Upload()
+    {
+        decoding?.Wait();
+        if (bytes == null) return false;
+        id = Gl.GenTexture();
+        generation = Generation;
+        Gl.BindTexture(GLEnum.Texture2D, id);
+        Gl.PixelStore(GLEnum.UnpackAlignment, 1);
+        TextureData.Send(Width, Height, layout, bytes);
+        SetSampling();
+        changedTo = 0;
+        if (!keepsBytes) bytes = null;
+        return true;
+    }
+
+    void UploadChanged()
+    {
+        Gl.PixelStore(GLEnum.UnpackAlignment, 1);
+        TextureData.SendRows(Width, changedFrom, changedTo, layout, bytes);
+        changedTo = 0;
+    }
+
+    void SetSampling()
+    {
+        (usedWrap, usedFilter) = (Wrap, Filter);
+        var wrap = (int)(Wrap == TextureWrap.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        var filter = (int)(Filter == TextureFilter.Nearest ? GLEnum.Nearest : GLEnum.Linear);
+        Gl.TexParameter(GLEnum.Texture2D, GLEnum.TextureWrapS, wrap);
+        Gl.TexParameter(GLEnum.Texture2D, GLEnum.TextureWrapT, wrap);
+        Gl.TexParameter(GLEnum.Texture2D, GLEnum.TextureMinFilter, filter);
+        Gl.TexParameter(GLEnum.Texture2D, GLEnum.TextureMagFilter, filter);
+    }
 }

@@ -1,0 +1,57 @@
+namespace Engine;
+
+/// <summary>No window and no sound device; steps as fast as it can, each step 1/30 s long. Draws only the frames whose picture is asked for.</summary>
+public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPlatform
+{
+    byte[] picture;
+
+    public bool WantsPicture { get; private set; }
+
+    public void Open()
+    {
+        Window.Resize(width, height);
+        Window.SetFocus(true);
+    }
+
+    public void Close() { }
+
+    public void Poll() => Input.Advance();
+
+    public void BeginPicture()
+    {
+        SdlWindow.OpenUnseen();
+        PictureBuffer.Bind(Window.Width, Window.Height);
+    }
+
+    public void EndPicture()
+    {
+        picture = PictureBuffer.Read();
+        WantsPicture = false;
+    }
+
+    public float NextStep(int framesPerSecond) => 1f / framesPerSecond;
+
+    /// <summary>Puts a finger on the screen, moves it or lifts it; arrives in the next step. Device pixels, origin at the bottom left.</summary>
+    public void Touch(int finger, TouchPhase phase, float x, float y) => Input.Report(finger, phase, x, y);
+
+    /// <summary>Turns the wheel; plus is away from the player.</summary>
+    public void TurnWheel(float notches) => Input.ReportWheel(notches);
+
+    public void Type(string text) => TextInput.Target?.Insert(text);
+
+    public void PressBack()
+    {
+        if (TextInput.Target != null) TextInput.Target.Press(TextKey.Escape);
+        else Input.ReportBack();
+    }
+
+    public void Resize(int width, int height) => Window.Resize(width, height);
+
+    /// <summary>Draws the next step and returns it as RGBA, top row first.</summary>
+    public byte[] TakePicture()
+    {
+        WantsPicture = true;
+        App.Step();
+        return picture;
+    }
+}

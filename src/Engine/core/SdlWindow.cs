@@ -1,0 +1,70 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The one native window with its drawing context, seen or unseen.</summary>
+internal static unsafe class SdlWindow
+{
+    static SDL_GLContextState* context;
+
+    public static SDL_Window* Handle { get; private set; }
+
+    /// <summary>Whether the open window is the one that nobody sees.</summary>
+    public static bool Unseen { get; private set; }
+
+    /// <summary>A window on the desktop.</summary>
+    public static void Open(string title, int width, int height)
+    {
+        Close();
+        SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+        Unseen = false;
+        Create(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+    }
+
+    /// <summary>Needs no display. It stays open between two engines, since opening it is most of a small test's time.</summary>
+    public static void OpenUnseen()
+    {
+        if (Handle != null && Unseen) return;
+        Close();
+        SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
+        Unseen = true;
+        Create("", 16, 16, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+    }
+
+    public static void Close()
+    {
+        if (Handle == null) return;
+        Gpu.Stop();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(Handle);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        context = null;
+        Handle = null;
+    }
+
+    static void Create(string title, int width, int height, SDL_WindowFlags flags)
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformException($"No display to open a window on ({SDL_GetError()}).");
+        try
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+            Handle = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            if (Handle == null) throw new PlatformException($"The window can't be opened ({SDL_GetError()}).");
+            context = SDL_GL_CreateContext(Handle);
+            if (context == null) throw new PlatformException($"The graphics driver offers no OpenGL 3.3 ({SDL_GetError()}).");
+            Gpu.Start(static name => SDL_GL_GetProcAddress(name));
+        }
+        catch
+        {
+            if (Handle != null) SDL_DestroyWindow(Handle);
+            Handle = null;
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+            throw;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using System.Collections.Concurrent;
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>The open drawing context. Its objects die with it, so each of them remembers the generation that it belongs to.</summary>
+internal static class Gpu
+{
+    static readonly ConcurrentQueue<(int Generation, uint Texture)> dropped = new();
+
+    /// <summary>Null while no context is open.</summary>
+    public static GL Gl { get; private set; }
+
+    /// <summary>Counts the contexts.</summary>
+    public static int Generation { get; private set; }
+
+    public static void Start(Func<string, nint> address)
+    {
+        Gl = GL.GetApi(address);
+        Generation++;
+    }
+
+    public static void Stop()
+    {
+        Painter.Free();
+        ShaderProgram.FreeAll();
+        PictureBuffer.Free();
+        Gl = null;
+        dropped.Clear();
+    }
+
+    /// <summary>For any thread, finalisers included; the main thread deletes it with the next picture.</summary>
+    public static void Drop(int generation, uint texture) => dropped.Enqueue((generation, texture));
+
+    public static void DeleteDropped()
+    {
+        while (dropped.TryDequeue(out var old))
+        {
+            if (old.Generation == Generation) Gl.DeleteTexture(old.Texture);
+        }
+    }
+}

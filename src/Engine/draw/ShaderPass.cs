@@ -1,0 +1,30 @@
+namespace Engine;
+
+/// <summary>How a drawn colour joins the one that is there.</summary>
+internal enum Blend
+{
+    Alpha,
+    Add,
+    Screen,
+}
+
+internal enum DepthTest
+{
+    Off,
+
+    /// <summary>Only what is not behind something.</summary>
+    Nearer,
+
+    /// <summary>Everything, whatever the depth; for writing it.</summary>
+    Always,
+}
+
+/// <summary>One way to draw with a shader: the program's variant and the fixed settings beside it.</summary>
+/// <param name="Variant">Words defined in the program's source, divided by blanks.</param>
+internal sealed record ShaderPass(string Variant, Blend Blend = Blend.Alpha, DepthTest Test = DepthTest.Off, bool WritesDepth = false, bool WritesColor = true)
+{
+    ShaderProgram program;
+
+    /// <summary>Compiled at the first use in each context.</summary>
+    public ShaderProgram Program => program is { Alive: true } ? program : program = ShaderProgram.Get(Variant);
+}

@@ -1,0 +1,84 @@
+using Silk.NET.OpenGL;
+using static Engine.Gpu;
+
+namespace Engine;
+
+/// <summary>How bytes are handed to the graphics card.</summary>
+internal enum PixelLayout
+{
+    Rgba,
+
+    /// <summary>Bytes in the order A, R, G, B.</summary>
+    Argb,
+
+    /// <summary>One byte a pixel: how much of it a glyph covers.</summary>
+    Coverage,
+    Dxt1,
+    Dxt5,
+}
+
+/// <summary>Sizes and layouts of raw texture bytes, and their way to the graphics card.</summary>
+internal static unsafe class TextureData
+{
+    const GLEnum Dxt1 = (GLEnum)0x83F0, Dxt5 = (GLEnum)0x83F3;
+
+    public static int Size(int width, int height, TextureFormat format)
+    {
+        var blocks = (long)((width + 3) / 4) * ((height + 3) / 4);
+        var size = format switch
+        {
+            TextureFormat.Argb32 => 4L * width * height,
+            TextureFormat.PvrtcRgb4 => Pvrtc.Size(width, height),
+            TextureFormat.EtcRgb4 or TextureFormat.Dxt1 => blocks * 8,
+            TextureFormat.Dxt5 => blocks * 16,
+            _ => throw new ArgumentException($"There is no texture format {(int)format}."),
+        };
+        return checked((int)size);
+    }
+
+    /// <summary>Formats that desktop cards don't know are decoded to <see cref="PixelLayout.Rgba"/>.</summary>
+    public static PixelLayout LayoutOf(TextureFormat format) => format switch
+    {
+        TextureFormat.Argb32 => PixelLayout.Argb,
+        TextureFormat.Dxt1 => PixelLayout.Dxt1,
+        TextureFormat.Dxt5 => PixelLayout.Dxt5,
+        _ => PixelLayout.Rgba,
+    };
+
+    public static byte[] Decode(int width, int height, TextureFormat format, byte[] data) =>
+        format == TextureFormat.PvrtcRgb4 ? Pvrtc.Decode(width, height, data) : Etc1.Decode(width, height, data);
+
+    /// <summary>Into the bound texture.</summary>
+    public static void Send(int width, int height, PixelLayout layout, byte[] bytes)
+    {
+        fixed (byte* from = bytes)
+        {
+            if (layout is PixelLayout.Dxt1 or PixelLayout.Dxt5)
+            {
+                var size = Size(width, height, layout == PixelLayout.Dxt1 ? TextureFormat.Dxt1 : TextureFormat.Dxt5);
+                Gl.CompressedTexImage2D(GLEnum.Texture2D, 0, layout == PixelLayout.Dxt1 ? Dxt1 : Dxt5, (uint)width, (uint)height, 0, (uint)size, from);
+                return;
+            }
+
+            var (kept, order, type) = Plain(layout);
+            Gl.TexImage2D(GLEnum.Texture2D, 0, (int)kept, (uint)width, (uint)height, 0, order, type, from);
+        }
+    }
+
+    /// <summary>Some rows of a plain layout, into the bound texture.</summary>
+    public static void SendRows(int width, int fromRow, int toRow, PixelLayout layout, byte[] bytes)
+    {
+        var (_, order, type) = Plain(layout);
+        var bytesPerRow = width * (layout == PixelLayout.Coverage ? 1 : 4);
+        fixed (byte* from = &bytes[fromRow * bytesPerRow])
+            Gl.TexSubImage2D(GLEnum.Texture2D, 0, 0, fromRow, (uint)width, (uint)(toRow - fromRow), order, type, from);
+    }
+
+    /// <summary>A, R, G, B in memory is a little-endian word of B, G, R, A: the card turns it by itself.</summary>
+    static (GLEnum Kept, GLEnum Order, GLEnum Type) Plain(PixelLayout layout) => layout switch
+    {
+        PixelLayout.Argb => (GLEnum.Rgba8, GLEnum.Bgra, GLEnum.UnsignedInt8888),
+        PixelLayout.Coverage => (GLEnum.R8, GLEnum.Red, GLEnum.UnsignedByte),
+        _ => (GLEnum.Rgba8, GLEnum.Rgba, GLEnum.UnsignedByte),
+    };
+}

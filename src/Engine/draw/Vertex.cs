@@ -1,0 +1,25 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>One corner of a quad or a line, as it goes to the graphics card.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Vertex
+{
+    public float X, Y, Z;
+
+    /// <summary>0xRRGGBBAA</summary>
+    public uint Color;
+
+    public float U, V;
+
+    public void Set(float x, float y, float z, float u, float v, uint color)
+    {
+        X = x;
+        Y = y;
+        Z = z;
+        U = u;
+        V = v;
+        Color = color;
+    }
+}
