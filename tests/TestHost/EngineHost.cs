@@ -1,0 +1,125 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.ExceptionServices;
+using Engine;
+
+namespace TestHost;
+
+/// <summary>Runs the engine without a window, one step after the other. When an assertion fails while it runs, it leaves a picture of the screen and the last log lines.</summary>
+public class EngineHost : IDisposable
+{
+    const int KeptLines = 20;
+
+    static int pictures;
+    readonly string test;
+    readonly Queue<string> log = [];
+    bool failed;
+
+    public EngineHost(int width = 1920, int height = 1080, [CallerMemberName] string test = "")
+    {
+        this.test = test;
+        Platform = new HeadlessPlatform(width, height);
+        Log.Written += Keep;
+        AppDomain.CurrentDomain.FirstChanceException += Notice;
+        App.Start(Platform);
+    }
+
+    public HeadlessPlatform Platform { get; }
+
+    /// <summary>The last lines that the engine and the game wrote.</summary>
+    public IEnumerable<string> LastLines => log;
+
+    public EngineHost Step(int steps = 1)
+    {
+        for (var i = 0; i < steps; i++) App.Step();
+        return this;
+    }
+
+    /// <summary>Steps until something is so; 20 s of game time by default.</summary>
+    public EngineHost Until(Func<bool> isSo, int steps = 600, [CallerArgumentExpression(nameof(isSo))] string what = "")
+    {
+        for (var i = 0; !isSo(); i++)
+        {
+            if (i == steps) throw new TimeoutException($"Not within {steps} steps: {what}\n{Report()}");
+            App.Step();
+        }
+
+        return this;
+    }
+
+    /// <summary>A short click or tap; device pixels, origin at the bottom left.</summary>
+    public EngineHost Tap(float x, float y, int finger = 0)
+    {
+        Platform.Touch(finger, TouchPhase.Began, x, y);
+        Platform.Touch(finger, TouchPhase.Ended, x, y);
+        return Step(2);
+    }
+
+    /// <summary>Pulls from one place to another within some steps.</summary>
+    public EngineHost Drag(float fromX, float fromY, float toX, float toY, int steps = 6, int finger = 0)
+    {
+        Platform.Touch(finger, TouchPhase.Began, fromX, fromY);
+        Step();
+        for (var i = 1; i <= steps; i++)
+        {
+            var part = (float)i / steps;
+            Platform.Touch(finger, TouchPhase.Moved, fromX + (toX - fromX) * part, fromY + (toY - fromY) * part);
+            Step();
+        }
+
+        Platform.Touch(finger, TouchPhase.Ended, toX, toY);
+        return Step();
+    }
+
+    public EngineHost Type(string text)
+    {
+        Platform.Type(text);
+        return Step();
+    }
+
+    public EngineHost Back()
+    {
+        Platform.PressBack();
+        return Step();
+    }
+
+    /// <summary>Steps once and returns what that step shows.</summary>
+    public Picture TakePicture() => new(Window.Width, Window.Height, Platform.TakePicture());
+
+    public void Dispose()
+    {
+        if (App.Platform != Platform) return;
+        AppDomain.CurrentDomain.FirstChanceException -= Notice;
+        if (failed) Console.Error.WriteLine(Report());
+        Log.Written -= Keep;
+        End();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>A game ends itself before the engine.</summary>
+    protected virtual void End() => App.Shutdown();
+
+    void Keep(string line)
+    {
+        log.Enqueue(line);
+        if (log.Count > KeptLines) log.Dequeue();
+    }
+
+    /// <summary>A test's own assertion, seen before it unwinds to the test runner.</summary>
+    void Notice(object sender, FirstChanceExceptionEventArgs thrown) =>
+        failed |= thrown.Exception.GetType().GetInterfaces().Any(face => face.Name == "IAssertionException");
+
+    string Report()
+    {
+        var lines = string.Join("\n", log);
+        try
+        {
+            var path = Path.Combine(AppContext.BaseDirectory, "pictures", $"{test}-{++pictures}.png");
+            TakePicture().Save(path);
+            return $"{test}: the screen is in {path}\n{lines}";
+        }
+        catch (Exception problem)
+        {
+            return $"{test}: no picture of the screen ({problem.Message})\n{lines}";
+        }
+    }
+}
