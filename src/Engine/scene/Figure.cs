@@ -2,101 +2,31 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A skeleton with its pictures and movements; shared by all figures made from it.</summary>
-public sealed class FigureData
-{
-    public string Name = "";
-    public Texture Texture;
-    public FigureBone[] Bones = [];
-
-    /// <summary>Pictures in drawing order, back to front.</summary>
-    public FigureSlot[] Slots = [];
-
-    public FigureAnimation[] Animations = [];
-
-    /// <summary>Game units for one unit of the data.</summary>
-    public float Scale = 1;
-
-    /// <summary>Bounds in the resting pose, in units of the data, y up from the ground point.</summary>
-    public float X, Y, Width, Height;
-}
-
-/// <summary>Parents stand before their children. Pivot in units of the data, y up.</summary>
-public sealed class FigureBone
-{
-    public string Name = "";
-    public int Parent = -1;
-    public float X, Y;
-}
-
-/// <summary>One picture hung on a bone; several pictures can take its place (closed eyes, open mouth).</summary>
-public sealed class FigureSlot
-{
-    public string Name = "";
-    public int Bone;
-    public FigurePicture[] Pictures = [];
-}
-
-/// <summary>Part of the texture and where it lies in the resting pose, lower left and upper right corner.</summary>
-public sealed class FigurePicture
-{
-    public string Name = "";
-    public float X0, Y0, X1, Y1, U0, V0, U1, V1;
-}
-
-public sealed class FigureAnimation
-{
-    public string Name = "";
-    public float Seconds;
-    public FigureTrack[] Tracks = [];
-
-    /// <summary>Which picture a slot shows from a time on.</summary>
-    public FigureSwap[] Swaps = [];
-
-    public FigureEventKey[] Events = [];
-}
-
-public enum FigureChannel
-{
-    X,
-    Y,
-    Turn,
-    ScaleX,
-    ScaleY,
-}
-
-/// <summary>Keys of one channel of one bone; between keys the value moves along half a cosine wave.</summary>
-public sealed class FigureTrack
-{
-    public int Bone;
-    public FigureChannel Channel;
-    public float[] Times = [];
-    public float[] Values = [];
-}
-
-public record struct FigureSwap(float Time, int Slot, int Picture);
-
-public record struct FigureEventKey(float Time, string Name, string Value);
-
-/// <summary>An animation playing on one track of a figure.</summary>
-public sealed class FigureTrackEntry
-{
-    public string Name { get; internal set; }
-    public bool Loop { get; internal set; }
-
-    /// <summary>Seconds since its start; settable.</summary>
-    public float Time { get; set; }
-
-    /// <summary>Length in seconds.</summary>
-    public float End { get; internal set; }
-
-    public bool Complete { get; internal set; }
-}
-
-/// <summary>Shows a skeleton figure and plays its movements, on scaled time.</summary>
+/// <summary>Shows a skeleton figure and plays its movements, on scaled time. It goes on moving while its drawing is switched off.</summary>
 public sealed class Figure : Renderer
 {
-    public FigureData Data { get; set; }
+    readonly List<FigureMixer> tracks = [];
+    readonly List<FigureEventKey> events = [];
+    FigureData data;
+    float[] pose = [];
+    Matrix3x2[] bones = [];
+    int[] pictures = [];
+
+    public FigureData Data
+    {
+        get => data;
+        set
+        {
+            data = value;
+            SharedMaterial = value?.Material;
+            pose = new float[5 * (value?.Bones.Length ?? 0)];
+            bones = new Matrix3x2[pose.Length / 5];
+            pictures = new int[value?.Slots.Length ?? 0];
+            ClearTracks();
+            Advance(0);
+        }
+    }
+
     public Color Color = Color.White;
 
     /// <summary>1, or -1 for mirrored.</summary>
@@ -104,31 +34,150 @@ public sealed class Figure : Renderer
 
     public float Speed = 1;
 
+    /// <summary>Seconds over which one movement turns into the next.</summary>
+    public float Mix = .1f;
+
     /// <summary>Event name and its text.</summary>
     public event Action<string, string> Event;
 
-    public bool Has(string animation) => throw new NotImplementedException();
+    public bool Has(string animation) => data?.Find(animation) != null;
 
-    public FigureTrackEntry Set(int track, string animation, bool loop) => throw new NotImplementedException();
+    /// <summary>At once; what waits on the track is dropped. A name that the figure does not have leaves it at rest.</summary>
+    public FigureTrackEntry Set(int track, string animation, bool loop)
+    {
+        var entry = Entry(animation, loop, 0, Mix);
+        Track(track).Play(entry);
+        return entry;
+    }
 
-    /// <summary>After the one that plays, and not before the delay.</summary>
-    public FigureTrackEntry Add(int track, string animation, bool loop, float delay = 0) => throw new NotImplementedException();
+    /// <summary>After the one that plays (a loop ends its round first), and not before so many seconds since that one began.</summary>
+    public FigureTrackEntry Add(int track, string animation, bool loop, float delay = 0)
+    {
+        var entry = Entry(animation, loop, delay, Mix);
+        Track(track).Queue(entry);
+        return entry;
+    }
 
     /// <summary>Fades the track out over the mix time.</summary>
-    public FigureTrackEntry SetEmpty(int track, float mix) => throw new NotImplementedException();
+    public FigureTrackEntry SetEmpty(int track, float mix)
+    {
+        var entry = new FigureTrackEntry { Name = "", End = mix, Mix = mix };
+        Track(track).Play(entry);
+        return entry;
+    }
 
-    public void ClearTracks() => throw new NotImplementedException();
+    public void ClearTracks() => tracks.Clear();
 
     /// <summary>Moves on by scaled seconds and applies the pose; 0 only applies it.</summary>
-    public void Advance(float seconds) => throw new NotImplementedException();
+    public void Advance(float seconds)
+    {
+        if (data == null) return;
+        if (seconds > 0)
+            foreach (var track in tracks) track.Advance(seconds, events);
+        Pose();
+        // Handlers may play something else, which then begins with the next step.
+        while (events.Count > 0)
+        {
+            var (_, name, value) = events[0];
+            events.RemoveAt(0);
+            Event?.Invoke(name, value);
+        }
+    }
 
-    /// <summary>In world units relative to the object: left, bottom, width, height.</summary>
-    public Vector4 Bounds => throw new NotImplementedException();
+    /// <summary>Of the resting pose, in world units relative to the object: left, bottom, width, height.</summary>
+    public Vector4 Bounds
+    {
+        get
+        {
+            if (data == null) return default;
+            var world = Shape * Flat(Object.World);
+            var (one, other) = (Vector2.TransformNormal(new(data.X, data.Y), world), Vector2.TransformNormal(new(data.X + data.Width, data.Y + data.Height), world));
+            var low = Vector2.Min(one, other);
+            return new(low, MathF.Abs(one.X - other.X), MathF.Abs(one.Y - other.Y));
+        }
+    }
 
     /// <summary>World pose of a bone; false when there is none of that name.</summary>
-    public bool TryGetBone(string name, out Vector3 position, out float degrees) => throw new NotImplementedException();
+    public bool TryGetBone(string name, out Vector3 position, out float degrees)
+    {
+        var index = data == null ? -1 : Array.FindIndex(data.Bones, bone => bone.Name == name);
+        (position, degrees) = (default, 0);
+        if (index < 0) return false;
+        var bone = bones[index] * Shape;
+        position = Vector3.Transform(new(Vector2.Transform(new(data.Bones[index].X, data.Bones[index].Y), bone), 0), Object.World);
+        // Taken from the upward side, which a mirrored figure keeps.
+        var up = Vector2.TransformNormal(Vector2.UnitY, bone * Flat(Object.World));
+        degrees = MathF.Atan2(-up.X, up.Y) * 180 / MathF.PI;
+        return true;
+    }
 
-    protected internal override void Render(Camera camera) => throw new NotImplementedException();
+    protected internal override void OnCopied(Component original) => Data = ((Figure)original).data;
 
-    void OnEvent(string name, string value) => Event?.Invoke(name, value);
+    internal override void Animate() => Advance(Time.Delta * Speed);
+
+    protected internal override void Render(Camera camera)
+    {
+        if (data == null || Color.A <= 0) return;
+        Graphics.SetPass(Drawn, 0);
+        var world = Object.World;
+        var color = Color.Packed;
+        for (var i = 0; i < data.Slots.Length; i++)
+        {
+            var slot = data.Slots[i];
+            if ((uint)pictures[i] >= slot.Pictures.Length) continue;
+            var picture = slot.Pictures[pictures[i]];
+            var bone = bones[slot.Bone] * Shape;
+            var corners = Graphics.Quads();
+            Place(ref corners[0], picture.X0, picture.Y0, picture.U0, picture.V0);
+            Place(ref corners[1], picture.X1, picture.Y0, picture.U1, picture.V0);
+            Place(ref corners[2], picture.X1, picture.Y1, picture.U1, picture.V1);
+            Place(ref corners[3], picture.X0, picture.Y1, picture.U0, picture.V1);
+
+            void Place(ref Vertex corner, float x, float y, float u, float v)
+            {
+                var at = Vector3.Transform(new Vector3(Vector2.Transform(new(x, y), bone), 0), world);
+                corner.Set(at.X, at.Y, at.Z, u, v, color);
+            }
+        }
+    }
+
+    /// <summary>Units of the data to those of the object.</summary>
+    Matrix3x2 Shape => Matrix3x2.CreateScale(data.Scale * ScaleX, data.Scale);
+
+    static Matrix3x2 Flat(in Matrix4x4 world) => new(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42);
+
+    FigureMixer Track(int number)
+    {
+        while (tracks.Count <= number) tracks.Add(new FigureMixer());
+        return tracks[number];
+    }
+
+    FigureTrackEntry Entry(string animation, bool loop, float delay, float mix)
+    {
+        var movement = data?.Find(animation);
+        if (movement == null) Log.Error($"figure {data?.Name} has no movement {animation}");
+        return new FigureTrackEntry { Name = animation, Loop = loop, End = movement?.Seconds ?? 0, Movement = movement, Delay = delay, Mix = mix };
+    }
+
+    /// <summary>Works out where each bone is, parents first, and which picture each slot shows.</summary>
+    void Pose()
+    {
+        for (var i = 0; i < pose.Length; i++) pose[i] = i % 5 >= (int)FigureChannel.ScaleX ? 1 : 0;
+        Array.Clear(pictures);
+        foreach (var track in tracks)
+        {
+            track.Apply(pose);
+            track.Show(pictures);
+        }
+        for (var i = 0; i < bones.Length; i++)
+        {
+            var bone = data.Bones[i];
+            var own = pose.AsSpan(i * 5, 5);
+            var pivot = new Vector2(bone.X, bone.Y);
+            var parent = bone.Parent < 0 ? Matrix3x2.Identity : bones[bone.Parent];
+            var shape = Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(own[3], own[4]) * Matrix3x2.CreateRotation((bone.Turn + own[2]) * MathF.PI / 180);
+            var place = pivot + new Vector2(own[0], own[1]);
+            bones[i] = bone.Upright ? shape * Matrix3x2.CreateTranslation(Vector2.Transform(place, parent)) : shape * Matrix3x2.CreateTranslation(place) * parent;
+        }
+    }
 }

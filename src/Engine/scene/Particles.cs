@@ -1,64 +1,178 @@
+using System.Numerics;
+
 namespace Engine;
 
-/// <summary>Particles of one emitter; its numbers come from an object template.</summary>
+/// <summary>Particles of one emitter; its numbers come from an object template. Begins by itself each time it is switched on, and moves with its object.</summary>
 public sealed class Particles : Renderer
 {
+    struct Particle
+    {
+        public float Age, Life, X, Y, Fallen;
+        public Vector2 Direction;
+        public Change Size, Alpha, Speed, Turn;
+    }
+
+    record struct Change(float Start, float End)
+    {
+        public readonly float At(float t) => Start + (End - Start) * t;
+    }
+
+    Particle[] particles = [];
+    ParticleSettings settings;
+    float time, due;
+    bool sending;
+    uint random = 1;
+
     public bool Loop;
-    public bool Playing { get; private set; }
+
+    /// <summary>Sends particles, or some still live.</summary>
+    public bool Playing => sending || Count > 0;
 
     /// <summary>Living particles.</summary>
-    public int Count => throw new NotImplementedException();
+    public int Count { get; private set; }
 
     public float Speed = 1;
 
     /// <summary>Runs on real time, also while the game is paused.</summary>
     public bool Unscaled;
 
-    public ParticleSettings Settings;
+    /// <summary>The same seed scatters them the same way; 0 is another one each time.</summary>
+    public uint Seed;
 
-    public void Play() => throw new NotImplementedException();
+    public ParticleSettings Settings
+    {
+        get => settings;
+        set
+        {
+            settings = value;
+            SharedMaterial = value?.Material;
+        }
+    }
+
+    /// <summary>Goes on sending, from time 0 when it had come to its end.</summary>
+    public void Play()
+    {
+        if (!sending) Begin();
+    }
 
     /// <summary>No new particles; those that live end by themselves.</summary>
-    public void Stop() => throw new NotImplementedException();
+    public void Stop() => sending = false;
 
     /// <summary>Removes all particles and starts again from time 0 at the next update.</summary>
-    public void Restart() => throw new NotImplementedException();
+    public void Restart()
+    {
+        Count = 0;
+        Begin();
+    }
 
-    protected internal override void Render(Camera camera) => throw new NotImplementedException();
-}
+    protected internal override void OnEnable() => Restart();
 
-/// <summary>A number that is random between two at birth, and may change over the life to a random one between two others.</summary>
-public record struct ParticleRange(float From, float To, float EndFrom, float EndTo)
-{
-    public ParticleRange(float value) : this(value, value, value, value) { }
-}
+    internal override void Animate()
+    {
+        if (settings == null) return;
+        var seconds = (Unscaled ? Time.UnscaledDelta : Time.Delta) * Speed;
+        Move(seconds);
+        if (sending) Send(seconds);
+    }
 
-/// <summary>What an emitter sends out. Seconds, game units and degrees.</summary>
-public sealed class ParticleSettings
-{
-    /// <summary>Sent at once when it starts.</summary>
-    public int Burst;
+    protected internal override void Render(Camera camera)
+    {
+        if (Count == 0) return;
+        Graphics.SetPass(Drawn, settings.Additive ? 1 : 0);
+        var world = Object.World;
+        var corners = Graphics.Quads(Count);
+        var (first, last) = (Color.FromPacked(settings.StartColor), Color.FromPacked(settings.EndColor));
+        for (var i = 0; i < Count; i++)
+        {
+            ref var particle = ref particles[i];
+            var t = particle.Age / particle.Life;
+            var color = new Color(Mixed(first.R, last.R), Mixed(first.G, last.G), Mixed(first.B, last.B), Mixed(first.A, last.A) * particle.Alpha.At(t)).Packed;
+            var (sin, cos) = MathF.SinCos(particle.Turn.At(t) * MathF.PI / 180);
+            var half = particle.Size.At(t) / 2;
+            var center = Vector3.Transform(new Vector3(particle.X, particle.Y, 0), world);
+            var right = Vector3.TransformNormal(new Vector3(cos, sin, 0) * half, world);
+            var up = Vector3.TransformNormal(new Vector3(-sin, cos, 0) * half * settings.Aspect, world);
+            Place(ref corners[i * 4], center - right - up, settings.U0, settings.V0);
+            Place(ref corners[i * 4 + 1], center + right - up, settings.U1, settings.V0);
+            Place(ref corners[i * 4 + 2], center + right + up, settings.U1, settings.V1);
+            Place(ref corners[i * 4 + 3], center - right + up, settings.U0, settings.V1);
 
-    /// <summary>Sent each second, for <see cref="Duration"/> seconds.</summary>
-    public float Rate;
+            float Mixed(float from, float to) => from + (to - from) * t;
 
-    public float Duration = 1;
-    public ParticleRange Life = new(1), Size = new(10), Alpha = new(1), Speed = new(0), Direction = new(0), Turn = new(0);
+            void Place(ref Vertex corner, Vector3 at, float u, float v) => corner.Set(at.X, at.Y, at.Z, u, v, color);
+        }
+    }
 
-    /// <summary>Downward pull in units a second, each second.</summary>
-    public float Fall;
+    void Begin()
+    {
+        sending = true;
+        time = due = 0;
+        random = Seed == 0 ? (uint)Rng.Range(1, int.MaxValue) : Seed * 2654435761 | 1;
+    }
 
-    /// <summary>Half width and half height of the area where particles begin.</summary>
-    public float AreaX, AreaY;
+    void Move(float seconds)
+    {
+        var left = 0;
+        for (var i = 0; i < Count; i++)
+        {
+            ref var particle = ref particles[i];
+            particle.Age += seconds;
+            if (particle.Age >= particle.Life) continue;
+            particle.Fallen += settings.Fall * seconds;
+            var path = particle.Direction * particle.Speed.At(particle.Age / particle.Life) * seconds;
+            particle.X += path.X;
+            particle.Y += path.Y - particle.Fallen * seconds;
+            // The order of birth is the order of drawing.
+            particles[left++] = particle;
+        }
+        Count = left;
+    }
 
-    public uint StartColor = 0xFFFFFFFF, EndColor = 0xFFFFFFFF;
-    public bool Additive;
+    void Send(float seconds)
+    {
+        if (seconds <= 0) return;
+        if (time == 0) Add(settings.Burst);
+        due += settings.Rate * Math.Min(seconds, Math.Max(0, settings.Duration - time));
+        Add((int)due);
+        due -= (int)due;
+        time += seconds;
+        if (time < settings.Duration && settings.Rate > 0) return;
+        if (!Loop) sending = false;
+        else if (time >= settings.Duration) time = 0;
+    }
 
-    /// <summary>The picture on each particle, as a part of a texture.</summary>
-    public Texture Texture;
+    void Add(int count)
+    {
+        if (Count + count > particles.Length) Array.Resize(ref particles, Math.Max(Count + count, particles.Length * 2));
+        for (; count > 0; count--)
+        {
+            var (sin, cos) = MathF.SinCos(Between(settings.Direction.From, settings.Direction.To) * MathF.PI / 180);
+            particles[Count++] = new Particle
+            {
+                Life = Math.Max(.001f, Between(settings.Life.From, settings.Life.To)),
+                X = Between(-settings.AreaX, settings.AreaX),
+                Y = Between(-settings.AreaY, settings.AreaY),
+                Direction = new(cos, sin),
+                Size = Over(settings.Size),
+                Alpha = Over(settings.Alpha),
+                Speed = Over(settings.Speed),
+                Turn = Over(settings.Turn),
+            };
+        }
+    }
 
-    public float U0, V0, U1 = 1, V1 = 1;
+    /// <summary>A number that does not change over the life keeps its first random value.</summary>
+    Change Over(in ParticleRange range)
+    {
+        var start = Between(range.From, range.To);
+        return new(start, (range.EndFrom, range.EndTo) == (range.From, range.To) ? start : Between(range.EndFrom, range.EndTo));
+    }
 
-    /// <summary>Height of the picture when its width is 1.</summary>
-    public float Aspect = 1;
+    float Between(float from, float to)
+    {
+        random ^= random << 13;
+        random ^= random >> 17;
+        random ^= random << 5;
+        return from + (to - from) * (random >> 8) / (1 << 24);
+    }
 }

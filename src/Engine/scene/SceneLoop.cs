@@ -55,11 +55,11 @@ internal static class SceneLoop
             if (all[i] is { Live: true, Started: true } component) component.OnLateUpdate();
     }
 
-    /// <summary>Figures and particles move on.</summary>
+    /// <summary>Figures and particles move on, also those whose drawing is switched off.</summary>
     public static void Animate()
     {
         for (int i = 0, count = all.Count; i < count; i++)
-            if (all[i].Live) all[i].Animate();
+            if (all[i] is Renderer { Ended: false, Object.Visible: true } renderer) renderer.Animate();
     }
 
     /// <summary>Hands over each camera that takes part, in drawing order.</summary>

@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// <summary>A number that is random between two at birth, and may change over the life to a random one between two others.</summary>
+public record struct ParticleRange(float From, float To, float EndFrom, float EndTo)
+{
+    public ParticleRange(float value) : this(value, value, value, value) { }
+}
+
+/// <summary>What an emitter sends out. Seconds, game units and degrees.</summary>
+public sealed class ParticleSettings
+{
+    /// <summary>Sent at once when it starts.</summary>
+    public int Burst;
+
+    /// <summary>Sent each second, for <see cref="Duration"/> seconds.</summary>
+    public float Rate;
+
+    public float Duration = 1;
+
+    /// <summary>Direction 0 is to the right, 90 up. Turn is that of the picture, counter-clockwise. Life and direction are fixed at birth.</summary>
+    public ParticleRange Life = new(1), Size = new(10), Alpha = new(1), Speed = new(0), Direction = new(0), Turn = new(0);
+
+    /// <summary>Downward pull in units a second, each second.</summary>
+    public float Fall;
+
+    /// <summary>Half width and half height of the area where particles begin.</summary>
+    public float AreaX, AreaY;
+
+    public uint StartColor = 0xFFFFFFFF, EndColor = 0xFFFFFFFF;
+    public bool Additive;
+
+    /// <summary>The picture on each particle, as a part of a texture.</summary>
+    public Texture Texture;
+
+    public float U0, V0, U1 = 1, V1 = 1;
+
+    /// <summary>Height of the picture when its width is 1.</summary>
+    public float Aspect = 1;
+
+    Material material;
+
+    internal Material Material => material ??= new Material("Sprite") { MainTexture = Texture };
+}
