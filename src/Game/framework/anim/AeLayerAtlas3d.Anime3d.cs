@@ -1,0 +1,27 @@
+namespace Qv;
+
+public partial class AeLayerAtlas3d
+{
+    /// <summary>Cycles through sprites that follow each other in the atlas.</summary>
+    public class Anime3d : AeLayerAtlas3d
+    {
+        SpriteCycle cycle;
+
+        public Anime3d(Atlas atlas, int no, int size, int frame) : base(null) => cycle = new(atlas, no, size, frame);
+
+        /// <summary>The same sprites, from the first on.</summary>
+        public Anime3d(Anime3d other) : base(null)
+        {
+            cycle = other.cycle;
+            cycle.Reset();
+        }
+
+        public override void Disp(AePlayer player, ref AePlayer.FrameData key)
+        {
+            Tex = cycle.Next(player.Pause);
+            base.Disp(player, ref key);
+        }
+
+        public override void Reset() => cycle.Reset();
+    }
+}

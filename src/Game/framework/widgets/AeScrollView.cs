@@ -1,0 +1,178 @@
+using System.Numerics;
+using Engine;
+
+namespace QvUtil;
+
+/// <summary>A vertical list in the place of a layer of a host animation: a grid of cells, each an animation of its own, that any number of entries scrolls through.</summary>
+public partial class AeScrollView : Component
+{
+    /// <summary>How much longer each line slides in than the one above it.</summary>
+    public float MoveTime = .075f;
+
+    /// <summary>From the object template: the content, and what lines and cells are copied from.</summary>
+    public AeScrollRect Parent;
+    public AeScrollLine Line;
+    public AeScrollElement Element;
+
+    ScrollArea scroll_rect_;
+    ScrollLines<AeScrollLine> line_list_;
+    readonly List<IElementBase> elm_list_ = [];
+    readonly List<AeScrollElement> ae_elm_list_ = [];
+    Qv.AePlayer ae_;
+    int area_, col_ = 1;
+    Vector2 node_size_;
+    bool visible_ = true;
+
+    /// <summary>The entries, in display order.</summary>
+    public List<IElementBase> ElmList => elm_list_;
+
+    /// <summary>The cells; there are never more.</summary>
+    public List<AeScrollElement> AeElmList => ae_elm_list_;
+
+    /// <summary>Lines that the entries fill; an empty list counts one.</summary>
+    public int RowMax => (elm_list_.Count - 1) / col_ + 1;
+
+    public bool Ready => ae_elm_list_.TrueForAll(cell => cell.Ready);
+
+    public bool Visible
+    {
+        get => visible_;
+        set
+        {
+            visible_ = value;
+            ScrollEventSystem(value);
+        }
+    }
+
+    /// <summary>The list is pressed, or tapped, in this frame.</summary>
+    public bool Push => ae_ != null && ae_[area_].Push;
+    public bool Tap => ae_ != null && ae_[area_].Tap;
+
+    protected override void OnCreate()
+    {
+        scroll_rect_ = Object.Get<ScrollArea>();
+        line_list_ = new(scroll_rect_);
+        scroll_rect_.Changed += OnScroll;
+        ScrollEventSystem(true);
+        Object.Active = false;
+    }
+
+    /// <summary>Builds the cells, rows x columns, and takes the place of the host's layer.</summary>
+    public void Init(Qv.AePlayer ae, int area, Id.Ae ae_id, Qv.Atlas atlas, float size_x, float size_y, int row, int col, Id.Ae[] ae_child_id = null, Qv.Atlas[] atlas_child = null)
+    {
+        Reset();
+        (ae_, area_, col_, node_size_) = (ae, area, col, new(size_x, size_y));
+        ae.UpdatePos();
+        var place = ae[area];
+        Object.LocalPosition = new(place.X + place.W / 2, place.Y + place.H / 2, 0);
+        Object.Size = new(place.W, place.H);
+        ae[area] = new AeLayerScrollRect { DispFunc_ = DispRect };
+
+        line_list_.Span = size_y;
+        var camera = UiCamera(Object);
+        for (var i = 0; i < row; i++)
+        {
+            var line = Copy(Line, Parent.Object);
+            line.Init(node_size_, col);
+            line_list_.Lines.Add(line);
+            for (var j = 0; j < col; j++)
+            {
+                var cell = Copy(Element, line.Object);
+                cell.Init(ae_id, atlas, node_size_, camera, ae_child_id, atlas_child);
+                line.Add(cell);
+                ae_elm_list_.Add(cell);
+            }
+        }
+        line_list_.SetHeight(0);
+    }
+
+    public void Add(IElementBase element)
+    {
+        elm_list_.Add(element);
+        line_list_.SetHeight(line_list_.Top + node_size_.Y * RowMax);
+    }
+
+    public virtual void Clear()
+    {
+        elm_list_.Clear();
+        line_list_.SetHeight(0);
+    }
+
+    /// <summary>Back to the top, with the entries as they are now.</summary>
+    public void ResetScrollPosition()
+    {
+        line_list_.ToTop();
+        ApplyData();
+    }
+
+    /// <summary>Fills the cells in view again.</summary>
+    public void ApplyData()
+    {
+        foreach (var element in elm_list_) element.AeElement = null;
+        var index = line_list_.First * col_;
+        foreach (var line in line_list_.Lines)
+            foreach (var cell in line.AeList)
+            {
+                var element = index < elm_list_.Count ? elm_list_[index] : null;
+                index++;
+                if (!cell.Ready) continue;
+                cell.ElementBase = element;
+                element?.Apply(cell);
+                cell.Ae.Visible = element != null;
+            }
+    }
+
+    /// <summary>Once a frame, by the owner.</summary>
+    public virtual void UpdateMain()
+    {
+        foreach (var element in elm_list_)
+            if (element.IsInit) element.UpdateMain();
+            else if (element.Ready) element.Init();
+    }
+
+    /// <summary>The lines jump aside by the offset and slide back.</summary>
+    public void MoveIn(float duration, float offset) => line_list_.Slide(offset, 0, duration, MoveTime);
+
+    /// <summary>Scrolling on or off.</summary>
+    public void ScrollEventSystem(bool active) => line_list_.Enable(active);
+
+    protected override void OnDestroy()
+    {
+        foreach (var element in elm_list_) element.SafeDelete();
+        Reset();
+        ae_ = null;
+    }
+
+    void Reset()
+    {
+        foreach (var line in line_list_.Lines) line.Object.Destroy();
+        line_list_.Lines.Clear();
+        elm_list_.Clear();
+        ae_elm_list_.Clear();
+    }
+
+    void OnScroll(Vector2 _)
+    {
+        if (line_list_.Follow()) ApplyData();
+    }
+
+    void DispRect(float x, float y, float w, float h)
+    {
+        if (visible_) line_list_.Disp(new(x - w / 2, y - h / 2, w, h));
+    }
+
+    static T Copy<T>(T template, SceneObject parent) where T : Component
+    {
+        var copy = template.Object.Clone(parent);
+        copy.Active = true;
+        return copy.Get<T>();
+    }
+
+    // The toolkit's units are those of the screen unless a camera of its own shows it.
+    static Camera UiCamera(SceneObject place)
+    {
+        for (; place != null; place = place.Parent)
+            if (place.Get<Canvas>() is { } canvas) return canvas.Camera;
+        return null;
+    }
+}
