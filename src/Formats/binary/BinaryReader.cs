@@ -5,7 +5,7 @@ using System.Text;
 namespace Qv;
 
 /// <summary>Reads a file's values one after the other: lowest byte first, nothing aligned, texts ended by a zero.</summary>
-public sealed class BinaryReader
+public class BinaryReader
 {
     /// <summary>Finds the bytes of a file that comes with the game; the game sets it at its start.</summary>
     public static Func<string, byte[]> LoadResource = name => throw new FileNotFoundException($"nothing loads {name}");

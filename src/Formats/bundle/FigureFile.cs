@@ -1,0 +1,215 @@
+namespace Formats;
+
+/// <summary>A character figure: its pictures in one atlas, its bones and its movements. Lengths in units of the pictures, y up from the ground point.</summary>
+public sealed class FigureFile : IFields
+{
+    const string Mark = "Figure1";
+
+    public string Name = "";
+
+    /// <summary>An <see cref="AtlasFile"/> with all pictures.</summary>
+    public byte[] Atlas = [];
+
+    /// <summary>Game units for one unit of the figure.</summary>
+    public float Scale = 1;
+
+    /// <summary>Bounds in the resting pose.</summary>
+    public float X, Y, Width, Height;
+
+    /// <summary>Parents before their children.</summary>
+    public Bone[] Bones = [];
+
+    /// <summary>Places for pictures, back to front.</summary>
+    public Slot[] Slots = [];
+
+    public Movement[] Movements = [];
+
+    /// <summary>Effects that hang on bones all the time.</summary>
+    public BoneEffect[] Effects = [];
+
+    public static FigureFile Read(byte[] bytes)
+    {
+        var figure = Fields.Read<FigureFile>("figure", Mark, bytes);
+        figure.Check();
+        return figure;
+    }
+
+    public byte[] Write()
+    {
+        Check();
+        return Fields.Write(Mark, this);
+    }
+
+    void IFields.Transfer(Fields file)
+    {
+        file.Do(ref Name);
+        file.Do(ref Atlas);
+        file.Do(ref Scale);
+        file.Do(ref X);
+        file.Do(ref Y);
+        file.Do(ref Width);
+        file.Do(ref Height);
+        file.List(ref Bones);
+        file.List(ref Slots);
+        file.List(ref Movements);
+        file.List(ref Effects);
+    }
+
+    /// <summary>Every number that points to a bone, a slot or a picture must lead somewhere.</summary>
+    void Check()
+    {
+        for (var i = 0; i < Bones.Length; i++)
+            Demand(Bones[i].Parent >= -1 && Bones[i].Parent < i, $"bone {Bones[i].Name} stands before its parent");
+        Demand(Slots.All(slot => IsBone(slot.Bone)), "a picture hangs on no bone");
+        foreach (var movement in Movements)
+        {
+            Demand(movement.Tracks.All(track => IsBone(track.Bone) && track.Times.Length == track.Values.Length), $"{movement.Name} moves no bone, or keys lack their time");
+            Demand(movement.Swaps.All(swap => swap.Slot >= 0 && swap.Slot < Slots.Length && swap.Picture >= 0 && swap.Picture < Slots[swap.Slot].Pictures.Length), $"{movement.Name} shows a picture that does not exist");
+        }
+
+        bool IsBone(int bone) => bone >= 0 && bone < Bones.Length;
+    }
+
+    void Demand(bool truth, string otherwise)
+    {
+        if (!truth)
+            throw new DamagedFileException("figure " + Name, otherwise);
+    }
+
+    public sealed class Bone : IFields
+    {
+        public string Name = "";
+        public int Parent = -1;
+        public float X, Y;
+
+        void IFields.Transfer(Fields file)
+        {
+            file.Do(ref Name);
+            file.Do(ref Parent);
+            file.Do(ref X);
+            file.Do(ref Y);
+        }
+    }
+
+    /// <summary>A picture on a bone, and others that can take its place; the first one shows at rest.</summary>
+    public sealed class Slot : IFields
+    {
+        public string Name = "";
+        public int Bone;
+        public Picture[] Pictures = [];
+
+        void IFields.Transfer(Fields file)
+        {
+            file.Do(ref Name);
+            file.Do(ref Bone);
+            file.List(ref Pictures);
+        }
+    }
+
+    /// <summary>Lower left and upper right corner at rest and in the texture.</summary>
+    public sealed class Picture : IFields
+    {
+        public string Name = "";
+        public float X0, Y0, X1, Y1, U0, V0, U1, V1;
+
+        void IFields.Transfer(Fields file)
+        {
+            file.Do(ref Name);
+            file.Do(ref X0);
+            file.Do(ref Y0);
+            file.Do(ref X1);
+            file.Do(ref Y1);
+            file.Do(ref U0);
+            file.Do(ref V0);
+            file.Do(ref U1);
+            file.Do(ref V1);
+        }
+    }
+
+    public sealed class Movement : IFields
+    {
+        public string Name = "";
+        public float Seconds;
+        public bool Loop;
+        public Track[] Tracks = [];
+        public Swap[] Swaps = [];
+        public Event[] Events = [];
+
+        void IFields.Transfer(Fields file)
+        {
+            file.Do(ref Name);
+            file.Do(ref Seconds);
+            file.Do(ref Loop);
+            file.List(ref Tracks);
+            file.List(ref Swaps);
+            file.List(ref Events);
+        }
+    }
+
+    public enum Channel
+    {
+        X,
+        Y,
+        Turn,
+        ScaleX,
+        ScaleY,
+    }
+
+    /// <summary>Keys of one channel of one bone, in seconds.</summary>
+    public sealed class Track : IFields
+    {
+        public int Bone;
+        public Channel Channel;
+        public float[] Times = [], Values = [];
+
+        void IFields.Transfer(Fields file)
+        {
+            file.Do(ref Bone);
+            file.Kind(ref Channel);
+            file.Do(ref Times);
+            file.Do(ref Values);
+        }
+    }
+
+    /// <summary>From this time on the slot shows that one of its pictures.</summary>
+    public sealed class Swap : IFields
+    {
+        public float Time;
+        public int Slot, Picture;
+
+        void IFields.Transfer(Fields file)
+        {
+            file.Do(ref Time);
+            file.Do(ref Slot);
+            file.Do(ref Picture);
+        }
+    }
+
+    public sealed class Event : IFields
+    {
+        public float Time;
+        public string Name = "", Value = "";
+
+        void IFields.Transfer(Fields file)
+        {
+            file.Do(ref Time);
+            file.Do(ref Name);
+            file.Do(ref Value);
+        }
+    }
+
+    public sealed class BoneEffect : IFields
+    {
+        public string Bone = "", Effect = "";
+        public float Scale = 1, X, Y;
+
+        void IFields.Transfer(Fields file)
+        {
+            file.Do(ref Bone);
+            file.Do(ref Effect);
+            file.Do(ref Scale);
+            file.Do(ref X);
+            file.Do(ref Y);
+        }
+    }
+}
