@@ -4,7 +4,7 @@ namespace Formats;
 
 /// <summary>One keyframe. Which fields count, and what they mean, depends on the layer's kind; the others are 0.</summary>
 [StructLayout(LayoutKind.Sequential)]
-public struct AnimationKey
+public record struct AnimationKey
 {
     /// <summary>First frame on which the key holds.</summary>
     public short Frame;

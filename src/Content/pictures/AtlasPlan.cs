@@ -1,0 +1,89 @@
+using System.IO.Enumeration;
+
+namespace Content.Pictures;
+
+/// <summary>
+/// Says which sprites go into which atlas. The game loads one atlas for a screen, and screens share sprites:
+/// content/atlases.txt lists them; a sheet that it does not name is an atlas of its own.
+/// </summary>
+public sealed class AtlasPlan
+{
+    public const string Source = "content/atlases.txt";
+    static readonly string[] Folders = ["content/bg", "content/chara", "content/icon", "content/ui"];
+
+    /// <summary>One atlas, or with <paramref name="Each"/> a folder of one-picture atlases; each part is a sheet and the sprites taken from it.</summary>
+    public sealed record Entry(string Name, bool Each, int Line, List<(string Sheet, List<string> Sprites)> Parts);
+
+    readonly Dictionary<string, string> sheets_ = [];
+    readonly Dictionary<string, Entry> entries_ = [];
+
+    public IReadOnlyCollection<Entry> Entries => entries_.Values;
+
+    public static AtlasPlan Read(Work work)
+    {
+        var plan = new AtlasPlan();
+        foreach (var path in Folders.SelectMany(folder => work.Files(folder, "*.svg")).Where(path => !path.EndsWith("/parts.svg", StringComparison.Ordinal)))
+        {
+            var name = Path.GetFileNameWithoutExtension(path);
+            if (!plan.sheets_.TryAdd(name, path)) throw new SourceError(path, 1, "atlas", $"two sheets are called {name}");
+        }
+        if (work.Exists(Source)) plan.ReadList(work);
+        var used = plan.entries_.Values.SelectMany(entry => entry.Parts).Select(part => part.Sheet).ToHashSet();
+        foreach (var sheet in plan.sheets_.Keys.Where(sheet => !used.Contains(sheet))) plan.entries_.Add(sheet, new(sheet, false, 0, [(sheet, ["*"])]));
+        return plan;
+    }
+
+    /// <summary>The drawings of an atlas in the order of its sprite table, or null when there is no such atlas.</summary>
+    public List<Drawing> Drawings(Work work, string atlas, Palette palette)
+    {
+        if (!entries_.TryGetValue(atlas, out var entry)) return null;
+        var found = new SortedDictionary<string, Drawing>(Comparer<string>.Create(AtlasPacker.Compare));
+        foreach (var (sheet, wanted) in entry.Parts)
+        {
+            var drawings = SvgSheet.Read(work, sheets_[sheet], palette);
+            foreach (var pattern in wanted)
+            {
+                var matching = drawings.FindAll(d => FileSystemName.MatchesSimpleExpression(pattern, d.Name, ignoreCase: false));
+                if (matching.Count == 0) throw new SourceError(Source, entry.Line, "sprite", $"the atlas {atlas} wants {pattern}, but {sheets_[sheet]} has no such sprite");
+                foreach (var drawing in matching)
+                    if (!found.TryAdd(drawing.Name, drawing) && found[drawing.Name] != drawing)
+                        throw new SourceError(Source, entry.Line, "sprite", $"the atlas {atlas} gets two sprites called {drawing.Name}");
+            }
+        }
+        return [.. found.Values];
+    }
+
+    /// <summary>Names and boxes of any atlas's sprites; null when there is no such atlas.</summary>
+    public Func<string, SpriteTable> Table(Work work, Palette palette) => atlas =>
+        Drawings(work, atlas, palette) is { } drawings ? new(atlas, drawings.Select(d => (d.Name, d.Width, d.Height))) : null;
+
+    // "atlas NAME SHEET: SPRITE SPRITE ... SHEET: ..."; a line that begins with a blank goes on with the one before.
+    void ReadList(Work work)
+    {
+        Entry entry = null;
+        List<string> sprites = null;
+        foreach (var (number, line) in work.Lines(Source))
+        {
+            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0].StartsWith('#')) continue;
+            SourceError Wrong(string why) => new(Source, number, "atlas", $"{why}: {line.Trim()}");
+            var rest = words.AsEnumerable();
+            if (!char.IsWhiteSpace(line[0]))
+            {
+                if (words[0] is not ("atlas" or "each") || words.Length < 3) throw Wrong("a line begins with atlas NAME or each FOLDER");
+                entry = new(words[1], words[0] == "each", number, []);
+                if (!entries_.TryAdd(entry.Name, entry)) throw Wrong($"the atlas {entry.Name} stands twice");
+                (rest, sprites) = (words.Skip(2), null);
+            }
+            foreach (var word in rest)
+            {
+                if (word.EndsWith(':'))
+                {
+                    if (!sheets_.ContainsKey(word[..^1])) throw Wrong($"there is no sheet {word[..^1]}");
+                    entry.Parts.Add((word[..^1], sprites = []));
+                }
+                else (sprites ?? throw Wrong("a sheet and a colon come before its sprites")).Add(word);
+            }
+        }
+    }
+}

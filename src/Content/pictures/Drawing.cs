@@ -1,0 +1,11 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Content.Pictures;
+
+/// <summary>One sprite before it is drawn: a whole SVG document, its box in pixels and where it comes from.</summary>
+public sealed record Drawing(string Name, int Width, int Height, string Svg, string Path, int Line)
+{
+    /// <summary>Equal drawings have equal keys, whatever they are called.</summary>
+    public string Key { get; } = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Svg)));
+}

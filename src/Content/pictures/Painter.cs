@@ -1,0 +1,47 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Content.Pictures;
+
+/// <summary>Draws SVG documents into pictures, on as many cores as its callers use. What was drawn once is not drawn again.</summary>
+public sealed class Painter(Fonts fonts)
+{
+    readonly ConcurrentDictionary<string, Lazy<Picture>> drawn_ = [];
+
+    public Picture Draw(Drawing drawing) =>
+        drawn_.GetOrAdd(drawing.Key, _ => new(() => Render(drawing))).Value with { Name = drawing.Name };
+
+    public Picture[] Draw(IEnumerable<Drawing> drawings) => drawings.AsParallel().AsOrdered().Select(Draw).ToArray();
+
+    /// <summary>A document as a Skia picture, for those who draw it into something larger.</summary>
+    public SKPicture Open(string svg, string path, int line)
+    {
+        using var document = new SKSvg();
+        document.Settings.TypefaceProviders.Insert(0, fonts);
+        try { return document.FromSvg(svg) is { } picture ? Copy(picture) : throw new SourceError(path, line, "svg", "the drawing cannot be read"); }
+        catch (Exception e) when (e is not SourceError) { throw new SourceError(path, line, "svg", "the drawing cannot be read: " + e.Message); }
+    }
+
+    Picture Render(Drawing drawing)
+    {
+        using var picture = Open(drawing.Svg, drawing.Path, drawing.Line);
+        return Render(drawing.Name, drawing.Width, drawing.Height, canvas => canvas.DrawPicture(picture));
+    }
+
+    /// <summary>Runs a drawing on a clear ground and cuts the result to its visible part.</summary>
+    public static Picture Render(string name, int width, int height, Action<SKCanvas> draw)
+    {
+        using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using (var canvas = new SKCanvas(bitmap)) draw(canvas);
+        return Picture.Trim(name, width, height, bitmap.GetPixelSpan());
+    }
+
+    // The document owns its picture and takes it along when it goes.
+    static SKPicture Copy(SKPicture picture)
+    {
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(picture.CullRect).DrawPicture(picture);
+        return recorder.EndRecording();
+    }
+}

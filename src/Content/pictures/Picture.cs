@@ -1,0 +1,40 @@
+namespace Content.Pictures;
+
+/// <summary>A drawn sprite: its box, the drawn part of it (from the top left), and that part's pixels as straight RGBA, top row first.</summary>
+public sealed record Picture(string Name, int BoxWidth, int BoxHeight, int Left, int Top, int Width, int Height, byte[] Pixels)
+{
+    /// <summary>Cuts premultiplied RGBA to its visible part; an empty picture keeps one clear pixel.</summary>
+    public static Picture Trim(string name, int width, int height, ReadOnlySpan<byte> premultiplied)
+    {
+        int left = width, right = -1, top = -1, bottom = -1;
+        for (var y = 0; y < height; y++)
+        {
+            var row = premultiplied.Slice(y * width * 4, width * 4);
+            if (row.IndexOfAnyExcept((byte)0) < 0) continue;
+            if (top < 0) top = y;
+            bottom = y;
+            var x = 0;
+            while (x < left && row[x * 4 + 3] == 0) x++;
+            left = Math.Min(left, x);
+            x = width - 1;
+            while (x > right && row[x * 4 + 3] == 0) x--;
+            right = Math.Max(right, x);
+        }
+        if (right < 0) (left, right, top, bottom) = (0, 0, 0, 0);
+        var (w, h) = (right - left + 1, bottom - top + 1);
+        var pixels = new byte[w * h * 4];
+        for (var y = 0; y < h; y++) Straighten(premultiplied.Slice(((top + y) * width + left) * 4, w * 4), pixels.AsSpan(y * w * 4));
+        return new(name, width, height, left, top, w, h, pixels);
+    }
+
+    static void Straighten(ReadOnlySpan<byte> from, Span<byte> to)
+    {
+        for (var i = 0; i < from.Length; i += 4)
+        {
+            int a = from[i + 3];
+            if (a == 0) continue;
+            to[i + 3] = (byte)a;
+            for (var c = i; c < i + 3; c++) to[c] = a == 255 ? from[c] : (byte)Math.Min(255, (from[c] * 255 + a / 2) / a);
+        }
+    }
+}

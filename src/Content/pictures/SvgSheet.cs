@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Content.Pictures;
+
+/// <summary>Splits an SVG source into its sprites: each symbol becomes a document of its own, one for each of its variants.</summary>
+public static class SvgSheet
+{
+    const string Head = """<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" """;
+    static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+
+    public static List<Drawing> Read(Work work, string path, Palette palette)
+    {
+        var root = Load(work, path);
+        var defs = string.Concat(root.Elements(Svg + "defs").Select(Text));
+        var drawings = new List<Drawing>();
+        foreach (var symbol in root.Elements(Svg + "symbol"))
+        {
+            var line = LineOf(symbol);
+            var id = (string)symbol.Attribute("id") ?? throw new SourceError(path, line, "svg", "a symbol needs an id");
+            var box = ((string)symbol.Attribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+            var size = box.Select(b => float.TryParse(b, CultureInfo.InvariantCulture, out var n) ? n : float.NaN).ToArray();
+            if (size.Length != 4 || !(size[2] > 0 && size[3] > 0)) throw new SourceError(path, line, "svg", $"the symbol {id} needs a viewBox of four numbers");
+            var body = string.Concat(symbol.Nodes().Select(Text));
+            var (width, height) = ((int)Math.Ceiling(size[2]), (int)Math.Ceiling(size[3]));
+            foreach (var variant in Variants(path, line, (string)symbol.Attribute("data-each"), palette))
+            {
+                string Expand(string text)
+                {
+                    try { return palette.Expand(text, variant); }
+                    catch (Palette.UnknownToken e) { throw Misplaced(work, path, line, e); }
+                }
+                var name = Expand(id);
+                if (drawings.Exists(d => d.Name == name)) throw new SourceError(path, line, "sprite", $"the sprite {name} stands twice");
+                drawings.Add(new(name, width, height,
+                    $"{Head}width=\"{width}\" height=\"{height}\" viewBox=\"{string.Join(' ', box)}\">{Expand(defs)}{Expand(body)}</svg>", path, line));
+            }
+        }
+        return drawings;
+    }
+
+    /// <summary>The root of an SVG source; text that is no XML gives its line.</summary>
+    public static XElement Load(Work work, string path)
+    {
+        try { return XDocument.Parse(work.Text(path), LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace).Root; }
+        catch (XmlException e) { throw new SourceError(path, e.LineNumber, "svg", "this is no valid XML: " + e.Message); }
+    }
+
+    public static string Text(XNode node) => node is XComment ? "" : node.ToString(SaveOptions.DisableFormatting);
+
+    static int LineOf(XObject node) => ((IXmlLineInfo)node).LineNumber;
+
+    static List<Dictionary<string, string>> Variants(string path, int line, string each, Palette palette)
+    {
+        if (each == null) return [[]];
+        return [.. each.Split('|').Select(variant => variant.Split([' ', '\n', '\r', '\t'], StringSplitOptions.RemoveEmptyEntries).Select(pair =>
+        {
+            var at = pair.IndexOf('=');
+            return at > 0 ? (Key: pair[..at], Value: palette.Resolve(pair[(at + 1)..]))
+                : throw new SourceError(path, line, "svg", $"a variant holds pairs like n=Shu, not {pair}");
+        }).ToDictionary(p => p.Key, p => p.Value))];
+    }
+
+    // The token may stand in the symbol, in another one's variant or in the defs: show the first line that holds it.
+    static SourceError Misplaced(Work work, string path, int from, Palette.UnknownToken error)
+    {
+        var lines = work.Text(path).Split('\n');
+        var at = Enumerable.Range(from - 1, lines.Length - from + 1).Concat(Enumerable.Range(0, from - 1))
+            .FirstOrDefault(i => lines[i].Contains("$" + error.Name) || lines[i].Contains("${" + error.Name), from - 1);
+        return new SourceError(path, at + 1, "colour", $"{error.Message}: {lines[at].Trim()}");
+    }
+}

@@ -1,0 +1,63 @@
+using Content;
+using Content.Pictures;
+using Formats;
+
+namespace ContentTests;
+
+public sealed class AtlasTests : IDisposable
+{
+    readonly Sources sources_ = new();
+
+    public void Dispose() => sources_.Dispose();
+
+    AtlasFile Build(string atlas, string sheet = null)
+    {
+        if (sheet != null) sources_.Write($"content/ui/{atlas}.svg", sheet);
+        var work = new Work(sources_.Workspace);
+        var palette = Palette.Read(work);
+        return AtlasPacker.Pack(new Painter(null).Draw(AtlasPlan.Read(work).Drawings(work, atlas, palette)));
+    }
+
+    [Fact]
+    public void ASpriteIsTrimmedAndItsRimTakesItsColour()
+    {
+        var atlas = Build("One", """<svg xmlns="http://www.w3.org/2000/svg"><symbol id="A" viewBox="0 0 10 20"><rect x="2" y="4" width="5" height="6" fill="#204060"/></symbol></svg>""");
+        var sprite = atlas.Sprites[0];
+        Assert.Equal((10f, 20f, .2f, .5f, .7f, .8f), (sprite.Width, sprite.Height, sprite.X0, sprite.Y0, sprite.X1, sprite.Y1));
+        Assert.Equal((256, 8), (atlas.Width, atlas.Height));
+        Assert.Equal((1 / 256f, 1 / 8f, 6 / 256f, 7 / 8f), (sprite.U0, sprite.V0, sprite.U1, sprite.V1));
+        Assert.Equal([0, 0x20, 0x40, 0x60], atlas.Pixels[..4]);
+        Assert.Equal([255, 0x20, 0x40, 0x60], atlas.Pixels[((256 + 1) * 4)..((256 + 2) * 4)]);
+    }
+
+    [Fact]
+    public void ShadesLeanToVioletAndToWarmLight()
+    {
+        Assert.Equal("#be4a3b", Palette.Shade("#e2583e", -20));
+        Assert.Equal("#e77861", Palette.Shade("#e2583e", 20));
+    }
+
+    [Fact]
+    public void UnderlinesStandBehindLettersInTheSpriteOrder() =>
+        Assert.Equal(["WaveN9", "wave_bg"], new[] { "wave_bg", "WaveN9" }.Order(Comparer<string>.Create(AtlasPacker.Compare)));
+
+    [Fact]
+    public void AnAtlasTakesItsSpritesFromSeveralSheets()
+    {
+        sources_.Write("content/atlases.txt", "# who shares what\natlas Screen  Shapes: Dot\n  Own: *\neach Icons  Shapes: N0*\n");
+        sources_.Write("content/ui/Own.svg", """<svg xmlns="http://www.w3.org/2000/svg"><symbol id="Arc" viewBox="0 0 4 4"/></svg>""");
+        Assert.Equal(["Arc", "Dot"], Build("Screen").Sprites.Select(sprite => sprite.Name));
+        var plan = AtlasPlan.Read(new Work(sources_.Workspace));
+        Assert.Equal(["Icons", "Screen"], plan.Entries.Select(entry => entry.Name).Order());
+    }
+
+    [Theory]
+    [InlineData("<svg xmlns=\"http://www.w3.org/2000/svg\">\n<symbol id=\"A\" viewBox=\"0 0 4 4\">\n<rect fill=\"$inc\"/></symbol></svg>", 3, "colour")]
+    [InlineData("<svg xmlns=\"http://www.w3.org/2000/svg\">\n<symbol id=\"A\" viewBox=\"0 0 4 4\">\n<rect></symbol></svg>", 3, "svg")]
+    [InlineData("<svg xmlns=\"http://www.w3.org/2000/svg\">\n<symbol id=\"A\"/></svg>", 2, "svg")]
+    public void AFaultyDrawingIsNamedWithItsLine(string sheet, int line, string name)
+    {
+        var error = Assert.Throws<SourceError>(() => Build("Bad", sheet));
+        Assert.Equal(("content/ui/Bad.svg", line, name), (error.Path, error.Line, error.Name));
+    }
+}
