@@ -1,0 +1,36 @@
+using System.Text.Json.Serialization;
+
+/// <summary>A list as a JSON record.</summary>
+public sealed class Serialization<T>
+{
+    public List<T> target;
+
+    public Serialization() { }
+
+    public Serialization(List<T> target) => this.target = target;
+
+    public List<T> ToList() => target;
+}
+
+/// <summary>A dictionary as a JSON record of two lists of equal length, "keys" and "values".</summary>
+public sealed class Serialization<TKey, TValue> : IJsonOnSerializing, IJsonOnDeserialized
+{
+    public List<TKey> keys;
+    public List<TValue> values;
+    Dictionary<TKey, TValue> target;
+
+    public Serialization() { }
+
+    public Serialization(Dictionary<TKey, TValue> target) => this.target = target;
+
+    public Dictionary<TKey, TValue> ToDictionary() => target;
+
+    public void OnBeforeSerialize() => (keys, values) = ([.. target.Keys], [.. target.Values]);
+
+    /// <summary>What is left over in the longer list is ignored; a key that stands twice fails.</summary>
+    public void OnAfterDeserialize() => target = (keys ?? []).Zip(values ?? []).ToDictionary(pair => pair.First, pair => pair.Second);
+
+    void IJsonOnSerializing.OnSerializing() => OnBeforeSerialize();
+
+    void IJsonOnDeserialized.OnDeserialized() => OnAfterDeserialize();
+}
