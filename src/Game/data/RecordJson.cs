@@ -1,0 +1,143 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+/// <summary>
+/// Reads and writes plain records as JSON: objects whose members are the public fields. Numbers, enumerations, texts, flags, arrays,
+/// lists and nested records are known. Unknown members are ignored, missing ones keep what the record starts with.
+/// Reflection beats generated readers here: nothing has to be compiled for the hundred record types of a cold start.
+/// </summary>
+public static class RecordJson
+{
+    static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly ConcurrentDictionary<Type, Field[]> records = [];
+    static readonly object[] smallNumbers = [.. Enumerable.Range(0, 1024).Select(number => (object)number)];
+
+    public static T Read<T>(string json) => Read<T>(Encoding.UTF8.GetBytes(json));
+
+    /// <summary>Any text that isn't such a record throws an <see cref="InvalidDataException"/>.</summary>
+    public static T Read<T>(ReadOnlySpan<byte> utf8)
+    {
+        try
+        {
+            var reader = new Utf8JsonReader(utf8);
+            reader.Read();
+            var value = (T)ReadValue(ref reader, typeof(T)) ?? throw new InvalidDataException($"{typeof(T).Name}: no record");
+            if (reader.Read()) throw new InvalidDataException($"{typeof(T).Name}: more than one record");
+            return value;
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException)
+        {
+            throw new InvalidDataException($"{typeof(T).Name}: {error.Message}", error);
+        }
+    }
+
+    /// <summary>An array of records; a text that holds a single one gives that one.</summary>
+    public static T[] ReadList<T>(string json) => json.TrimStart().StartsWith('[') ? Read<T[]>(json) : [Read<T>(json)];
+
+    public static string Write(object value)
+    {
+        using var bytes = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(bytes, Readable)) WriteValue(writer, value);
+        return Encoding.UTF8.GetString(bytes.GetBuffer(), 0, (int)bytes.Length);
+    }
+
+    static object ReadValue(ref Utf8JsonReader reader, Type type)
+    {
+        if (reader.TokenType == JsonTokenType.Null) return null;
+        if (type.IsEnum) return Enum.ToObject(type, reader.GetInt32());
+        if (type == typeof(int)) return Number(reader.GetInt32());
+        if (type == typeof(long)) return reader.GetInt64();
+        if (type == typeof(float)) return reader.GetSingle();
+        if (type == typeof(string)) return reader.GetString();
+        if (type == typeof(bool)) return reader.GetBoolean();
+        if (type.IsArray) return ReadArray(ref reader, type.GetElementType());
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+            return Activator.CreateInstance(type, ReadArray(ref reader, type.GetGenericArguments()[0]));
+        return ReadRecord(ref reader, type);
+    }
+
+    static Array ReadArray(ref Utf8JsonReader reader, Type element)
+    {
+        if (reader.TokenType != JsonTokenType.StartArray) throw new InvalidDataException($"{element.Name}: expected a list");
+        var values = new ArrayList();
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) values.Add(ReadValue(ref reader, element));
+        return values.ToArray(element);
+    }
+
+    static object ReadRecord(ref Utf8JsonReader reader, Type type)
+    {
+        if (reader.TokenType != JsonTokenType.StartObject) throw new InvalidDataException($"{type.Name}: expected a record");
+        var fields = FieldsOf(type);
+        var record = Activator.CreateInstance(type);
+        var next = 0; // members mostly come in the order of the fields
+        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        {
+            var found = Find(fields, next, ref reader);
+            reader.Read();
+            if (found < 0) reader.Skip();
+            else ReadField(ref reader, record, fields[found]);
+            if (found >= 0) next = found + 1;
+        }
+        return record;
+    }
+
+    static int Find(Field[] fields, int next, ref Utf8JsonReader reader)
+    {
+        for (var i = 0; i < fields.Length; i++)
+        {
+            var at = (next + i) % fields.Length;
+            if (reader.ValueTextEquals(fields[at].Name)) return at;
+        }
+        return -1;
+    }
+
+    static void ReadField(ref Utf8JsonReader reader, object record, Field field)
+    {
+        try
+        {
+            if (ReadValue(ref reader, field.Info.FieldType) is { } value) field.Info.SetValue(record, value);
+        }
+        catch (Exception error) when (error is InvalidOperationException or FormatException)
+        {
+            throw new InvalidDataException($"{field.Info.DeclaringType}.{field.Info.Name}: {error.Message}", error);
+        }
+    }
+
+    static object Number(int number) => number >= 0 && number < smallNumbers.Length ? smallNumbers[number] : number;
+
+    static void WriteValue(Utf8JsonWriter writer, object value)
+    {
+        switch (value)
+        {
+            case null: writer.WriteNullValue(); break;
+            case string text: writer.WriteStringValue(text); break;
+            case bool flag: writer.WriteBooleanValue(flag); break;
+            case float number: writer.WriteNumberValue(number); break;
+            case int or long or Enum: writer.WriteNumberValue(Convert.ToInt64(value)); break;
+            case IEnumerable list:
+                writer.WriteStartArray();
+                foreach (var one in list) WriteValue(writer, one);
+                writer.WriteEndArray();
+                break;
+            default:
+                writer.WriteStartObject();
+                foreach (var field in FieldsOf(value.GetType()))
+                {
+                    writer.WritePropertyName(field.Name);
+                    WriteValue(writer, field.Info.GetValue(value));
+                }
+                writer.WriteEndObject();
+                break;
+        }
+    }
+
+    static Field[] FieldsOf(Type type) => records.GetOrAdd(type, static type =>
+        [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance).Where(field => !field.IsNotSerialized)
+            .Select(field => new Field(Encoding.UTF8.GetBytes(field.Name), field))]);
+
+    sealed record Field(byte[] Name, FieldInfo Info);
+}
