@@ -4,6 +4,7 @@ using System.Reflection;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 /// <summary>
 /// Reads and writes plain records as JSON: objects whose members are the public fields. Numbers, enumerations, texts, flags, arrays,
@@ -82,6 +83,7 @@ public static class RecordJson
             else ReadField(ref reader, record, fields[found]);
             if (found >= 0) next = found + 1;
         }
+        (record as IJsonOnDeserialized)?.OnDeserialized();
         return record;
     }
 
@@ -124,6 +126,7 @@ public static class RecordJson
                 writer.WriteEndArray();
                 break;
             default:
+                (value as IJsonOnSerializing)?.OnSerializing();
                 writer.WriteStartObject();
                 foreach (var field in FieldsOf(value.GetType()))
                 {
@@ -136,8 +139,7 @@ public static class RecordJson
     }
 
     static Field[] FieldsOf(Type type) => records.GetOrAdd(type, static type =>
-        [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance).Where(field => !field.IsNotSerialized)
-            .Select(field => new Field(Encoding.UTF8.GetBytes(field.Name), field))]);
+        [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance).Select(field => new Field(Encoding.UTF8.GetBytes(field.Name), field))]);
 
     sealed record Field(byte[] Name, FieldInfo Info);
 }
