@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>Metrics of one character at one size, in pixels from the pen on the baseline, and its four texture corners (lower left, lower right, upper right, upper left).</summary>
@@ -10,31 +12,142 @@ public struct Glyph
 /// <summary>Glyphs on demand in one texture of 8-bit coverage. Kana, kanji and full-width forms come from the font or its fallback.</summary>
 public sealed class Font
 {
+    /// <summary>The font of the game, and the one that steps in where a font lacks a character.</summary>
+    const string OwnFont = "Font/ZenMaruGothic", FallbackFont = "Font/MPLUSRounded1c";
+
+    /// <summary>Puts the middle of capitals and of kanji into the middle of a line as high as the size.</summary>
+    const float AscentOfSize = .86f;
+
+    /// <summary>Each glyph is drawn about as large as the window shows it: the virtual screen has 1920 x 1080 units.</summary>
+    const float LowestScale = .5f, HighestScale = 3, ScaleStep = .25f;
+
+    readonly record struct Key(char Character, int Size);
+
+    readonly record struct Entry(Glyph Glyph, bool Known);
+
+    static readonly Dictionary<string, Font> loaded = [];
+
+    readonly SKTypeface typeface;
+    readonly Dictionary<Key, Entry> glyphs = [];
+    readonly List<char> missing = [];
+    readonly GlyphSheet sheet = new();
+    float scale = 1;
+
     /// <summary>Throws <see cref="FormatException"/> when the bytes are no font.</summary>
-    internal Font(string name, byte[] bytes) => throw new NotImplementedException();
+    internal Font(string name, byte[] bytes)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        typeface = SKTypeface.FromData(data) ?? throw new FormatException($"{name} is no font.");
+    }
+
+    static Font bare;
+
+    Font() => typeface = SKTypeface.Default;
 
     /// <summary>By resource path, such as "Font/ZenMaruGothic"; null when there is none.</summary>
-    public static Font Load(string path) => throw new NotImplementedException();
+    public static Font Load(string path)
+    {
+        if (loaded.TryGetValue(path, out var known)) return known;
+        var font = Resources.Load<Font>(path);
+        if (font != null) loaded[path] = font;
+        return font;
+    }
 
     /// <summary>The font that is there when no other is.</summary>
-    public static Font Default => throw new NotImplementedException();
+    public static Font Default => Load(OwnFont) ?? Load(FallbackFont) ?? (bare ??= new Font());
 
     /// <summary>Called when the glyphs have moved in the texture of this font: texture corners must be read again.</summary>
     public static event Action<Font> Rebuilt;
 
-    public Texture Texture => throw new NotImplementedException();
+    public Texture Texture => sheet.Texture;
 
     /// <summary>Height above the baseline at <see cref="Size"/>.</summary>
-    public float Ascent => throw new NotImplementedException();
+    public float Ascent => Size * AscentOfSize;
 
     /// <summary>The size that <see cref="Ascent"/> belongs to.</summary>
-    public int Size => throw new NotImplementedException();
+    public int Size => 100;
 
     /// <summary>Places the characters in the texture.</summary>
-    public void Request(string characters, int size) => throw new NotImplementedException();
+    public void Request(string characters, int size)
+    {
+        var rebuilt = FollowWindow();
+        missing.Clear();
+        foreach (var character in characters)
+            if (!glyphs.ContainsKey(new(character, size)) && !missing.Contains(character)) missing.Add(character);
+        if (missing.Count > 0) rebuilt |= Place(size);
+        if (rebuilt) Rebuilt?.Invoke(this);
+    }
 
     /// <summary>False when neither font nor fallback has the character; the glyph is then a box of its own.</summary>
-    public bool TryGet(char character, int size, out Glyph glyph) => throw new NotImplementedException();
+    public bool TryGet(char character, int size, out Glyph glyph)
+    {
+        if (!glyphs.TryGetValue(new(character, size), out var entry))
+        {
+            Request(character.ToString(), size);
+            entry = glyphs[new(character, size)];
+        }
 
-    static void OnRebuilt(Font font) => Rebuilt?.Invoke(font);
+        glyph = entry.Glyph;
+        return entry.Known;
+    }
+
+    /// <summary>A window of another size shows glyphs of another size.</summary>
+    bool FollowWindow()
+    {
+        var shown = Math.Min(Window.Width / 1920f, Window.Height / 1080f);
+        var next = Math.Clamp(MathF.Ceiling(shown / ScaleStep - .01f) * ScaleStep, LowestScale, HighestScale);
+        if (next == scale) return false;
+        scale = next;
+        if (glyphs.Count == 0) return false;
+        StartAgain(false);
+        return true;
+    }
+
+    /// <summary>Draws the missing characters; true when the others had to go for them.</summary>
+    bool Place(int size)
+    {
+        var wanted = missing.ToArray();
+        if (TryPlace(wanted, size)) return false;
+        // More characters than the largest sheet holds can't all be there at once: those that fit are.
+        do StartAgain(true);
+        while (!TryPlace(wanted, size) && sheet.CanGrow);
+        return true;
+    }
+
+    bool TryPlace(char[] wanted, int size)
+    {
+        using var own = Pen(typeface, size);
+        using var other = Load(FallbackFont) is { } fallback ? Pen(fallback.typeface, size) : null;
+        var left = wanted.Where(character => !char.IsControl(character) && !own.ContainsGlyph(character) && other?.ContainsGlyph(character) == true).ToArray();
+        return Draw(own, wanted.Except(left).ToArray(), size) & Draw(other, left, size);
+    }
+
+    SKFont Pen(SKTypeface face, int size) =>
+        new(face, size * scale) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
+
+    bool Draw(SKFont font, char[] characters, int size)
+    {
+        if (characters.Length == 0) return true;
+        var ids = font.GetGlyphs(characters);
+        var advances = font.GetGlyphWidths(ids, out var bounds);
+        var all = true;
+        using (var drawing = sheet.Begin(font))
+        {
+            for (var i = 0; i < ids.Length; i++)
+            {
+                var blank = char.IsControl(characters[i]);
+                var glyph = new Glyph { Advance = blank ? 0 : advances[i] / scale };
+                if (!blank && !bounds[i].IsEmpty) all &= drawing.Add(ids[i], bounds[i], scale, ref glyph);
+                glyphs[new(characters[i], size)] = new(glyph, blank || ids[i] != 0);
+            }
+        }
+
+        return all;
+    }
+
+    void StartAgain(bool larger)
+    {
+        glyphs.Clear();
+        sheet.Clear(larger);
+    }
 }

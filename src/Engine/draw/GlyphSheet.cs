@@ -1,0 +1,114 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The texture of a font: glyphs stand in rows, like books of about the same height on shelves.</summary>
+internal sealed unsafe class GlyphSheet
+{
+    const int FirstSide = 2048, LargestSide = 4096;
+
+    /// <summary>Clear pixels round a glyph that belong to it, so that its edge stays smooth when turned or shrunk.</summary>
+    const int Rim = 1;
+
+    record struct Shelf(int Top, int Height, int Used);
+
+    readonly List<Shelf> shelves = [];
+    readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true };
+    int side = FirstSide, bottom;
+    byte[] pixels;
+    SKSurface surface;
+
+    public GlyphSheet() => Make();
+
+    public Texture Texture { get; private set; }
+
+    public bool CanGrow => side < LargestSide;
+
+    public void Clear(bool larger)
+    {
+        shelves.Clear();
+        bottom = 0;
+        if (larger && CanGrow)
+        {
+            side *= 2;
+            Make();
+            return;
+        }
+
+        Array.Clear(pixels);
+        Texture.Changed(0, side);
+    }
+
+    /// <summary>Glyphs that are added until its end are drawn at once.</summary>
+    public Drawing Begin(SKFont font) => new(this, font);
+
+    void Make()
+    {
+        pixels = GC.AllocateArray<byte>(side * side, pinned: true);
+        surface?.Dispose();
+        fixed (byte* first = pixels)
+            surface = SKSurface.Create(new SKImageInfo(side, side, SKColorType.Alpha8), (nint)first, side);
+        Texture = new Texture(side, side, PixelLayout.Coverage, pixels, true) { Name = "glyphs" };
+    }
+
+    bool Reserve(int width, int height, out int left, out int top)
+    {
+        for (var i = 0; i < shelves.Count; i++)
+        {
+            var shelf = shelves[i];
+            if (height > shelf.Height || height < shelf.Height * 3 / 4 || shelf.Used + width > side) continue;
+            (left, top) = (shelf.Used, shelf.Top);
+            shelves[i] = shelf with { Used = shelf.Used + width };
+            return true;
+        }
+
+        (left, top) = (0, bottom);
+        // Somewhat higher than the first glyph, for its neighbours.
+        var room = height + height / 8;
+        if (width > side || bottom + room > side) return false;
+        shelves.Add(new(bottom, room, width));
+        bottom += room;
+        return true;
+    }
+
+    /// <summary>A group of glyphs of one font and size on its way into the sheet.</summary>
+    public sealed class Drawing(GlyphSheet sheet, SKFont font) : IDisposable
+    {
+        readonly List<ushort> ids = [];
+        readonly List<SKPoint> places = [];
+        int from = int.MaxValue, to;
+
+        /// <summary>Fills in place and texture corners; false when the sheet is full.</summary>
+        public bool Add(ushort id, SKRect bounds, float scale, ref Glyph glyph)
+        {
+            int left = (int)MathF.Floor(bounds.Left) - Rim, right = (int)MathF.Ceiling(bounds.Right) + Rim;
+            int top = (int)MathF.Floor(bounds.Top) - Rim, bottom = (int)MathF.Ceiling(bounds.Bottom) + Rim;
+            int width = right - left, height = bottom - top;
+            if (!sheet.Reserve(width, height, out var x, out var y)) return false;
+            ids.Add(id);
+            places.Add(new(x - left, y - top));
+            from = Math.Min(from, y);
+            to = Math.Max(to, y + height);
+            (glyph.MinX, glyph.MinY) = (left / scale, -bottom / scale);
+            (glyph.Width, glyph.Height) = (width / scale, height / scale);
+            // The sheet's rows go downwards, the corners begin below.
+            float side = sheet.side;
+            glyph.U0 = glyph.U3 = x / side;
+            glyph.U1 = glyph.U2 = (x + width) / side;
+            glyph.V0 = glyph.V1 = (y + height) / side;
+            glyph.V2 = glyph.V3 = y / side;
+            return true;
+        }
+
+        public void Dispose()
+        {
+            if (ids.Count == 0) return;
+            using var builder = new SKTextBlobBuilder();
+            builder.AddPositionedRun(ids.ToArray(), font, places.ToArray());
+            using var blob = builder.Build();
+            sheet.surface.Canvas.DrawText(blob, 0, 0, sheet.paint);
+            sheet.surface.Canvas.Flush();
+            sheet.Texture.Changed(from, to);
+        }
+    }
+}
