@@ -24,6 +24,9 @@ public static class Window
         Resized?.Invoke();
     }
 
+    /// <summary>Nobody of an ended game hears of the next one.</summary>
+    internal static void Forget() => Resized = null;
+
     internal static void SetFocus(bool focused)
     {
         if (focused == Focused) return;
