@@ -5,6 +5,8 @@ public abstract partial class Api
 {
     public const int SUCCESS = 0;
 
+    ResultBodyBase result;
+
     /// <summary>Base address of the server; the latest constructed request sets it for all.</summary>
     public static string URL { get; set; }
 
@@ -38,6 +40,9 @@ public abstract partial class Api
         URL = url;
         System.SetApi(this);
     }
+
+    /// <summary>Hands over the decoded reply, whose challenge progress is applied for every request alike.</summary>
+    protected void SetBodyBase(ResultBodyBase body) => result = body;
 
     /// <summary>Decodes the deciphered reply.</summary>
     public virtual void Finish(byte[] body) { }

@@ -1,18 +1,30 @@
+using System.Reflection;
+
 namespace Network;
 
-/// <summary>A request whose reply is a record of its own.</summary>
+/// <summary>A request with the record that it sends and the one that answers it.</summary>
 public abstract class Api<TResult> : Api where TResult : Api.ResultBodyBase, new()
 {
-    protected Api(string method, object sendData) => Method = method;
+    /// <summary>A reply without anything of its own tells only that the work is done: if it can't be read, it counts as empty.</summary>
+    static readonly bool forgiving = typeof(TResult).GetFields(BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public).Length == 0;
 
-    protected Api(string url, string method, object sendData) : base(url) => Method = method;
+    protected Api(string method, object sendData) => (Method, Body) = (method, Wire.Encode(sendData));
+
+    protected Api(string url, string method, object sendData) : base(url) => (Method, Body) = (method, Wire.Encode(sendData));
 
     /// <summary>The decoded reply; an empty record until then.</summary>
-    public TResult Result { get; protected set; } = new();
-}
+    public TResult Result { get; private set; } = new();
 
-/// <summary>A request whose reply holds nothing of its own: a reply that can't be read counts as an empty one.</summary>
-public abstract class ForgivingApi<TResult> : Api<TResult> where TResult : Api.ResultBodyBase, new()
-{
-    protected ForgivingApi(string method, object sendData) : base(method, sendData) { }
+    public override void Finish(byte[] body)
+    {
+        try
+        {
+            Result = Wire.Decode<TResult>(body) ?? throw new InvalidDataException("The reply holds no record.");
+            SetBodyBase(Result);
+        }
+        catch (InvalidDataException) when (forgiving)
+        {
+            Result = new();
+        }
+    }
 }

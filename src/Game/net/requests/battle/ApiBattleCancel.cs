@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Gives up a battle that was interrupted.</summary>
-public sealed class ApiBattleCancel : ForgivingApi<ApiBattleCancel.ResultData>
+public sealed class ApiBattleCancel : Api<ApiBattleCancel.ResultData>
 {
     public const string method = "battle/cancel";
 

@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Makes the rolled individual values final.</summary>
-public sealed class ApiIndividualValueFix : ForgivingApi<ApiIndividualValueFix.ResultData>
+public sealed class ApiIndividualValueFix : Api<ApiIndividualValueFix.ResultData>
 {
     public const string method = "character_summon/individual_value_fix";
 

@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Completes a progress flag.</summary>
-public sealed class ApiFlagComplete : ForgivingApi<ApiFlagComplete.ResultData>
+public sealed class ApiFlagComplete : Api<ApiFlagComplete.ResultData>
 {
     public const string method = "flag/complete";
 

@@ -2,7 +2,7 @@ namespace Network;
 
 /// <summary>Completes several progress flags at once.</summary>
 /// <remarks>Part of the protocol; the game's own screens don't send it.</remarks>
-public sealed class ApiFlagCompleteMulti : ForgivingApi<ApiFlagCompleteMulti.ResultData>
+public sealed class ApiFlagCompleteMulti : Api<ApiFlagCompleteMulti.ResultData>
 {
     public const string method = "flag/complete_multi";
 

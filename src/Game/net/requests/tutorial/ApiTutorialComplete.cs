@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Completes a step of the tutorial.</summary>
-public sealed class ApiTutorialComplete : ForgivingApi<ApiTutorialComplete.ResultData>
+public sealed class ApiTutorialComplete : Api<ApiTutorialComplete.ResultData>
 {
     public const string method = "tutorial/complete";
 

@@ -2,7 +2,7 @@ namespace Network;
 
 /// <summary>Completes several steps of the tutorial at once.</summary>
 /// <remarks>Part of the protocol; the game's own screens don't send it.</remarks>
-public sealed class ApiTutorialCompleteMulti : ForgivingApi<ApiTutorialCompleteMulti.ResultData>
+public sealed class ApiTutorialCompleteMulti : Api<ApiTutorialCompleteMulti.ResultData>
 {
     public const string method = "tutorial/complete_multi";
 

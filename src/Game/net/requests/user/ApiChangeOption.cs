@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Keeps the player's options on the server.</summary>
-public sealed class ApiChangeOption : ForgivingApi<ApiChangeOption.ResultData>
+public sealed class ApiChangeOption : Api<ApiChangeOption.ResultData>
 {
     public const string method = "user/change_option";
 

@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Tells the server that this device has cleared its cache.</summary>
-public sealed class ApiDeleteCache : ForgivingApi<ApiDeleteCache.ResultData>
+public sealed class ApiDeleteCache : Api<ApiDeleteCache.ResultData>
 {
     public const string method = "user/delete_cache";
 

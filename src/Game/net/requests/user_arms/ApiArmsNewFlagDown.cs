@@ -2,7 +2,7 @@ namespace Network;
 
 /// <summary>Clears the "new" mark of arms.</summary>
 /// <remarks>Part of the protocol; the game's own screens don't send it.</remarks>
-public sealed class ApiArmsNewFlagDown : ForgivingApi<ApiArmsNewFlagDown.ResultData>
+public sealed class ApiArmsNewFlagDown : Api<ApiArmsNewFlagDown.ResultData>
 {
     public const string method = "user_arms/new_flag_down";
 

@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Sets or clears the favourite mark of a card.</summary>
-public sealed class ApiCardFavorite : ForgivingApi<ApiCardFavorite.ResultData>
+public sealed class ApiCardFavorite : Api<ApiCardFavorite.ResultData>
 {
     public const string method = "user_card/change_favorite";
 

@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Clears the "new" mark of cards.</summary>
-public sealed class ApiCardNewFlagDown : ForgivingApi<ApiCardNewFlagDown.ResultData>
+public sealed class ApiCardNewFlagDown : Api<ApiCardNewFlagDown.ResultData>
 {
     public const string method = "user_card/new_flag_down";
 

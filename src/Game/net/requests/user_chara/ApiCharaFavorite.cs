@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Sets or clears the favourite mark of a character.</summary>
-public sealed class ApiCharaFavorite : ForgivingApi<ApiCharaFavorite.ResultData>
+public sealed class ApiCharaFavorite : Api<ApiCharaFavorite.ResultData>
 {
     public const string method = "user_chara/change_favorite";
 

@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Clears the "new" mark of characters.</summary>
-public sealed class ApiCharaNewFlagDown : ForgivingApi<ApiCharaNewFlagDown.ResultData>
+public sealed class ApiCharaNewFlagDown : Api<ApiCharaNewFlagDown.ResultData>
 {
     public const string method = "user_chara/new_flag_down";
 

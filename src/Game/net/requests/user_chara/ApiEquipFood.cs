@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Gives a character a food, or takes it off with an empty list.</summary>
-public sealed class ApiEquipFood : ForgivingApi<ApiEquipFood.ResultData>
+public sealed class ApiEquipFood : Api<ApiEquipFood.ResultData>
 {
     public const string method = "user_chara/equip_food";
 

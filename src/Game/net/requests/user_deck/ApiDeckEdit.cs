@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Saves a team.</summary>
-public sealed class ApiDeckEdit : ForgivingApi<ApiDeckEdit.ResultData>
+public sealed class ApiDeckEdit : Api<ApiDeckEdit.ResultData>
 {
     public const string method = "user_deck/edit";
 

@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Sets or clears the favourite mark of a food.</summary>
-public sealed class ApiFoodFavorite : ForgivingApi<ApiFoodFavorite.ResultData>
+public sealed class ApiFoodFavorite : Api<ApiFoodFavorite.ResultData>
 {
     public const string method = "user_food/change_favorite";
 

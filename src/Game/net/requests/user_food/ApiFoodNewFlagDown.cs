@@ -1,7 +1,7 @@
 namespace Network;
 
 /// <summary>Clears the "new" mark of foods.</summary>
-public sealed class ApiFoodNewFlagDown : ForgivingApi<ApiFoodNewFlagDown.ResultData>
+public sealed class ApiFoodNewFlagDown : Api<ApiFoodNewFlagDown.ResultData>
 {
     public const string method = "user_food/new_flag_down";
 

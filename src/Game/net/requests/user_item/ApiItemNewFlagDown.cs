@@ -2,7 +2,7 @@ namespace Network;
 
 /// <summary>Clears the "new" mark of items.</summary>
 /// <remarks>Part of the protocol; the game's own screens don't send it.</remarks>
-public sealed class ApiItemNewFlagDown : ForgivingApi<ApiItemNewFlagDown.ResultData>
+public sealed class ApiItemNewFlagDown : Api<ApiItemNewFlagDown.ResultData>
 {
     public const string method = "user_item/new_flag_down";
 

@@ -2,7 +2,7 @@ namespace Network;
 
 /// <summary>Clears the "new" mark of materials.</summary>
 /// <remarks>Part of the protocol; the game's own screens don't send it.</remarks>
-public sealed class ApiMaterialNewFlagDown : ForgivingApi<ApiMaterialNewFlagDown.ResultData>
+public sealed class ApiMaterialNewFlagDown : Api<ApiMaterialNewFlagDown.ResultData>
 {
     public const string method = "user_material/new_flag_down";
 

@@ -2,7 +2,7 @@ namespace Network;
 
 /// <summary>Clears the "new" mark of sake.</summary>
 /// <remarks>Part of the protocol; the game's own screens don't send it.</remarks>
-public sealed class ApiSakeNewFlagDown : ForgivingApi<ApiSakeNewFlagDown.ResultData>
+public sealed class ApiSakeNewFlagDown : Api<ApiSakeNewFlagDown.ResultData>
 {
     public const string method = "user_sake/new_flag_down";
 
