@@ -66,7 +66,18 @@ public sealed class Builder(Workspace workspace)
     void Run(Step step)
     {
         var code = CodeHash(step);
-        Parallel.ForEach(step.Jobs(workspace), job =>
+        List<Job> jobs;
+        try
+        {
+            jobs = [.. step.Jobs(workspace)];
+        }
+        catch (SourceError error)
+        {
+            errors.Enqueue(error);
+            KeepResults(step);
+            return;
+        }
+        Parallel.ForEach(jobs, job =>
         {
             var name = step.GetType().FullName + " " + job.Name;
             if (!state.Jobs.TryGetValue(name, out var entry) || entry.Code != code || !IsFresh(entry))
@@ -74,6 +85,13 @@ public sealed class Builder(Workspace workspace)
             if (!done.TryAdd(name, entry))
                 throw new InvalidOperationException($"two jobs are named {name}");
         });
+    }
+
+    /// <summary>A step that cannot even name its jobs leaves its last results as they are.</summary>
+    void KeepResults(Step step)
+    {
+        foreach (var (name, entry) in state.Jobs.Where(job => job.Key.StartsWith(step.GetType().FullName + " ", StringComparison.Ordinal)))
+            done[name] = entry with { Code = "failed" };
     }
 
     /// <summary>The frame's own files, the step's folder and what it names: Debug and Release builds of the same code agree.</summary>

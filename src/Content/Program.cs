@@ -1,3 +1,5 @@
+using Formats;
+
 namespace Content;
 
 /// <summary>The content builder: text sources in, game files and identifier tables out.</summary>
@@ -16,17 +18,26 @@ public static class Program
         var words = new List<string>(args);
         var root = Option(words, "--root") ?? Workspace.FindRoot(AppContext.BaseDirectory);
         var workspace = new Workspace(root, Option(words, "--out"), Option(words, "--config"));
+        try
+        {
+            Config.Current = Config.Load(workspace.Full(workspace.Config));
+        }
+        catch (DamagedFileException fault)
+        {
+            return Report([new SourceError(workspace.Config, 1, "settings", fault.Reason)], workspace);
+        }
         return words switch
         {
-            ["build"] => Build(workspace, check: false),
-            ["check"] => Build(workspace, check: true),
+            ["build"] => Report(new Builder(workspace).Run(), workspace),
+            ["check"] => Report(new Builder(workspace).Run(check: true), workspace),
+            ["number"] => Packing.NewNumbers.Give(workspace),
             _ => Help(),
         };
     }
 
-    static int Build(Workspace workspace, bool check)
+    /// <summary>One line a fault, in the form that build tools and editors turn into a jump to the place.</summary>
+    static int Report(IReadOnlyList<SourceError> errors, Workspace workspace)
     {
-        var errors = new Builder(workspace).Run(check: check);
         foreach (var error in errors)
             Console.Error.WriteLine($"{workspace.Full(error.Path)}({error.Line}): error {error.Name}: {error.Message}");
         return errors.Count == 0 ? 0 : 1;
