@@ -1,0 +1,9 @@
+/// <summary>What a team holds.</summary>
+public static class DeckStuff
+{
+    public enum CardType
+    {
+        Chara,
+        Card,
+    }
+}

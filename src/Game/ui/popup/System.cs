@@ -1,0 +1,70 @@
+using Qv;
+
+namespace Popup;
+
+/// <summary>The queue of small message windows above everything else; only the first one runs and is drawn.</summary>
+public static class System
+{
+    static BaseWindow entry_;
+
+    public static bool Active { get; private set; }
+
+    /// <summary>Whether the first window receives touches.</summary>
+    public static bool Enable { get; set; }
+
+    /// <summary>The window that shows now; null when none does.</summary>
+    public static BaseWindow Current => entry_;
+
+    public static void Init()
+    {
+        Active = false;
+        _ = new Task(Update, Priority.USER_POPUP_UPDATE);
+        _ = new Task(Disp, Priority.USER_POPUP_DISP);
+    }
+
+    /// <summary>Queues a window; every window's constructor calls it.</summary>
+    public static void StartWindow(BaseWindow win)
+    {
+        Enable = true;
+        if (entry_ == null)
+        {
+            entry_ = win;
+            Active = true;
+            Touch.Enable = false;
+            return;
+        }
+        var last = entry_;
+        while (last.Next != null) last = last.Next;
+        last.Next = win;
+    }
+
+    public static void Update()
+    {
+        if (!Active) return;
+        Touch.Enable = Enable;
+        entry_.Update();
+        Touch.Enable = false;
+        if (!entry_.Done) return;
+        entry_.Delete();
+        entry_ = entry_.Next;
+        if (entry_ != null) return;
+        Active = false;
+        Touch.Enable = true;
+    }
+
+    public static void Disp()
+    {
+        if (!Active) return;
+        Touch.Enable = Enable;
+        entry_.Disp();
+        Touch.Enable = false;
+    }
+
+    public static void Restart()
+    {
+        Active = false;
+        for (; entry_ != null; entry_ = entry_.Next) entry_.Delete();
+    }
+
+    public static void OnDestroy() => Restart();
+}
