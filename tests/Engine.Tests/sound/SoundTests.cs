@@ -1,0 +1,153 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using System.Threading;
+using SDL;
+
+namespace Engine.Tests.Sound;
+
+/// <summary>Clips decode to what was recorded; sources keep their time in silence and play the exact samples into a device.</summary>
+public sealed class SoundTests : IDisposable
+{
+    readonly Source source;
+
+    public SoundTests()
+    {
+        SceneLoop.Reset();
+        AudioDevice.Reset();
+        source = new SceneObject().Add<Source>();
+    }
+
+    public void Dispose()
+    {
+        SceneLoop.Reset();
+        AudioDevice.Reset();
+    }
+
+    static short[] Tone(int count, int channels) => [.. Enumerable.Range(0, count * channels).Select(i => (short)(12000 * Math.Sin(i / channels * (i % channels == 0 ? .03 : .05))))];
+
+    static Clip Decoded(byte[] ogg)
+    {
+        var clip = new Clip("Tone", ogg);
+        Until(() => clip.Ready);
+        return clip;
+    }
+
+    static void Until(Func<bool> condition)
+    {
+        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(1)) Assert.True(watch.Elapsed.TotalSeconds < 10, "took too long");
+    }
+
+    static void Frame(float seconds)
+    {
+        Time.UnscaledDelta = seconds;
+        AudioDevice.Update();
+    }
+
+    [Theory]
+    [InlineData(1, 50)]
+    [InlineData(2, 3)]
+    public void AClipHasTheLengthAndTheSoundOfItsSource(int channels, int packetsPerPage)
+    {
+        var tone = Tone(30000, channels);
+        var clip = Decoded(OggWriter.Write(tone, channels, packetsPerPage));
+        Assert.Equal(30000 / 48000f, clip.Length);
+        var heard = new float[2000 * channels];
+        clip.Read(heard, 10000);
+        var error = heard.Select((value, i) => Math.Abs(value - tone[10000 * channels + i] / 32768f)).Average();
+        Assert.True(error < .01, $"off by {error}");
+        clip.Read(heard, 29999);
+        Assert.Equal(0, heard[channels]);
+        clip.Release();
+        clip.Read(heard, 10000);
+        Assert.All(heard, value => Assert.Equal(0, value));
+    }
+
+    [Fact]
+    public void ABrokenFileIsRefusedOrEndsInSilence()
+    {
+        var ogg = OggWriter.Write(Tone(30000, 1), 1);
+        foreach (var bytes in new[] { [], [1, 2, 3], ogg[..^10], ogg[..40], ogg[1..] }) Assert.Throws<FormatException>(() => new Clip("Broken", bytes));
+        Random.Shared.NextBytes(ogg.AsSpan(ogg.Length / 2));
+        try
+        {
+            Assert.Equal(30000, Decoded(ogg).SampleCount);
+        }
+        catch (FormatException)
+        {
+            // The damage may also have hit what the headers say.
+        }
+    }
+
+    [Fact]
+    public void WithoutADeviceSourcesKeepTheirTime()
+    {
+        source.Play();
+        Assert.False(source.Playing);
+        source.Clip = Decoded(OggWriter.Write(Tone(48000, 1), 1));
+        source.Play();
+        Frame(.25f);
+        source.Pitch = 2;
+        Frame(.25f);
+        Assert.Equal(.75f, source.Time);
+        source.Pause();
+        Frame(5);
+        Assert.Equal((false, .75f), (source.Playing, source.Time));
+        source.Resume();
+        source.Loop = true;
+        Frame(.25f);
+        Assert.Equal((true, .25f), (source.Playing, source.Time));
+        source.Loop = false;
+        source.Time = .9f;
+        Frame(.25f);
+        Assert.False(source.Playing);
+        Assert.False(Audio.Heard);
+    }
+
+    [Fact]
+    public void ADeviceGetsTheExactSamplesAlsoOverPauseAndLoop()
+    {
+        var file = Path.GetTempFileName();
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk"u8);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, System.Text.Encoding.UTF8.GetBytes(file + "\0"));
+        try
+        {
+            AudioDevice.Open();
+            Assert.True(Audio.Heard);
+            source.Clip = Decoded(OggWriter.Write(Tone(6000, 2), 2));
+            source.Loop = true;
+            source.Volume = .5f;
+            source.Play();
+            Until(() => Written() > 20000);
+            source.Pause();
+            var place = source.Time;
+            Thread.Sleep(50);
+            Assert.Equal(place, source.Time);
+            source.Resume();
+            Until(() => Written() > 40000);
+            source.Stop();
+            AudioDevice.Reset();
+
+            var heard = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(file)).ToArray();
+            var samples = source.Clip.Samples;
+            var at = 0;
+            for (var i = 0; i < heard.Length && at < 30000; i++)
+            {
+                // Silence stands before the start and in the pause only.
+                if (heard[i] == 0 && heard[Math.Min(i + 1, heard.Length - 1)] == 0 && i % 2 == 0) { i++; continue; }
+                Assert.Equal(samples[at++ % samples.Length] / 65536f, heard[i], 1e-4f);
+            }
+            Assert.Equal(30000, at);
+        }
+        finally
+        {
+            SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
+            File.Delete(file);
+        }
+
+        long Written()
+        {
+            AudioDevice.Update();
+            return new FileInfo(file).Length / sizeof(float);
+        }
+    }
+}
