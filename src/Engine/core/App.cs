@@ -66,6 +66,7 @@ public static class App
         if (Platform.WantsPicture) Draw();
         SceneLoop.Cleanup();
         AudioDevice.Update();
+        Notifications.Update();
     }
 
     /// <summary>Ends the loop after the running step.</summary>

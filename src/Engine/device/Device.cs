@@ -1,36 +1,78 @@
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+using System.Text;
+using SDL;
+using static SDL.SDL3;
+
 namespace Engine;
 
 /// <summary>What the machine answers about itself, and what it opens for the player.</summary>
 public static class Device
 {
+    const int Japanese = 22, UnknownLanguage = 42;
+
+    static bool awake;
+
     /// <summary>A random id, made once and kept on disk.</summary>
-    public static string Id => throw new NotImplementedException();
+    public static string Id
+    {
+        get
+        {
+            var file = Path.Combine(Storage.DataFolder, "device");
+            if (Storage.Read(file) is { Length: > 0 } known) return Encoding.UTF8.GetString(known);
+            var made = Guid.NewGuid().ToString("N");
+            Storage.Write(file, made);
+            return made;
+        }
+    }
 
     /// <summary>The machine's name, or "PC".</summary>
-    public static string Model => throw new NotImplementedException();
+    public static string Model => Environment.MachineName is { Length: > 0 } name ? name : "PC";
 
     /// <summary>Number of the system language: Japanese 22, unknown 42.</summary>
-    public static int Language => throw new NotImplementedException();
+    public static unsafe int Language
+    {
+        get
+        {
+            using var locales = SDL_GetPreferredLocales();
+            return locales is { Count: > 0 } && Marshal.PtrToStringUTF8((nint)locales[0].language) == "ja" ? Japanese : UnknownLanguage;
+        }
+    }
 
     /// <summary>True while any network is up.</summary>
-    public static bool NetworkReachable => throw new NotImplementedException();
+    public static bool NetworkReachable => NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>0 to 1, negative when unknown.</summary>
-    public static float Battery => throw new NotImplementedException();
+    public static unsafe float Battery
+    {
+        get
+        {
+            int percent;
+            SDL_GetPowerInfo(null, &percent);
+            return percent < 0 ? -1 : percent / 100f;
+        }
+    }
 
     /// <summary>While set, the screen does not go to sleep.</summary>
-    public static bool KeepAwake { get; set; }
+    public static bool KeepAwake
+    {
+        get => awake;
+        set
+        {
+            awake = value;
+            if (value) SDL_DisableScreenSaver();
+            else SDL_EnableScreenSaver();
+        }
+    }
+
+    /// <summary>Called with each page that is opened; without a window nothing else happens then.</summary>
+    public static event Action<string> PageOpened;
 
     /// <summary>Opens a page in the system's browser. Only http and https; anything else is refused and answers false.</summary>
-    public static bool OpenPage(string address) => throw new NotImplementedException();
-}
-
-/// <summary>Notices that the desktop, or else the window, shows after a delay while the game runs.</summary>
-public static class Notifications
-{
-    public static int Send(string title, string body, double seconds) => throw new NotImplementedException();
-
-    public static void Cancel(int id) => throw new NotImplementedException();
-
-    public static void CancelAll() => throw new NotImplementedException();
+    public static bool OpenPage(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps) return false;
+        PageOpened?.Invoke(page.AbsoluteUri);
+        return App.Platform is HeadlessPlatform or null || SDL_OpenURL(page.AbsoluteUri);
+    }
 }
