@@ -1,0 +1,102 @@
+using Engine;
+
+namespace QvUtil;
+
+/// <summary>Asks the player for a line of text in the place of a layer and writes it into a text layer. There is one for the whole run; screens open it and ask each frame whether it is done.</summary>
+public partial class AeInputField : Component
+{
+    /// <summary>The overlay with its field, as it comes with the game.</summary>
+    public static readonly Template Template = new("InputTextCanvas", root =>
+    {
+        root.Add<Canvas>().Order = 100;
+        var field = new SceneObject("InputField", root).Add<TextField>();
+        root.Add<AeInputField>().Take(field);
+    });
+
+    static AeInputField instance_;
+
+    TextField InputFieldObj;
+    TextType text_type_;
+    Qv.AeLayerText text_layer_;
+    Qv.AeLayer disp_layer_;
+    Qv.Task task_;
+    InputFieldView view;
+
+    public static AeInputField Instance =>
+        instance_ is { Destroyed: false } ? instance_ : instance_ = Template.Create(Qv.Sys.Object).Get<AeInputField>();
+
+    /// <summary>The player has entered a text that is accepted.</summary>
+    public bool Done { get; private set; }
+
+    /// <summary>The text was refused; it is empty then.</summary>
+    public bool IsError { get; private set; }
+
+    /// <summary>The player is typing.</summary>
+    public bool IsActive { get; private set; }
+
+    /// <summary>At first the text to begin with, in the end what was entered.</summary>
+    public string Text { get; private set; } = "";
+
+    /// <summary>In UTF-16 code units; what is longer is cut.</summary>
+    public int MaxLength = 16;
+
+    public Qv.ColorEx TextColor { get; set; } = Qv.ColorEx.Black;
+
+    /// <summary>Opens the entry over <paramref name="disp_layer"/>. A maximum length or a font size up to 0 means that of the last entry, or of the text layer.</summary>
+    public void Open(string default_text, Qv.AeLayer disp_layer, Qv.AeLayer text_layer, int max_length = 0, Keyboard type = Keyboard.Default, int font_size = -1,
+        TextType texttype = TextType.None, bool autocorrection = true, bool multiline = false, bool secure = false, bool alert = false, string placeholder = "")
+    {
+        (Text, Done, IsError, IsActive) = (default_text ?? "", false, false, true);
+        (text_type_, disp_layer_, text_layer_) = (texttype, disp_layer, text_layer as Qv.AeLayerText);
+        if (max_length > 0) MaxLength = max_length;
+        Object.Active = true;
+        InputFieldObj.Object.LocalPosition = new(disp_layer.X + disp_layer.W / 2, disp_layer.Y + disp_layer.H / 2, 0);
+        InputFieldObj.Object.Size = new(disp_layer.W, disp_layer.H);
+        (InputFieldObj.MultiLine, InputFieldObj.Secret, InputFieldObj.Text) = (multiline, secure, Text);
+        InputFieldObj.Activate();
+        if (text_layer_ != null) text_layer_.Visible = false;
+        view = new(InputFieldObj, disp_layer, text_layer_, font_size, placeholder);
+        task_ ??= new(Update, Qv.Priority.USER_SCRIPT_EVENT_DISP2);
+    }
+
+    void Take(TextField field)
+    {
+        InputFieldObj = field;
+        field.EditEnded += _ => IsActive = false;
+        Object.Active = false;
+    }
+
+    protected override void OnDestroy() => Close();
+
+    void Update()
+    {
+        if (IsActive)
+        {
+            view.Disp(TextColor);
+            return;
+        }
+        if (text_layer_ != null) text_layer_.Visible = true;
+        Accept(InputFieldObj.Text);
+        Close();
+    }
+
+    void Accept(string text)
+    {
+        if (!SurrogateCheck(text) || !TextTypeCheck(text, text_type_))
+        {
+            (Text, IsError) = ("", true);
+            return;
+        }
+        Text = ReplaceSymbol(text);
+        if (Text.Length > MaxLength) Text = Text[..MaxLength];
+        if (text_layer_ != null) text_layer_.String = Text;
+        Done = true;
+    }
+
+    void Close()
+    {
+        task_?.Clear();
+        task_ = null;
+        if (!Object.Destroyed) Object.Active = false;
+    }
+}
