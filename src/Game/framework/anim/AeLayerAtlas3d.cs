@@ -24,29 +24,29 @@ public partial class AeLayerAtlas3d : AeLayerAtlas
     {
         public bool ZTest = true;
 
-        Atlas.Texture sprite;
-        Position4 pos_;
-        (float, float, float, float) depth;
+        Position4 pos_, uv_;
+        (float, float, float, float) depth_;
         ColorEx col_;
         Attribute attr_;
 
-        public void Set(Atlas.Texture texture, in Position4 pos, ref AePlayer.FrameData key, ColorEx color)
+        public void Set(Atlas.Texture sprite, in Position4 pos, ref AePlayer.FrameData key, ColorEx color)
         {
-            (sprite, pos_, col_, attr_) = (texture, pos, color, key.Attr);
-            depth = (Depth(ref key, sprite.X0, sprite.Y0), Depth(ref key, sprite.X1, sprite.Y0), Depth(ref key, sprite.X1, sprite.Y1), Depth(ref key, sprite.X0, sprite.Y1));
+            (Tex, TexA) = (sprite.Tex, sprite.TexA);
+            (pos_, uv_, col_, attr_) = (pos, sprite.Uv, color, key.Attr);
+            depth_ = (Depth(ref key, sprite.X0, sprite.Y0), Depth(ref key, sprite.X1, sprite.Y0), Depth(ref key, sprite.X1, sprite.Y1), Depth(ref key, sprite.X0, sprite.Y1));
         }
 
         static float Depth(ref AePlayer.FrameData key, float x, float y) => x * key.XZ + y * key.YZ + key.WZ;
 
         public override void Draw()
         {
-            SetMaterial(Graphic.MatTable[(int)attr_], sprite.Tex, sprite.TexA, (ZTest ? 3 : 0) + (sprite.TexA == null ? 0 : 4));
+            if (Tex == null) return; // its atlas was deleted after the request
+            SetMaterial(Graphic.MatTable[(int)attr_], Tex, TexA, (ZTest ? 3 : 0) + (TexA == null ? 0 : 4));
             var corners = Graphics.Quads();
-            ref var uv = ref sprite.Uv;
-            corners[3].Set(pos_.X3, pos_.Y3, depth.Item4, uv.X3, uv.Y3, col_.v);
-            corners[0].Set(pos_.X0, pos_.Y0, depth.Item1, uv.X0, uv.Y0, col_.v);
-            corners[1].Set(pos_.X1, pos_.Y1, depth.Item2, uv.X1, uv.Y1, col_.v);
-            corners[2].Set(pos_.X2, pos_.Y2, depth.Item3, uv.X2, uv.Y2, col_.v);
+            corners[3].Set(pos_.X3, pos_.Y3, depth_.Item4, uv_.X3, uv_.Y3, col_.v);
+            corners[0].Set(pos_.X0, pos_.Y0, depth_.Item1, uv_.X0, uv_.Y0, col_.v);
+            corners[1].Set(pos_.X1, pos_.Y1, depth_.Item2, uv_.X1, uv_.Y1, col_.v);
+            corners[2].Set(pos_.X2, pos_.Y2, depth_.Item3, uv_.X2, uv_.Y2, col_.v);
         }
     }
 }

@@ -44,18 +44,18 @@ public class AeLayerParticle3d : AeLayer
             particle.Alpha = alpha;
         }
 
-        protected override void SetMaterial() => SetMaterial(Graphic.MatTable[(int)attr_], tex_, 3);
+        protected override (Engine.Texture, Engine.Texture, int) Look(Engine.Texture builtIn) => (builtIn, null, 3);
     }
 
     class DrawParticleAtlas(int size, Atlas atlas, int no, Vector3 gravity, float fadeRate)
-        : DrawParticle(size, atlas[no].Tex, gravity, fadeRate)
+        : DrawParticle(size, null, gravity, fadeRate)
     {
         protected override Atlas.Texture SpriteOf(in Particle particle) => atlas[no + particle.Anime];
 
-        protected override void SetMaterial()
+        protected override (Engine.Texture, Engine.Texture, int) Look(Engine.Texture builtIn)
         {
-            var alpha = atlas[no].TexA;
-            SetMaterial(Graphic.MatTable[(int)attr_], tex_, alpha, alpha == null ? pass_ : pass_ + 4);
+            var sprite = atlas[no];
+            return (sprite.Tex, sprite.TexA, Graphic.AddPass + (sprite.TexA == null ? 0 : 4));
         }
     }
 

@@ -32,9 +32,9 @@ public abstract class DrawParticleBase : DrawObject
     float rate_ = 1; // updates until the next particle
     Vector3 bfo_; // the emitter before this update
 
-    protected Engine.Texture tex_;
-    protected Attribute attr_;
-    protected int pass_;
+    readonly Engine.Texture tex_;
+    Attribute attr_;
+    int pass_;
     float aex_, aey_;
 
     protected DrawParticleBase(int size, Engine.Texture texture)
@@ -56,7 +56,7 @@ public abstract class DrawParticleBase : DrawObject
     {
         for (var i = global::System.Math.Min(Sys.UnscaledDeltaFrame, LongestStall); i > 0; i--) Update(player, ref key);
         (aex_, aey_, attr_) = (player.X, player.Y, key.Attr);
-        pass_ = Graphic.AddPass;
+        (Tex, TexA, pass_) = Look(tex_);
         Disp();
     }
 
@@ -119,15 +119,16 @@ public abstract class DrawParticleBase : DrawObject
     /// <summary>The sprite of a particle; null for a whole texture.</summary>
     protected virtual Atlas.Texture SpriteOf(in Particle particle) => null;
 
-    protected virtual void SetMaterial() => SetMaterial(Graphic.MatTable[(int)attr_], tex_, pass_);
+    /// <summary>Textures and material pass for this frame, when the layer shows one of the built-in pictures or not.</summary>
+    protected virtual (Engine.Texture Tex, Engine.Texture TexA, int Pass) Look(Engine.Texture builtIn) => (builtIn, null, Graphic.AddPass);
 
     public override void Draw()
     {
         var living = 0;
         for (var i = start_; i != end_; i = i + 1 & and_)
             if (list_[i].Life >= 0) living++;
-        if (living == 0) return;
-        SetMaterial();
+        if (living == 0 || Tex == null) return;
+        SetMaterial(Graphic.MatTable[(int)attr_], Tex, TexA, pass_);
         var corners = Graphics.Quads(living);
         for (var i = end_; i != start_;)
         {
