@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.ExceptionServices;
+using System.Threading;
 using Engine;
 
 namespace TestHost;
@@ -41,6 +42,8 @@ public class EngineHost : IDisposable
         {
             if (i == steps) throw new TimeoutException($"Not within {steps} steps: {what}\n{Report()}");
             App.Step();
+            // Steps cost next to nothing; what other threads do takes real time.
+            if (i > 20) Thread.Sleep(1);
         }
 
         return this;
