@@ -1,0 +1,184 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Turns the events of the window into touches, keys, text and window state.</summary>
+internal sealed unsafe class SdlEvents
+{
+    static readonly Dictionary<SDL_Keycode, TextKey> textKeys = new()
+    {
+        [SDL_Keycode.SDLK_BACKSPACE] = TextKey.Backspace,
+        [SDL_Keycode.SDLK_DELETE] = TextKey.Delete,
+        [SDL_Keycode.SDLK_LEFT] = TextKey.Left,
+        [SDL_Keycode.SDLK_RIGHT] = TextKey.Right,
+        [SDL_Keycode.SDLK_UP] = TextKey.Up,
+        [SDL_Keycode.SDLK_DOWN] = TextKey.Down,
+        [SDL_Keycode.SDLK_HOME] = TextKey.Home,
+        [SDL_Keycode.SDLK_END] = TextKey.End,
+        [SDL_Keycode.SDLK_RETURN] = TextKey.Enter,
+        [SDL_Keycode.SDLK_KP_ENTER] = TextKey.Enter,
+        [SDL_Keycode.SDLK_ESCAPE] = TextKey.Escape,
+    };
+
+    /// <summary>The touch panel's own numbers by finger; 0 = free.</summary>
+    readonly ulong[] panelFingers = new ulong[Input.Fingers];
+
+    /// <summary>Device pixels for one unit of the window's own places.</summary>
+    float density = 1;
+    (float, float, float, float) shownArea;
+    bool takesText, composing, mouseDown, fullScreen;
+
+    public bool Minimised { get; private set; }
+
+    public void ReadSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(SdlWindow.Handle, &width, &height);
+        density = SDL_GetWindowPixelDensity(SdlWindow.Handle) is > 0 and var found ? found : 1;
+        Window.Resize(width, height);
+    }
+
+    /// <summary>The system's input method runs exactly while a field takes text.</summary>
+    public void FollowTextInput()
+    {
+        if (TextInput.Target != null != takesText)
+        {
+            takesText = !takesText;
+            composing = false;
+            if (takesText) SDL_StartTextInput(SdlWindow.Handle);
+            else SDL_StopTextInput(SdlWindow.Handle);
+        }
+
+        if (!takesText || TextInput.Area == shownArea) return;
+        shownArea = TextInput.Area;
+        var (x, y, width, height) = TextInput.Area;
+        var place = new SDL_Rect { x = (int)(x / density), y = (int)((Window.Height - y - height) / density), w = (int)(width / density), h = (int)(height / density) };
+        SDL_SetTextInputArea(SdlWindow.Handle, &place, 0);
+    }
+
+    public void Take(in SDL_Event news)
+    {
+        switch (news.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                App.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                ReadSize();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                Minimised = true;
+                Leave();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                Minimised = false;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Leave();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                Minimised = false;
+                Window.SetFocus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when news.button.button == SDL_BUTTON_LEFT:
+                Press(news.button);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Point(news.motion.x, news.motion.y);
+                if (mouseDown) Input.Report(0, TouchPhase.Moved, Input.PointerX, Input.PointerY);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Point(news.wheel.mouse_x, news.wheel.mouse_y);
+                Input.ReportWheel(news.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -news.wheel.y : news.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_PINCH_UPDATE:
+                Pinch.Spread(news.pinch.scale);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                TouchPanel(news.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                Key(news.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Compose(news.edit);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                composing = false;
+                TextInput.Target?.Insert(news.text.GetText());
+                break;
+        }
+    }
+
+    /// <summary>A button held while the window is left may come up unseen. The finger ends far outside, so that it taps nothing.</summary>
+    void Leave()
+    {
+        if (mouseDown) Input.Report(0, TouchPhase.Cancelled, -Window.Width, -Window.Height);
+        mouseDown = false;
+        Window.SetFocus(false);
+    }
+
+    void Press(SDL_MouseButtonEvent button)
+    {
+        Point(button.x, button.y);
+        if (mouseDown == button.down) return;
+        mouseDown = button.down;
+        Input.Report(0, mouseDown ? TouchPhase.Began : TouchPhase.Ended, Input.PointerX, Input.PointerY);
+    }
+
+    void Point(float x, float y)
+    {
+        Input.PointerX = x * density;
+        Input.PointerY = Window.Height - y * density;
+    }
+
+    void TouchPanel(SDL_TouchFingerEvent news)
+    {
+        var id = (ulong)news.fingerID + 1;
+        var finger = Array.IndexOf(panelFingers, id);
+        if (finger < 0) finger = Array.IndexOf(panelFingers, 0UL);
+        if (finger < 0) return;
+        var phase = news.type switch
+        {
+            SDL_EventType.SDL_EVENT_FINGER_DOWN => TouchPhase.Began,
+            SDL_EventType.SDL_EVENT_FINGER_MOTION => TouchPhase.Moved,
+            SDL_EventType.SDL_EVENT_FINGER_UP => TouchPhase.Ended,
+            _ => TouchPhase.Cancelled,
+        };
+        panelFingers[finger] = phase is TouchPhase.Ended or TouchPhase.Cancelled ? 0 : id;
+        Input.Report(finger, phase, news.x * Window.Width, (1 - news.y) * Window.Height);
+    }
+
+    void Key(SDL_KeyboardEvent key)
+    {
+        if (key.key == SDL_Keycode.SDLK_F11 && !key.repeat)
+        {
+            SDL_SetWindowFullscreen(SdlWindow.Handle, fullScreen = !fullScreen);
+        }
+        else if (TextInput.Target is { } target)
+        {
+            // Keys that end or steer a composition belong to the input method.
+            if (composing) return;
+            if (key.key == SDL_Keycode.SDLK_V && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0) target.Insert(SDL_GetClipboardText());
+            else if (textKeys.TryGetValue(key.key, out var edits)) target.Press(edits);
+        }
+        else if (key.key == SDL_Keycode.SDLK_ESCAPE && !key.repeat)
+        {
+            Input.ReportBack();
+        }
+    }
+
+    void Compose(SDL_TextEditingEvent edit)
+    {
+        var text = edit.GetText() ?? "";
+        composing = text.Length > 0;
+        TextInput.Target?.Compose(text, edit.start < 0 ? text.Length : Math.Min(edit.start, text.Length));
+    }
+}

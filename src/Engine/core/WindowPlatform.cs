@@ -1,0 +1,69 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>A real window with sound. The language, size and title come from the options.</summary>
+public sealed unsafe class WindowPlatform(string title, int width = 1280, int height = 720) : IPlatform
+{
+    const int SmallestWidth = 480, SmallestHeight = 270;
+
+    readonly SdlEvents events = new();
+    string shownTitle;
+    ulong due, last;
+
+    /// <summary>A minimised window goes on playing unseen.</summary>
+    public bool WantsPicture => !events.Minimised;
+
+    public void Open()
+    {
+        SDL_SetHint(SDL_HINT_APP_NAME, title);
+        // Signals are the program's own; SDL would end the loop behind its back.
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        // The field shows the text that the input method composes, the system shows the list of candidates.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        // The click that brings the window to the front counts.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        SdlWindow.Open(title, width, height);
+        SDL_SetWindowMinimumSize(SdlWindow.Handle, SmallestWidth, SmallestHeight);
+        SDL_GL_SetSwapInterval(1);
+        Window.Title = shownTitle = title;
+        Window.SetFocus(true);
+        events.ReadSize();
+        AudioDevice.Open();
+    }
+
+    public void Close() => SdlWindow.Close();
+
+    public void Poll()
+    {
+        if (!ReferenceEquals(Window.Title, shownTitle)) SDL_SetWindowTitle(SdlWindow.Handle, shownTitle = Window.Title);
+        events.FollowTextInput();
+        SDL_Event next;
+        while (SDL_PollEvent(&next)) events.Take(next);
+        Input.Advance();
+    }
+
+    public void BeginPicture() { }
+
+    public void EndPicture() => SDL_GL_SwapWindow(SdlWindow.Handle);
+
+    public float NextStep(int framesPerSecond)
+    {
+        var period = 1_000_000_000UL / (ulong)framesPerSecond;
+        var now = SDL_GetTicksNS();
+        if (now < due)
+        {
+            SDL_DelayNS(due - now);
+            now = SDL_GetTicksNS();
+        }
+
+        // A late step shortens the next wait a little; a long hold-up is not made up for.
+        due = Math.Max(due, now - Math.Min(now, period / 4)) + period;
+        var seconds = last == 0 ? 1f / framesPerSecond : (now - last) / 1e9f;
+        last = now;
+        return seconds;
+    }
+}
