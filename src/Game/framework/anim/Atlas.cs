@@ -21,8 +21,11 @@ public sealed partial class Atlas
     /// <summary>Textures and sprites are there.</summary>
     public bool Ready => ready_;
 
-    /// <summary>Why the last load failed, else null. A failed atlas never becomes ready.</summary>
+    /// <summary>Why the last load that began in the background came to nothing; null otherwise.</summary>
     public string Error { get; private set; }
+
+    /// <summary>The atlas will not become ready; see <see cref="Error"/>.</summary>
+    public bool Failed => Error != null;
 
     public int Length => list_.Length;
 

@@ -46,6 +46,7 @@ public static class Graphic
         CreateLayer(Layer.FRONT, (int)LayerDepth.FRONT, Engine.ClearFlags.Nothing, Define.THREE_D_CAMERA);
         SetLayer(Layer.MAIN);
         Text.Init();
+        AePlayer.Init();
         Mask.Init(Define.THREE_D_CAMERA);
         Engine.Window.Resized -= Resize;
         Engine.Window.Resized += Resize;
