@@ -63,8 +63,11 @@ public static class Graphic
 
     public static void DeleteLayer(Layer layer)
     {
-        EngineEx.Delete(layer_[(int)layer]?.Object);
+        var gone = layer_[(int)layer];
         layer_[(int)layer] = null;
+        if (gone == null) return;
+        gone.Clear(); // its camera renders once more
+        EngineEx.Delete(gone.Object);
     }
 
     public static LayerObject GetLayer(Layer layer) => layer_[(int)layer];

@@ -10,14 +10,16 @@ public static partial class Text
     /// <summary>Glyphs have moved in their texture after a text of this frame was laid out.</summary>
     static bool rebuilt_call_;
 
-    /// <summary>The style of texts that name none, and the font of styles that have none.</summary>
-    public static Environment Default { get; private set; }
+    static Environment default_;
+
+    /// <summary>The style of texts that name none, and the font of styles that have none. Its font is read at the first text.</summary>
+    public static Environment Default => default_ ??= new(Define.TEXT_SIZE, 1, 0, 0, true) { Font = Engine.Font.Load(Define.TEXT_FONT_FILE) };
 
     public static Engine.Font Font { get => Default.Font; set => Default.Font = value; }
 
     internal static void Init()
     {
-        Default = new(Define.TEXT_SIZE, 1, 0, 0, true) { Font = Engine.Font.Load(Define.TEXT_FONT_FILE) };
+        default_ = null;
         Engine.Font.Rebuilt -= Rebuilt;
         Engine.Font.Rebuilt += Rebuilt;
     }
