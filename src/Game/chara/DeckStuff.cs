@@ -1,9 +1,0 @@
-/// <summary>What a team holds.</summary>
-public static class DeckStuff
-{
-    public enum CardType
-    {
-        Chara,
-        Card,
-    }
-}

@@ -1,0 +1,81 @@
+using Network;
+
+/// <summary>A brewery building with its parts, its materials and what it brews.</summary>
+public sealed class BuildingData : HoldDataBase
+{
+    /// <summary>Part slots.</summary>
+    public const int PARTS_MAX = 5;
+
+    public BuildingData(Api.CommonBuildingResultData record)
+    {
+        (UID, BuildingId, No, Name) = (record.uid, record.bid, record.num, record.name);
+        SakeCards = [.. record.parts ?? []];
+        Combo = record.combo ?? [];
+        Mat = [record.mat1, record.mat2, record.mat3];
+    }
+
+    /// <summary>The parts placed; a pid of 0 or less is an empty slot.</summary>
+    public List<Api.CommonBuildingPartsResultData> SakeCards { get; set; }
+
+    /// <summary>The sake tags that parts and materials combine into.</summary>
+    public int[] Combo { get; set; }
+
+    public string Name { get; set; }
+
+    /// <summary>The materials chosen, by slot.</summary>
+    public int[] Mat { get; set; }
+
+    /// <summary>When each batch is finished, by its number; the batches run one after another.</summary>
+    public Dictionary<int, DateTime> Work { get; set; } = [];
+
+    public long UID { get; set; }
+    public int BuildingId { get; set; }
+
+    /// <summary>Its place in the brewery, from 0.</summary>
+    public int No { get; set; }
+
+    public MasterBuilding.Items Mst => MasterData.Building[BuildingId];
+    public bool IsOperation => Work.Count > 0;
+    public bool IsComplete => IsOperation && Work.Values.All(finish => finish < GameUtil.NowTime);
+    public DateTime FinishAt => IsOperation ? Work[Work.Keys.Max()] : GameUtil.NowTime;
+
+    /// <summary>What its active parts add to a brew's rarity, and their price factor.</summary>
+    public int TotalQuality => GameCalc.CalcBrewParts(SakeCards.Select(part => part.pid), UserData.Item.CheckHave).quality;
+    public float PriceMag => GameCalc.CalcBrewParts(SakeCards.Select(part => part.pid), UserData.Item.CheckHave).price_mag;
+
+    public Api.CommonBuildingPartsResultData GetSakeCardBySlot(int slot) => SakeCards.Find(part => part.pid > 0 && part.slot == slot);
+
+    /// <summary>How much of the slot's material one brew takes.</summary>
+    public int GetConsumption(int index) => index switch { 0 => Mst.material_count_1, 1 => Mst.material_count_2, 2 => Mst.material_count_3, _ => 0 };
+
+    /// <summary>Batches that can be received.</summary>
+    public int GetCompleteNum() => Work.Values.Count(finish => finish <= GameUtil.NowTime);
+
+    public void SetCombo(int[] combo) => Combo = combo;
+
+    public void SetPartsChange(ApiBuildingPartsChange.ResultData record)
+    {
+        if (SakeCards.Find(part => part.slot == record.part.slot) is { } held) (held.pid, held.uid) = (record.part.pid, record.part.uid);
+        else SakeCards.Add(record.part);
+        Combo = record.combo;
+    }
+
+    /// <summary>Brews exactly this from now on.</summary>
+    public void SetOperation(Api.CommonWorkingBuildingResultData[] records)
+    {
+        Work.Clear();
+        foreach (var record in records ?? []) SetOperation(record);
+        UserData.Building.SetLocalPush();
+    }
+
+    /// <summary>One more batch, or a new time for it. The list takes care of the notices.</summary>
+    public void SetOperation(Api.CommonWorkingBuildingResultData record) => Work[record.num] = GameUtil.ToDateTime(record.fin);
+
+    public void OperationClear(int num)
+    {
+        Work.Remove(num);
+        UserData.Building.SetLocalPush();
+    }
+
+    public void TutorialSetMaterial(int[] materials) => Array.Copy(materials, Mat, Math.Min(materials.Length, Mat.Length));
+}

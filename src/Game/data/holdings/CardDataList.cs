@@ -1,0 +1,31 @@
+using Network;
+
+/// <summary>The cards held.</summary>
+public sealed class CardDataList : MarkedDataList<CardData, Api.CommonCardResultData>
+{
+    public int HolderMax => UserData.Player.CardHolderMax;
+
+    /// <summary>The box is full.</summary>
+    public bool HolderOver => Count >= HolderMax;
+
+    public CardData GetByMasterId(int card_id) => First(card_id, static (card, id) => card.CardId == id);
+
+    public int GetQuantity(int card_id) => Values.Count(card => card.CardId == card_id);
+
+    public void UpdateDeckNumber()
+    {
+        foreach (var card in Values) card.UpdateDeckNumber();
+    }
+
+    protected override long KeyOf(Api.CommonCardResultData record) => record.uid;
+
+    protected override CardData Make(Api.CommonCardResultData record) => new(record);
+
+    protected override bool Update(CardData held, Api.CommonCardResultData record)
+    {
+        held.SetData(record);
+        return true;
+    }
+
+    protected override Api NewFlagDown(long[] uids) => new ApiCardNewFlagDown(uids);
+}

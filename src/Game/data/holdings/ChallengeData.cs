@@ -1,0 +1,18 @@
+using Network;
+
+/// <summary>How far the player is with a challenge.</summary>
+public sealed class ChallengeData : HoldDataBase
+{
+    public ChallengeData() { }
+
+    public ChallengeData(Api.CommonChallengeResultData record) => (CID, Count, Fin) = (record.cid, record.cnt, record.fin);
+
+    public int CID { get; set; }
+    public int Count { get; set; }
+
+    /// <summary>The reward has been received.</summary>
+    public bool Fin { get; set; }
+
+    public MasterChallenges.Items Mst => MasterData.Challenges[CID];
+    public bool IsGoal => Count >= Mst.goal;
+}

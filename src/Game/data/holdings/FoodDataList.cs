@@ -1,0 +1,29 @@
+using Network;
+
+/// <summary>The dishes held.</summary>
+public sealed class FoodDataList : MarkedDataList<FoodData, Api.CommonFoodResultData>
+{
+    public int HolderMax => UserData.Player.FoodHolderMax;
+
+    /// <summary>The box is full.</summary>
+    public bool HolderOver => Count >= HolderMax;
+
+    public FoodData[] GetByMasterId(int food_id) => [.. Values.Where(food => food.FoodId == food_id)];
+
+    public int GetQuantity(int food_id) => Values.Count(food => food.FoodId == food_id);
+
+    /// <summary>The dish that the character wears, or null.</summary>
+    public FoodData GetWornBy(long chara_uid) => First(chara_uid, static (food, uid) => food.EquipCUID == uid);
+
+    protected override long KeyOf(Api.CommonFoodResultData record) => record.uid;
+
+    protected override FoodData Make(Api.CommonFoodResultData record) => new(record);
+
+    protected override bool Update(FoodData held, Api.CommonFoodResultData record)
+    {
+        held.SetData(record);
+        return true;
+    }
+
+    protected override Api NewFlagDown(long[] uids) => new ApiFoodNewFlagDown(uids);
+}

@@ -1,0 +1,50 @@
+/// <summary>Everything held of one kind, by uid, in the order in which it came.</summary>
+public abstract class HoldDataListBase<T> : QvUtil.ISafeDelete where T : HoldDataBase
+{
+    OrderedDictionary<long, T> held = [];
+
+    public T this[long uid] => held.TryGetValue(uid, out var data) ? data : throw new KeyNotFoundException($"{GetType().Name} doesn't hold {uid}");
+
+    /// <summary>Null when it is not held, and always for 0 and less.</summary>
+    public T GetAllowNull(long uid) => uid > 0 && held.TryGetValue(uid, out var data) ? data : null;
+
+    public bool ContainsKey(long uid) => held.ContainsKey(uid);
+
+    public OrderedDictionary<long, T>.KeyCollection Keys => held.Keys;
+
+    public OrderedDictionary<long, T>.ValueCollection Values => held.Values;
+
+    public int Count => held.Count;
+
+    public T GetIndex(int index) => held.GetAt(index).Value;
+
+    /// <summary>Copies of everything held.</summary>
+    public OrderedDictionary<long, T> Clone() => new(held.Select(pair => KeyValuePair.Create(pair.Key, (T)pair.Value.Clone())));
+
+    public void Add(long uid, T data) => held.Add(uid, data);
+
+    public void AddOw(long uid, T data) => held[uid] = data;
+
+    /// <summary>Holds exactly these from now on.</summary>
+    public void Replace(IEnumerable<KeyValuePair<long, T>> data)
+    {
+        var all = data.ToArray();
+        held.Clear();
+        foreach (var (uid, one) in all) AddOw(uid, one);
+    }
+
+    public virtual void Delete()
+    {
+        held?.Clear();
+        held = null;
+    }
+
+    public virtual void Remove(long uid) => held.Remove(uid);
+
+    /// <summary>The first that matches, or null.</summary>
+    protected T First<TKey>(TKey key, Func<T, TKey, bool> matches)
+    {
+        foreach (var data in held.Values) if (matches(data, key)) return data;
+        return null;
+    }
+}

@@ -1,0 +1,41 @@
+using Network;
+
+/// <summary>An entry of the present box.</summary>
+public sealed class PresentData : HoldDataBase
+{
+    public PresentData(Api.CommonPresentBoxResultData record)
+    {
+        (UID, Received, Text, Limit) = (record.uid, record.rcvd, record.txt, ToLimit(record.time));
+        if (record.item != null) Items = [record.item];
+        Title = ToTitle();
+    }
+
+    public PresentData(PresentData other)
+    {
+        (UID, Received, Text, Limit) = (other.UID, other.Received, other.Text, other.Limit);
+        Items = other.Items?.ToArray();
+        Title = ToTitle();
+    }
+
+    public int UID { get; set; }
+    public bool Received { get; set; }
+
+    /// <summary>The latest date when the server names none that can be read.</summary>
+    public DateTime Limit { get; set; }
+
+    /// <summary>The name of the goods.</summary>
+    public string Title { get; set; }
+
+    public string Text { get; set; }
+
+    /// <summary>The goods; null when there are none.</summary>
+    public Api.CommonRewardItemResultData[] Items { get; set; }
+
+    string ToTitle() => Items == null ? "" : GameUtil.GetItemString(Items[0].type, Items[0].iid);
+
+    static DateTime ToLimit(string time)
+    {
+        try { return GameUtil.ToDateTime(time); }
+        catch (Exception error) when (error is FormatException or ArgumentException) { return DateTime.MaxValue; }
+    }
+}

@@ -1,0 +1,16 @@
+using Network;
+
+/// <summary>A stack of brewed sake, which summons spend.</summary>
+public sealed class SakeData : StackData
+{
+    public SakeData(Api.CommonSakeResultData record) => (UID, SakeId, Quantity, IsNew) = (record.uid, record.sid, record.qty, record.isnew);
+
+    public int SakeId { get; set; }
+
+    public void SetData(Api.CommonSakeResultData record) => (Quantity, IsNew) = (record.qty, record.isnew);
+
+    public MasterSake.Items Mst => MasterData.Sake[SakeId];
+    public string Name => Mst.name;
+
+    public override int DispQuantity => Math.Min(Quantity, MasterData.Constants[Id.CONSTANTS.MAX_MATERIAL_COUNT]);
+}

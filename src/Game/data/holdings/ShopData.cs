@@ -1,0 +1,24 @@
+using Network;
+
+/// <summary>A line-up of the item shop.</summary>
+public sealed class ShopData : HoldDataBase
+{
+    public ShopData(ApiGetAllShopList.ResultShopListData record)
+    {
+        (Id, Daily, Reload, Cost) = (record.id, record.daily, record.reload, record.cost);
+        ShopItem[] products = [.. (record.shop ?? []).Select(item => new ShopItem(item)), .. (record.pay_shop ?? []).Select(item => new ShopItem(item))];
+        Products = products.Length > 0 ? products : null;
+    }
+
+    /// <summary>A <see cref="MasterShopList"/> id.</summary>
+    public int Id { get; set; }
+
+    public bool Daily { get; set; }
+
+    /// <summary>How often it was reloaded, and what the next time costs.</summary>
+    public int Reload { get; set; }
+    public int Cost { get; set; }
+
+    /// <summary>What premium currency buys comes last; null when there is nothing.</summary>
+    public ShopItem[] Products { get; set; }
+}

@@ -1,0 +1,5 @@
+/// <summary>A row of a master table.</summary>
+public interface IMasterItem
+{
+    int MasterId { get; }
+}

@@ -1,0 +1,42 @@
+using System.IO.Compression;
+
+/// <summary>All tables of the game. Everybody reads them, nobody writes them: the client fetches the file at every start, the server reads the same one.</summary>
+public static partial class MasterData
+{
+    public const string MASTER_DATA_FILE = "MasterData.bin";
+
+    static List<IMasterBase> tables;
+
+    /// <summary>The file while the tables are built from it.</summary>
+    public static MasterDatas Datas { get; private set; }
+
+    /// <summary>Every table can be read.</summary>
+    public static bool Ready { get; private set; }
+
+    /// <summary>Builds all tables from the JSON text of the file, at once and without a frame. Throws when the text is damaged.</summary>
+    public static void Build(string json) => Build(RecordJson.Read<MasterDatas>(json));
+
+    public static void Build(MasterDatas datas)
+    {
+        Ready = false;
+        MakeTables(true);
+        Fill(datas);
+    }
+
+    static void Fill(MasterDatas datas)
+    {
+        Datas = datas;
+        foreach (var table in tables) table.Create();
+        Datas = null;
+        Ready = true;
+    }
+
+    /// <summary>The file of the resource server: scrambled, compressed JSON.</summary>
+    public static MasterDatas Unpack(byte[] file)
+    {
+        SecretCode.Revert(file, file);
+        using var json = new MemoryStream();
+        using (var packed = new GZipStream(new MemoryStream(file), CompressionMode.Decompress)) packed.CopyTo(json);
+        return RecordJson.Read<MasterDatas>(json.GetBuffer().AsSpan(0, (int)json.Length));
+    }
+}

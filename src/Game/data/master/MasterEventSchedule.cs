@@ -1,0 +1,29 @@
+using System.Text.Json.Serialization;
+
+/// <summary>Time windows of events, banners, bonuses and shop rows.</summary>
+public sealed class MasterEventSchedule : MasterBase<MasterEventSchedule.Items>
+{
+    protected override Items[] Master => MasterData.Datas.EventSchedule;
+
+    public sealed class Items : IMasterItem
+    {
+        public int id;
+        public string name = "";
+        public string start_at = "", finish_at = ""; // yyyy-MM-dd HH:mm:ss
+        public int day_of_week;
+
+        public int MasterId => id;
+
+        DateTime start, finish;
+
+        [JsonIgnore] public DateTime Start => start == default ? start = GameUtil.ToDateTime(start_at) : start;
+        [JsonIgnore] public DateTime Finish => finish == default ? finish = GameUtil.ToDateTime(finish_at) : finish;
+
+        [JsonIgnore] public bool IsActive => IsActiveAt(GameUtil.NowTime);
+
+        /// <summary>What remains of it; zero when it is over.</summary>
+        [JsonIgnore] public TimeSpan RestTime => Finish > GameUtil.NowTime ? Finish - GameUtil.NowTime : TimeSpan.Zero;
+
+        public bool IsActiveAt(DateTime now) => Start < now && now < Finish;
+    }
+}

@@ -1,0 +1,17 @@
+/// <summary>Banners of the home screen and what a tap on them does.</summary>
+public sealed class MasterHomeBanner : MasterBase<MasterHomeBanner.Items>
+{
+    protected override Items[] Master => MasterData.Datas.HomeBanner;
+
+    public sealed class Items : IMasterItem
+    {
+        public int id, banner_id;
+        public int function_type; // 0 scene, 1 home sub-screen, 2 page in the game, 3 page in the browser
+        public string value = ""; // its argument
+        public int opt; // MasterRegion id for a jump to "Field"
+        public int event_id;
+        public int event_disp; // 1: shows the event's remaining time
+
+        public int MasterId => id;
+    }
+}

@@ -1,0 +1,19 @@
+/// <summary>Premium currency products bought in the store.</summary>
+public sealed class MasterPayShop : MasterBase<MasterPayShop.Items>
+{
+    protected override Items[] Master => MasterData.Datas.PayShop;
+
+    public sealed class Items : IMasterItem
+    {
+        public int id, sort_id, enabled;
+        public string name = "", text = "";
+        public string product_id = ""; // id in the store
+        public Id.Atlas icon;
+        public int price;
+        public int limit, day_limit; // purchases allowed in all and per day
+        public int buy_interval, event_id;
+        public int is_sale; // 1: marked as a sale
+
+        public int MasterId => id;
+    }
+}

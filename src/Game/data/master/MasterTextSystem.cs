@@ -1,0 +1,39 @@
+/// <summary>Display texts in two languages.</summary>
+public sealed class MasterTextSystem : MasterBase<MasterTextSystem.Items>
+{
+    protected override Items[] Master => MasterData.Datas.TextSystem;
+
+    const int Japanese = 22; // the language code of the local save
+
+    Dictionary<int, string> texts;
+
+    public new string this[int id] => texts.TryGetValue(id, out var text) ? text : throw new KeyNotFoundException($"MasterTextSystem has no text {id}");
+
+    public string this[Id.SYSTEM_TEXT id] => this[(int)id];
+
+    public override int Count => texts.Count;
+
+    public override bool ContainsKey(int id) => texts.ContainsKey(id);
+
+    /// <summary>Keeps the texts of one language: a change of the language shows with the next load.</summary>
+    public override void Create()
+    {
+        texts = [];
+        var ja = (SaveLoad.Data?.Language ?? Japanese) == Japanese;
+        foreach (var row in Master) texts.Add(row.MasterId, ja ? row.ja : row.en);
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        texts = null;
+    }
+
+    public sealed class Items : IMasterItem
+    {
+        public Id.SYSTEM_TEXT id;
+        public string ja = "", en = "";
+
+        public int MasterId => (int)id;
+    }
+}

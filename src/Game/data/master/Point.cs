@@ -1,0 +1,5 @@
+/// <summary>A cell or an offset on the battle board.</summary>
+public struct Point
+{
+    public int x, y;
+}
