@@ -81,8 +81,9 @@ public static class Input
         }
 
         var left = 0;
-        foreach (var report in waiting)
+        for (var i = 0; i < waiting.Count; i++)
         {
+            var report = waiting[i];
             if (fingers[report.Finger].Settled) waiting[left++] = report;
             else Take(ref fingers[report.Finger], report);
         }

@@ -67,15 +67,9 @@ public sealed class SoundTests : IDisposable
     {
         var ogg = OggWriter.Write(Tone(30000, 1), 1);
         foreach (var bytes in new[] { [], [1, 2, 3], ogg[..^10], ogg[..40], ogg[1..] }) Assert.Throws<FormatException>(() => new Clip("Broken", bytes));
-        Random.Shared.NextBytes(ogg.AsSpan(ogg.Length / 2));
-        try
-        {
-            Assert.Equal(30000, Decoded(ogg).SampleCount);
-        }
-        catch (FormatException)
-        {
-            // The damage may also have hit what the headers say.
-        }
+        // In the middle of a packet: the pages still say where everything begins.
+        new Random(3).NextBytes(ogg.AsSpan(ogg.Length / 2, 40));
+        Assert.InRange(Decoded(ogg).SampleCount, 1, 30000);
     }
 
     [Fact]

@@ -1,0 +1,9 @@
+namespace Engine;
+
+public sealed class Button : UiElement
+{
+    public string Text = "";
+    public event Action Clicked;
+
+    internal override void Click() => Clicked?.Invoke();
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Content that can be dragged and flung inside a frame, with elastic ends.</summary>
+public sealed class ScrollArea : UiElement
+{
+    /// <summary>Share of its speed that flung content keeps after a second.</summary>
+    const float Glide = .135f;
+
+    /// <summary>Seconds in which content pulled over its end comes most of the way back.</summary>
+    const float Return = .1f;
+
+    const float WheelStep = 120;
+
+    /// <summary>Units a second below which it rests.</summary>
+    const float Slowest = 5;
+
+    Vector2 grip, dragged;
+
+    public bool Horizontal, Vertical = true;
+
+    /// <summary>Moves inside this object; its size is the length of the list.</summary>
+    public SceneObject Content;
+
+    public ScrollBar Bar;
+
+    /// <summary>Called whenever the content has moved; 0 to 1 each, y = 1 is the top.</summary>
+    public event Action<Vector2> Changed;
+
+    /// <summary>0 to 1 each; y = 1 is the top, x = 0 the left end. Content that is shorter than the frame stays at the top.</summary>
+    public Vector2 Normalized
+    {
+        get
+        {
+            var (hidden, scrolled) = (Hidden, Scrolled);
+            return new(hidden.X > 0 ? Math.Clamp(scrolled.X / hidden.X, 0, 1) : 0, hidden.Y > 0 ? Math.Clamp(1 - scrolled.Y / hidden.Y, 0, 1) : 1);
+        }
+        set
+        {
+            Velocity = default;
+            Scrolled = new(Hidden.X > 0 ? value.X * Hidden.X : Scrolled.X, (1 - value.Y) * Hidden.Y);
+        }
+    }
+
+    /// <summary>Units a second; plus lets the content go left and up.</summary>
+    public Vector2 Velocity { get; set; }
+
+    /// <summary>A finger moves the content now.</summary>
+    public bool Dragging { get; private set; }
+
+    public void StopMovement() => Velocity = default;
+
+    /// <summary>Length of the content that does not fit into the frame.</summary>
+    Vector2 Hidden => Content == null ? default : Vector2.Max(Content.Size - Object.Size, default);
+
+    /// <summary>Way of the content from its beginning, which lies at the upper left.</summary>
+    Vector2 Scrolled
+    {
+        get => Content == null ? default : new(Start.X - Content.LocalPosition.X, Content.LocalPosition.Y - Start.Y);
+        set
+        {
+            if (Content == null || value == Scrolled) return;
+            Content.LocalPosition = new(Start.X - value.X, Start.Y + value.Y, Content.LocalPosition.Z);
+            Changed?.Invoke(Normalized);
+        }
+    }
+
+    Vector2 Start => new((Content.Size.X - Object.Size.X) / 2, (Object.Size.Y - Content.Size.Y) / 2);
+
+    Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+
+    internal bool Scrolls => Interactable && Content != null && (Horizontal || Vertical);
+
+    internal void BeginDrag(Vector2 place)
+    {
+        Dragging = true;
+        (grip, dragged) = (place, Scrolled);
+        Velocity = default;
+    }
+
+    /// <summary>The content stays under the finger, but gives way less and less beyond its ends.</summary>
+    internal void Drag(Vector2 place, float seconds)
+    {
+        var before = Scrolled;
+        var way = new Vector2(grip.X - place.X, place.Y - grip.Y) * Axes;
+        Scrolled = new(Held(dragged.X + way.X, Hidden.X, Object.Size.X), Held(dragged.Y + way.Y, Hidden.Y, Object.Size.Y));
+        if (seconds > 0) Velocity = Vector2.Lerp(Velocity, (Scrolled - before) / seconds, .5f);
+
+        static float Held(float place, float end, float frame)
+        {
+            var over = place - Math.Clamp(place, 0, end);
+            return over == 0 ? place : place - over + Math.Sign(over) * frame * (1 - 1 / (Math.Abs(over) * .55f / frame + 1));
+        }
+    }
+
+    internal void EndDrag() => Dragging = false;
+
+    internal void Turn(float notches)
+    {
+        var way = (Vertical ? new Vector2(0, -notches) : new Vector2(-notches, 0)) * WheelStep;
+        Velocity = default;
+        Scrolled = Vector2.Clamp(Scrolled + way, default, Hidden);
+    }
+
+    /// <summary>Once a frame: the content glides on or comes back from beyond its end, and the bar follows it, or leads while it is held.</summary>
+    internal void Advance(float seconds)
+    {
+        if (Content == null) return;
+        if (Bar is { Pressed: true }) Normalized = new(Normalized.X, Bar.Value);
+        else if (!Dragging && seconds > 0) Scrolled = new(Glided(Horizontal, 0, seconds), Glided(Vertical, 1, seconds));
+        if (Bar == null) return;
+        Bar.Value = Normalized.Y;
+        Bar.Share = Content.Size.Y > 0 ? Math.Clamp(Object.Size.Y / Content.Size.Y, 0, 1) : 1;
+        Bar.PlaceHandle();
+    }
+
+    float Glided(bool free, int axis, float seconds)
+    {
+        var (place, speed) = (Scrolled[axis], free ? Velocity[axis] : 0);
+        var end = Math.Clamp(place, 0, Hidden[axis]);
+        if (free && place != end)
+        {
+            // Back to the end, without the speed that led beyond it.
+            speed = 0;
+            place = end + (place - end) * MathF.Exp(-seconds / Return * 2);
+            if (MathF.Abs(place - end) < .5f) place = end;
+        }
+        else if (speed != 0)
+        {
+            speed *= MathF.Pow(Glide, seconds);
+            if (MathF.Abs(speed) < Slowest) speed = 0;
+            place += speed * seconds;
+        }
+        Velocity = axis == 0 ? Velocity with { X = speed } : Velocity with { Y = speed };
+        return place;
+    }
+}
