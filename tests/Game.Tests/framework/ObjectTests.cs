@@ -1,0 +1,81 @@
+using Engine;
+using Qv;
+using QvUtil;
+
+namespace Game.Tests.Framework;
+
+public sealed class ObjectTests : IDisposable
+{
+    readonly FrameworkHost host = new();
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void ReturnedCopiesAreHandedOutAgainLastFirst()
+    {
+        var prefab = Prefab.Create();
+        Assert.False(prefab.Ready);
+        prefab.SetPrefab(new Template("Piece", _ => { }));
+        SceneObject a = prefab.GetObject(true), b = prefab.GetObject(false);
+        Assert.Equal((host.Root, null), (a.Parent, b.Parent));
+
+        prefab.ReturnObject(a);
+        prefab.ReturnObject(b);
+        Assert.False(a.Visible);
+        Assert.Equal(b, prefab.GetObject(true));
+        Assert.Equal(host.Root, b.Parent);
+        Assert.Equal(a, prefab.GetObject(false));
+        Assert.True(a.Visible);
+        Assert.Null(a.Parent);
+
+        prefab.ReturnObject(a);
+        prefab.Delete();
+        host.Step();
+        Assert.Equal((true, false), (a.Destroyed, b.Destroyed));
+        prefab.ReturnObject(a); // gone already
+    }
+
+    [Fact]
+    public void PartsAreFoundByNameAtAnyDepth()
+    {
+        var list = new SceneObject("List");
+        var first = new SceneObject("First", list);
+        var scroll = new SceneObject("Scroll", new SceneObject("Frame", first));
+        _ = new SceneObject("Last", list);
+        Assert.Equal(scroll, FindUtil.ChildObject(list, "Scroll"));
+        Assert.Equal(scroll, EngineEx.FindChild(list, "Scroll"));
+        Assert.Equal(scroll, FindUtil.ChildObject(list, "First/Frame/Scroll"));
+        Assert.Null(FindUtil.ChildObject(list, "Missing"));
+        Assert.Null(FindUtil.ChildObject(null, "Scroll"));
+        FindUtil.AsFirstSibling(first);
+        Assert.Equal(first, list.Children[^1]);
+    }
+
+    [Fact]
+    public void AnObjectFadesByTheColoursOfItsMaterials()
+    {
+        var item = new SceneObject("item");
+        var renderer = new SceneObject("part", item).Add<MeshRenderer>();
+        renderer.SharedMaterial = new Material("Sprite");
+        renderer.SharedMaterial.SetColor("_TintColor", new Color(1, .5f, 0, .8f));
+        var fade = item.Add<FadeObj>();
+        fade.Init(true);
+        float Alpha() => renderer.OwnMaterial.GetColor("_TintColor").A;
+
+        fade.FadeIn(.5f);
+        Assert.Equal(0, Alpha());
+        host.Step(5);
+        Assert.Equal(.8f / 3, Alpha(), 1e-4f);
+        Time.Scale = 0;
+        host.Step(100);
+        Assert.True(fade.Fade);
+        Time.Scale = 1;
+        host.Step(11);
+        Assert.Equal((false, .8f), (fade.Fade, Alpha()));
+        fade.Alpha = .5f;
+        Assert.Equal(.4f, Alpha());
+        fade.Alpha = 1.3f;
+        Assert.Equal(new Color(1, .5f, 0, .8f), renderer.OwnMaterial.GetColor("_TintColor"));
+        Assert.Equal(.8f, renderer.SharedMaterial.GetColor("_TintColor").A);
+    }
+}
