@@ -11,7 +11,7 @@ namespace Content;
 /// </summary>
 public sealed class Workspace
 {
-    static readonly string[] resultFolders = ["code/", "game/", "items/", "server/"];
+    static readonly string[] resultFolders = ["code", "game", "items", "server"];
 
     readonly ConcurrentDictionary<string, FileStamp> stamps = new();
 
@@ -39,7 +39,7 @@ public sealed class Workspace
 
     public string Full(string path) => Path.Combine(IsResult(path) ? Output : Root, path);
 
-    public static bool IsResult(string path) => resultFolders.Any(folder => path.StartsWith(folder, StringComparison.Ordinal));
+    public static bool IsResult(string path) => resultFolders.Contains(path.Split('/')[0]);
 
     /// <summary>Files below a folder, by paths like those that go in, in the order of their character codes.</summary>
     public string[] Files(string folder, string pattern = "*")

@@ -1,3 +1,5 @@
+using Content.Tables;
+
 namespace Content.Ids;
 
 /// <summary>Writes the enumerations of the namespace Id: assets, kinds, texts and constants.</summary>
@@ -15,7 +17,7 @@ public sealed class IdStep : Step
         ("PKG_CONSTANTS", "content/text/PkgConstants.tsv"),
     ];
 
-    public override IEnumerable<string> Code => [];
+    public override IEnumerable<string> Code => ["Content/tables/Table.cs", "Content/tables/Column.cs"];
 
     public override IEnumerable<Job> Jobs(Workspace workspace) =>
         new[] { new Job("assets", WriteAssets), new Job("kinds", WriteKinds) }.Concat(rowNames.Select(table => new Job(table.Name, work => WriteRowNames(work, table.Name, table.Table))));
@@ -67,15 +69,11 @@ public sealed class IdStep : Step
         work.Write($"code/Id.{name}.cs", file.ToString());
     }
 
-    static IEnumerable<(string, int)> ReadRowNames(Work work, string table)
+    static IEnumerable<(string, int)> ReadRowNames(Work work, string path)
     {
-        foreach (var (line, text) in work.Lines(table).Skip(1).Where(row => row.Text.Length > 0))
-        {
-            var cells = text.Split('\t');
-            if (cells.Length < 2 || !int.TryParse(cells[0], out var id) || !(cells[1].Length == 0 || CodeFile.IsName(cells[1])))
-                throw new SourceError(table, line, "row", "a row begins with its number and its name");
-            if (cells[1].Length > 0)
-                yield return (cells[1], id);
-        }
+        var table = Table.Read(work, path);
+        foreach (var row in table.Rows.Where(row => table.Text(row, "key").Length > 0))
+            yield return CodeFile.IsName(table.Text(row, "key")) ? (table.Text(row, "key"), table.Id(row))
+                : throw new SourceError(path, row.Line, "name", $"{table.Text(row, "key")} is no name: use letters, digits and \"_\"");
     }
 }
