@@ -17,8 +17,9 @@ internal static class UiLoop
     {
         if (pressed is { Live: false }) Release();
         if (area is { Live: false }) area = null;
-        foreach (var touch in Input.Touches)
-            if (touch.Finger == 0) Follow(touch);
+        var touches = Input.Touches;
+        for (var i = 0; i < touches.Count; i++)
+            if (touches[i].Finger == 0) Follow(touches[i]);
         if (Input.Wheel != 0 && Find(Input.PointerX, Input.PointerY) is { } under && AreaOf(under) is { } turned)
         {
             turned.Turn(Input.Wheel);

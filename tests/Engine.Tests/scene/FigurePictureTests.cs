@@ -1,0 +1,54 @@
+using TestHost;
+
+namespace Engine.Tests.Scene;
+
+/// <summary>Figures and particles as the graphics card draws them.</summary>
+public sealed class FigurePictureTests : IDisposable
+{
+    const int Red = 0xFF0000, Green = 0x00FF00, Blue = 0x0000FF;
+
+    readonly EngineHost host = new(640, 360);
+    readonly Texture texture = new(2, 1, TextureFormat.Argb32, [255, 255, 0, 0, 255, 0, 255, 0]) { Filter = TextureFilter.Nearest };
+
+    public FigurePictureTests()
+    {
+        var camera = new SceneObject { LocalPosition = new(0, 0, -100) }.Add<Camera>();
+        (camera.Orthographic, camera.OrthographicSize, camera.Background) = (true, 180, Color.FromPacked(0x0000FFFF));
+    }
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void AFigureShowsItsPicturesBackToFrontAndMirrored()
+    {
+        var figure = new SceneObject { LocalPosition = new(100, 0, 0) }.Add<Figure>();
+        figure.Data = new FigureData
+        {
+            Texture = texture,
+            Bones = [new()],
+            Slots =
+            [
+                new() { Pictures = [new() { X0 = 0, Y0 = 0, X1 = 80, Y1 = 80, U1 = .5f, V1 = 1 }] },
+                new() { Pictures = [new() { X0 = 40, Y0 = 0, X1 = 80, Y1 = 40, U0 = .5f, U1 = 1, V1 = 1 }, new()] },
+            ],
+            Animations = [new() { Name = "WINK", Seconds = 1, Swaps = [new(0, 1, -1)] }],
+        };
+        var picture = host.TakePicture();
+        Assert.Equal([Red, Green, Red, Blue], [picture.At(440, 200), picture.At(480, 200), picture.At(480, 240), picture.At(380, 200)]);
+        figure.Set(0, "WINK", true);
+        figure.ScaleX = -1;
+        picture = host.TakePicture();
+        Assert.Equal([Blue, Red, Red], [picture.At(440, 200), picture.At(360, 200), picture.At(400, 200)]);
+        figure.Color = new(1, 1, 1, .5f);
+        Assert.InRange(host.TakePicture().At(360, 200) & 0xFF, 0x7E, 0x81);
+    }
+
+    [Fact]
+    public void AdditiveParticlesBrightenWhatIsBehind()
+    {
+        var particles = new SceneObject().Add<Particles>();
+        particles.Settings = new ParticleSettings { Burst = 1, Life = new(9), Size = new(60), Aspect = .5f, Turn = new(90), Texture = texture, U1 = .5f, Additive = true };
+        var picture = host.TakePicture();
+        Assert.Equal([Red | Blue, Red | Blue, Blue], [picture.At(320, 180), picture.At(320, 205), picture.At(345, 180)]);
+    }
+}
