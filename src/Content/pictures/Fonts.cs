@@ -6,15 +6,14 @@ namespace Content.Pictures;
 /// <summary>The committed fonts: they answer for every family, so that a bare machine draws the same letters as any other.</summary>
 public sealed class Fonts : ITypefaceProvider
 {
-    public readonly SKTypeface Black, Bold, Fallback;
+    public static readonly string[] Files = ["content/font/ZenMaruGothic_900Black.ttf", "content/font/ZenMaruGothic_700Bold.ttf"];
 
-    public Fonts(string folder)
+    public readonly SKTypeface Black, Bold;
+
+    public Fonts(Workspace workspace)
     {
-        SKTypeface Load(string name) => SKTypeface.FromFile(Path.Combine(folder, name))
-            ?? throw new SourceError("content/font/" + name, 1, "font", "the font is missing or damaged");
-        Black = Load("ZenMaruGothic_900Black.ttf");
-        Bold = Load("ZenMaruGothic_700Bold.ttf");
-        Fallback = Load("MPLUSRounded1c_900Black.ttf");
+        SKTypeface Load(string path) => SKTypeface.FromFile(workspace.Full(path)) ?? throw new SourceError(path, 1, "font", "the font is missing or damaged");
+        (Black, Bold) = (Load(Files[0]), Load(Files[1]));
     }
 
     public SKTypeface FromFamilyName(string fontFamily, SKFontStyleWeight fontWeight, SKFontStyleWidth fontWidth, SKFontStyleSlant fontStyle) =>

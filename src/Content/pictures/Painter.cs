@@ -7,7 +7,18 @@ namespace Content.Pictures;
 /// <summary>Draws SVG documents into pictures, on as many cores as its callers use. What was drawn once is not drawn again.</summary>
 public sealed class Painter(Fonts fonts)
 {
+    static readonly ConcurrentDictionary<string, Lazy<Painter>> Shared = [];
+
     readonly ConcurrentDictionary<string, Lazy<Picture>> drawn_ = [];
+
+    /// <summary>The one painter of a project, so that a sprite in several atlases is drawn once. The job runs again when a font changes.</summary>
+    public static Painter Of(Work work)
+    {
+        foreach (var font in Fonts.Files) work.Exists(font);
+        return Shared.GetOrAdd(work.Workspace.Root, root => new(() => new(new(work.Workspace)))).Value;
+    }
+
+    public Fonts Fonts => fonts;
 
     public Picture Draw(Drawing drawing) =>
         drawn_.GetOrAdd(drawing.Key, _ => new(() => Render(drawing))).Value with { Name = drawing.Name };

@@ -17,9 +17,12 @@ public sealed partial class Palette
 
     public const string Source = "content/palette.txt";
 
+    /// <summary>The source as it stands: equal texts make equal palettes.</summary>
+    public string Text { get; private init; }
+
     public static Palette Read(Work work)
     {
-        var palette = new Palette();
+        var palette = new Palette { Text = work.Text(Source) };
         foreach (var (number, line) in work.Lines(Source))
         {
             if (string.IsNullOrWhiteSpace(line) || line.StartsWith('#')) continue;

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Xml;
 using System.Xml.Linq;
@@ -10,7 +11,13 @@ public static class SvgSheet
     const string Head = """<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" """;
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
-    public static List<Drawing> Read(Work work, string path, Palette palette)
+    static readonly ConcurrentDictionary<(string Path, string Text, string Palette), Lazy<List<Drawing>>> Known = [];
+
+    /// <summary>All sprites of a sheet; many jobs ask for the same one.</summary>
+    public static List<Drawing> Read(Work work, string path, Palette palette) =>
+        Known.GetOrAdd((path, work.Text(path), palette.Text), _ => new(() => Split(work, path, palette))).Value;
+
+    static List<Drawing> Split(Work work, string path, Palette palette)
     {
         var root = Load(work, path);
         var defs = string.Concat(root.Elements(Svg + "defs").Select(Text));

@@ -1,0 +1,18 @@
+namespace Content.Pictures;
+
+/// <summary>Draws the sprites of each atlas and packs them.</summary>
+public sealed class AtlasStep : AssetStep
+{
+    public override IEnumerable<string> Code => ["Formats/atlas", "Formats/binary"];
+
+    public override IEnumerable<Job> Jobs(Workspace workspace) =>
+        AtlasPlan.Read(new Work(workspace)).Entries.Select(entry => new Job(entry.Name, work => Build(work, entry.Name, entry.Each)));
+
+    static void Build(Work work, string atlas, bool each)
+    {
+        var drawings = AtlasPlan.Read(work).Drawings(work, atlas, Palette.Read(work));
+        var pictures = Painter.Of(work).Draw(drawings);
+        if (!each) Save(work, "Atlas", atlas, ".bytes", AtlasPacker.Pack(pictures).Write());
+        else Parallel.ForEach(pictures, picture => { });
+    }
+}
