@@ -10,9 +10,9 @@ public sealed class AtlasStep : AssetStep
 
     static void Build(Work work, string atlas, bool each)
     {
-        var drawings = AtlasPlan.Read(work).Drawings(work, atlas, Palette.Read(work));
-        var pictures = Painter.Of(work).Draw(drawings);
+        var pictures = Painter.Of(work).Draw(AtlasPlan.Read(work).Drawings(work, atlas, Palette.Read(work)));
         if (!each) Save(work, "Atlas", atlas, ".bytes", AtlasPacker.Pack(pictures).Write());
-        else Parallel.ForEach(pictures, picture => { });
+        else
+            foreach (var picture in pictures) Save(work, "Atlas", $"{atlas}/{picture.Name}", ".bytes", AtlasPacker.Pack([picture]).Write());
     }
 }
