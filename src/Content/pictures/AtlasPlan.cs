@@ -27,8 +27,9 @@ public sealed class AtlasPlan
             var name = Path.GetFileNameWithoutExtension(path);
             if (!plan.sheets_.TryAdd(name, path)) throw new SourceError(path, 1, "atlas", $"two sheets are called {name}");
         }
-        if (work.Exists(Source)) plan.ReadList(work);
-        var used = plan.entries_.Values.SelectMany(entry => entry.Parts).Select(part => part.Sheet).ToHashSet();
+        var used = new HashSet<string>();
+        if (work.Exists(Source)) plan.ReadList(work, used);
+        used.UnionWith(plan.entries_.Values.SelectMany(entry => entry.Parts).Select(part => part.Sheet));
         foreach (var sheet in plan.sheets_.Keys.Where(sheet => !used.Contains(sheet))) plan.entries_.Add(sheet, new(sheet, false, 0, [(sheet, ["*"])]));
         return plan;
     }
@@ -58,7 +59,7 @@ public sealed class AtlasPlan
         Drawings(work, atlas, palette) is { } drawings ? new(atlas, drawings.Select(d => (d.Name, d.Width, d.Height))) : null;
 
     // "atlas NAME SHEET: SPRITE SPRITE ... SHEET: ..."; a line that begins with a blank goes on with the one before.
-    void ReadList(Work work)
+    void ReadList(Work work, HashSet<string> parts)
     {
         Entry entry = null;
         List<string> sprites = null;
@@ -67,6 +68,12 @@ public sealed class AtlasPlan
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0].StartsWith('#')) continue;
             SourceError Wrong(string why) => new(Source, number, "atlas", $"{why}: {line.Trim()}");
+            if (words[0] == "parts")
+            {
+                if (words.FirstOrDefault(word => word != "parts" && !sheets_.ContainsKey(word)) is { } odd) throw Wrong($"there is no sheet {odd}");
+                parts.UnionWith(words);
+                continue;
+            }
             var rest = words.AsEnumerable();
             if (!char.IsWhiteSpace(line[0]))
             {

@@ -5,7 +5,7 @@ using Svg.Skia;
 namespace Content.Pictures;
 
 /// <summary>Draws SVG documents into pictures, on as many cores as its callers use. What was drawn once is not drawn again.</summary>
-public sealed class Painter(Fonts fonts)
+public sealed class Painter(Typefaces fonts)
 {
     static readonly ConcurrentDictionary<string, Lazy<Painter>> Shared = [];
 
@@ -14,11 +14,11 @@ public sealed class Painter(Fonts fonts)
     /// <summary>The one painter of a project, so that a sprite in several atlases is drawn once. The job runs again when a font changes.</summary>
     public static Painter Of(Work work)
     {
-        foreach (var font in Fonts.Files) work.Exists(font);
+        foreach (var font in Typefaces.Files) work.Exists(font);
         return Shared.GetOrAdd(work.Workspace.Root, root => new(() => new(new(work.Workspace)))).Value;
     }
 
-    public Fonts Fonts => fonts;
+    public Typefaces Faces => fonts;
 
     public Picture Draw(Drawing drawing) =>
         drawn_.GetOrAdd(drawing.Key, _ => new(() => Render(drawing))).Value with { Name = drawing.Name };

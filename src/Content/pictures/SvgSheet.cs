@@ -8,7 +8,7 @@ namespace Content.Pictures;
 /// <summary>Splits an SVG source into its sprites: each symbol becomes a document of its own, one for each of its variants.</summary>
 public static class SvgSheet
 {
-    const string Head = """<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" """;
+    public const string Head = """<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" """;
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
     static readonly ConcurrentDictionary<(string Path, string Text, string Palette), Lazy<List<Drawing>>> Known = [];

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Content.Preview;
 
 /// <summary>Outlines the boxes of a layout with their names: what can be touched, and what the code fills.</summary>
-public sealed class BoxPainter(SKCanvas canvas, Fonts fonts)
+public sealed class BoxPainter(SKCanvas canvas, Typefaces fonts)
 {
     public void Draw(Part part)
     {

@@ -93,7 +93,7 @@ public sealed class Previewer
         surface.Canvas.Clear(new SKColor(0x7d, 0x70, 0x86));
         var stage = new Stage(surface.Canvas, painter_, (atlas, sprite) => Find(atlas)?.Find(d => d.Name == sprite));
         parts.ForEach(stage.Draw);
-        if (boxes) parts.ForEach(part => new BoxPainter(surface.Canvas, painter_.Fonts).Draw(part));
+        if (boxes) parts.ForEach(part => new BoxPainter(surface.Canvas, painter_.Faces).Draw(part));
         return surface.Snapshot();
     }
 

@@ -43,7 +43,7 @@ public sealed class Stage(SKCanvas canvas, Painter painter, Func<string, string,
         switch (layer.Kind)
         {
             case AnimationLayerKind.Text or AnimationLayerKind.Text3d:
-                if (fill.Text != null) new TextPainter(canvas, painter.Fonts).Draw(part, layer, key, fill.Text);
+                if (fill.Text != null) new TextPainter(canvas, painter.Faces).Draw(part, layer, key, fill.Text);
                 break;
             case AnimationLayerKind.Particle or AnimationLayerKind.Particle3d:
                 new DustPainter(canvas).Draw(part, layer);

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Content.Preview;
 
 /// <summary>Writes the texts of a preview: lines stand one font size apart, as in the game.</summary>
-public sealed class TextPainter(SKCanvas canvas, Fonts fonts)
+public sealed class TextPainter(SKCanvas canvas, Typefaces fonts)
 {
     /// <summary>From the middle of a line down to its baseline, for a size of 1.</summary>
     const float Baseline = .36f;

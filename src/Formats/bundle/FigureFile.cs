@@ -80,7 +80,12 @@ public sealed class FigureFile : IFields
     {
         public string Name = "";
         public int Parent = -1;
-        public float X, Y;
+
+        /// <summary>Pivot, and the resting pose in degrees counter-clockwise; pictures are given unturned.</summary>
+        public float X, Y, Turn;
+
+        /// <summary>Follows the place of its parent but not its turn, like a cup that is held level.</summary>
+        public bool Upright;
 
         void IFields.Transfer(Fields file)
         {
@@ -88,6 +93,8 @@ public sealed class FigureFile : IFields
             file.Do(ref Parent);
             file.Do(ref X);
             file.Do(ref Y);
+            file.Do(ref Turn);
+            file.Do(ref Upright);
         }
     }
 

@@ -4,13 +4,13 @@ using Svg.Skia.TypefaceProviders;
 namespace Content.Pictures;
 
 /// <summary>The committed fonts: they answer for every family, so that a bare machine draws the same letters as any other.</summary>
-public sealed class Fonts : ITypefaceProvider
+public sealed class Typefaces : ITypefaceProvider
 {
     public static readonly string[] Files = ["content/font/ZenMaruGothic_900Black.ttf", "content/font/ZenMaruGothic_700Bold.ttf"];
 
     public readonly SKTypeface Black, Bold;
 
-    public Fonts(Workspace workspace)
+    public Typefaces(Workspace workspace)
     {
         SKTypeface Load(string path) => SKTypeface.FromFile(workspace.Full(path)) ?? throw new SourceError(path, 1, "font", "the font is missing or damaged");
         (Black, Bold) = (Load(Files[0]), Load(Files[1]));

@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Xml.Linq;
+using Content.Pictures;
+
+namespace Content.Figures;
+
+/// <summary>Puts a character together from the groups of parts.svg: as a whole in a pose, or as the single pictures of its rig.</summary>
+public sealed class Body
+{
+    const string Source = "content/chara/parts.svg", Mirror = "matrix(-1 0 0 1 600 0)";
+
+    /// <summary>The picture's box in figure space: 600 x 800 from 0, -60; the ground lies at y 722, the middle at x 300.</summary>
+    public const int Width = 600, Height = 800, Top = -60;
+
+    static readonly string[] Colors = ["skin", "hair", "eye", "main", "sub", "acc", "trim", "bottle"];
+
+    /// <summary>Degrees by which the left arm, the right arm and the head turn.</summary>
+    static readonly Dictionary<string, (int Left, int Right, int Head)> Poses = new()
+    {
+        ["calm"] = (-4, 30, 0), ["offer"] = (8, 62, -3), ["cheer"] = (82, 50, 4), ["ready"] = (16, 66, 0), ["wave"] = (14, 88, 3),
+    };
+
+    readonly Character character_;
+    readonly Palette palette_;
+    readonly Dictionary<string, string> colors_;
+    readonly Dictionary<string, XElement> groups_;
+    readonly string defs_;
+
+    public Body(Work work, Character character, Palette palette)
+    {
+        (character_, palette_) = (character, palette);
+        colors_ = Colors.ToDictionary(name => name, name => palette.Resolve(character[name]));
+        var root = SvgSheet.Load(work, Source);
+        defs_ = string.Concat(root.Elements().Where(e => e.Name.LocalName == "defs").Select(SvgSheet.Text));
+        groups_ = root.Elements().Where(e => e.Name.LocalName == "g").ToDictionary(e => (string)e.Attribute("id"));
+        if (!Poses.ContainsKey(character["pose"])) throw Wrong($"there is no pose {character["pose"]}");
+    }
+
+    public string PoseName => character_["pose"];
+    public (int Left, int Right, int Head) Pose => Poses[PoseName];
+
+    public (float X, float Y) Pivot => Point("data-pivot");
+    public (float X, float Y) Hand => Point("data-hand");
+
+    /// <summary>The whole figure in a pose, as the inner text of a document.</summary>
+    public string Whole(string pose)
+    {
+        var (left, right, tilt) = Poses[pose];
+        var (pivot, hand) = (Pivot, Hand);
+        var head = Head(tilt);
+        return $"<g transform=\"{head}\">{Part("back")}</g>"
+            + $"{Part("leg")}<g transform=\"{Mirror}\">{Part("leg")}</g>{Group("neck")}{Part("body")}"
+            + $"<g transform=\"rotate({left} {Text(pivot)})\">{Part("arm")}</g>"
+            + $"<g transform=\"{Mirror} rotate({right} {Text(pivot)})\"><g transform=\"translate({Text(hand)}) rotate({-right}) matrix(-1 0 0 1 0 0)\">{Part("item")}</g>{Part("arm")}</g>"
+            + $"<g transform=\"{head}\">{Face()}{Part("eyes")}{Part("mouth")}{Fringe()}</g>";
+    }
+
+    /// <summary>One picture of the rig: nothing is turned, and the item lies with its origin at 300 400.</summary>
+    public string Rig(string picture) => picture switch
+    {
+        "HairBack" => InHead(Part("back")),
+        "LegL" => Part("leg"),
+        "LegR" => $"<g transform=\"{Mirror}\">{Part("leg")}</g>",
+        "Body" => Group("neck") + Part("body"),
+        "ArmL" => Part("arm"),
+        "ArmR" => $"<g transform=\"{Mirror}\">{Part("arm")}</g>",
+        "Item" => $"<g transform=\"translate(300 400)\">{Part("item")}</g>",
+        "Face" => InHead(Face()),
+        "Eyes" => InHead(Part("eyes")),
+        "EyesShut" => InHead(Group("eyes-happy")),
+        "Mouth" => InHead(Part("mouth")),
+        "MouthOpen" => InHead(Group("mouth-open")),
+        "HairFront" => InHead(Fringe()),
+        _ => throw new ArgumentException($"the rig has no picture {picture}"),
+    };
+
+    /// <summary>A document that shows a part of figure space at a scale.</summary>
+    public Drawing Document(string name, string inside, float scale, (float X, float Y, float Width, float Height)? crop = null)
+    {
+        var (x, y, width, height) = crop ?? (0, Top, Width, Height);
+        var (w, h) = ((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale));
+        var text = (defs_ + inside).Replace("$pat", character_["pat"]);
+        try
+        {
+            return new(name, w, h, FormattableString.Invariant($"{SvgSheet.Head}width=\"{w}\" height=\"{h}\" viewBox=\"{x} {y} {w / scale} {h / scale}\">{palette_.Expand(text, colors_)}</svg>"), Source, 1);
+        }
+        catch (Palette.UnknownToken e) { throw new SourceError(Source, 1, "colour", e.Message); }
+    }
+
+    bool OrnamentBehind => character_["orn"] is "fox" or "horn";
+
+    string Face()
+    {
+        var fringe = (string)groups_["bang-" + character_["bang"]].Descendants().First(e => e.Name.LocalName == "path").Attribute("d");
+        return (OrnamentBehind ? Part("orn") : "") + Group("face")
+            + $"<g clip-path=\"url(#cFace)\"><path d=\"{fringe}\" transform=\"translate(0 13)\" fill=\"$skin-18\"/></g>";
+    }
+
+    string Fringe() => Part("bang") + Part("brow") + (OrnamentBehind ? "" : Part("orn"));
+
+    string Part(string column) => Group($"{column}-{character_[column]}");
+
+    string Group(string id) => groups_.TryGetValue(id, out var group) ? string.Concat(group.Nodes().Select(SvgSheet.Text)) : throw Wrong($"parts.svg has no group {id}");
+
+    static string Head(int tilt) => $"translate(300 362) rotate({tilt}) scale(1.09) translate(-300 -356)";
+
+    static string InHead(string inside) => $"<g transform=\"{Head(0)}\">{inside}</g>";
+
+    (float X, float Y) Point(string attribute)
+    {
+        var arm = "arm-" + character_["arm"];
+        var numbers = ((string)groups_.GetValueOrDefault(arm)?.Attribute(attribute) ?? throw Wrong($"parts.svg has no group {arm} with {attribute}")).Split(' ');
+        return (float.Parse(numbers[0], CultureInfo.InvariantCulture), float.Parse(numbers[1], CultureInfo.InvariantCulture));
+    }
+
+    static string Text((float X, float Y) point) => FormattableString.Invariant($"{point.X} {point.Y}");
+
+    SourceError Wrong(string why) => new(Character.Source, character_.Line, "character", why);
+}

@@ -1,0 +1,54 @@
+using Content.Layouts;
+using Content.Pictures;
+using SkiaSharp;
+
+namespace Content.Figures;
+
+/// <summary>Cuts icons and status pictures out of each character: one-picture atlases whose only sprite is called like the file.</summary>
+public sealed class CropStep : AssetStep
+{
+    const string Source = "content/chara/crops.txt";
+
+    sealed record Crop(string Name, float X, float Y, float Width, float Height, float PictureWidth, float PictureHeight, float Corner);
+
+    public override IEnumerable<string> Code => ["Formats/atlas", "Formats/binary", "Content/pictures", "Content/layouts/SourceLine.cs"];
+
+    public override IEnumerable<Job> Jobs(Workspace workspace) =>
+        Character.ReadAll(new Work(workspace)).Select(character => character["id"]).Select(id => new Job(id, work => Build(work, id)));
+
+    static void Build(Work work, string id)
+    {
+        var body = new Body(work, Character.ReadAll(work).Find(c => c["id"] == id), Palette.Read(work));
+        foreach (var crop in Read(work))
+        {
+            var name = string.Format(crop.Name, id);
+            var scale = crop.PictureWidth / crop.Width;
+            var drawing = body.Document(name[(name.LastIndexOf('/') + 1)..], body.Whole("calm"), scale, (crop.X, crop.Y + Body.Top, crop.Width, crop.Height));
+            var picture = Painter.Of(work).Draw(drawing);
+            if (crop.Corner > 0) picture = Round(picture, crop.Corner);
+            Save(work, "Atlas", name, ".bytes", AtlasPacker.Pack([picture]).Write());
+        }
+    }
+
+    static List<Crop> Read(Work work)
+    {
+        var crops = new List<Crop>();
+        foreach (var (number, text) in work.Lines(Source))
+        {
+            var line = new SourceLine(Source, number, text);
+            if (line.Words.Length == 0) continue;
+            if (line.Words.Length != 7) throw line.Wrong("picture", "a crop has a name, four numbers, a size and a corner radius");
+            var place = line.Words[1..5].Select(line.Number).ToArray();
+            var (width, height) = line.Pair(line.Words[5], "x");
+            crops.Add(new(line.Words[0], place[0], place[1], place[2], place[3], width, height, line.Number(line.Words[6])));
+        }
+        return crops;
+    }
+
+    static Picture Round(Picture picture, float corner) => Painter.Render(picture.Name, picture.BoxWidth, picture.BoxHeight, canvas =>
+    {
+        using var image = SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), picture.Pixels);
+        canvas.ClipRoundRect(new SKRoundRect(new SKRect(0, 0, picture.BoxWidth, picture.BoxHeight), corner), SKClipOperation.Intersect, antialias: true);
+        canvas.DrawImage(image, picture.Left, picture.Top, new SKSamplingOptions(SKFilterMode.Linear), null);
+    });
+}

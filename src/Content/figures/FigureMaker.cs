@@ -1,0 +1,130 @@
+using Content.Pictures;
+using Formats;
+using SkiaSharp;
+
+namespace Content.Figures;
+
+/// <summary>Makes a character's figure file for one use: pictures with their light rims, bones in the character's pose, movements.</summary>
+public sealed class FigureMaker(Body body, Motion motion, Motion.Use use, Painter painter)
+{
+    /// <summary>Ground point of figure space; figure files have their origin there, y up.</summary>
+    const float GroundX = 300, GroundY = 722;
+
+    /// <summary>Rims are soft and of one colour: half the detail is enough.</summary>
+    const float RimDetail = .5f;
+
+    const string Shadow = "Shadow", Item = "Item";
+
+    /// <summary>Pictures that lie inside others and need no rim.</summary>
+    static readonly string[] Inside = [Shadow, "Eyes", "Mouth"];
+
+    static readonly SKColor RimColor = new(0xff, 0xfa, 0xf0), ShadowColor = new(50, 20, 50, 90);
+
+    readonly List<(Picture Picture, float Detail)> pictures_ = [];
+
+    public FigureFile Make(string name)
+    {
+        var bones = motion.Bones.Select(MakeBone).ToArray();
+        var slots = motion.Order.Where(picture => !Inside.Contains(picture)).Select(picture => (Name: "Rim" + picture, Of: picture))
+            .Concat(motion.Order.Where(picture => picture != Shadow).Select(picture => (Name: picture, Of: picture)));
+        if (motion.Order.Contains(Shadow)) slots = slots.Prepend((Shadow, Shadow));
+        var file = new FigureFile { Name = name, Scale = use.Scale, Bones = bones, Effects = [.. motion.Effects] };
+        var made = slots.Select(slot => (Slot: slot, Pictures: PicturesOf(slot.Name, slot.Of).ToArray())).ToList();
+        var atlas = AtlasPacker.Pack([.. pictures_.Select(p => p.Picture)]);
+        file.Atlas = atlas.Write();
+        file.Slots = [.. made.Select(m => new FigureFile.Slot { Name = m.Slot.Name, Bone = motion.Bones.FindIndex(b => b.Pictures.Contains(m.Slot.Of)), Pictures = [.. m.Pictures.Select(p => Place(p, atlas))] })];
+        file.Movements = [.. motion.Anims.Select(anim => MakeMovement(anim, file))];
+        (file.X, file.Y, file.Width, file.Height) = Bounds();
+        return file;
+    }
+
+    (float X, float Y) HandOfRightArm => (Body.Width - body.Hand.X, body.Hand.Y);
+
+    FigureFile.Bone MakeBone(Motion.Bone bone) => new()
+    {
+        Name = bone.Name, Parent = motion.Bones.FindIndex(b => b.Name == bone.Parent),
+        X = (bone.X ?? HandOfRightArm.X) - GroundX, Y = GroundY - (bone.Y ?? HandOfRightArm.Y),
+        Turn = bone.Name switch { "ArmL" => -body.Pose.Left, "ArmR" => body.Pose.Right, "Head" => -body.Pose.Head, _ => 0 },
+        Upright = bone.Pictures.Contains(Item),
+    };
+
+    /// <summary>A slot's own picture and those that may take its place.</summary>
+    IEnumerable<string> PicturesOf(string slot, string of)
+    {
+        var rim = slot != of;
+        foreach (var name in motion.Anims.SelectMany(anim => anim.Swaps).Where(swap => !rim && swap.Slot == of).Select(swap => swap.Picture).Distinct().Prepend(of))
+        {
+            var picture = name == Shadow ? DrawShadow() : painter.Draw(body.Document(name, body.Rig(name), use.Detail));
+            if (rim) picture = Grow(picture, slot);
+            pictures_.Add((picture, rim ? use.Detail * RimDetail : use.Detail));
+            yield return picture.Name;
+        }
+    }
+
+    FigureFile.Picture Place(string name, AtlasFile atlas)
+    {
+        var (picture, detail) = pictures_.Find(p => p.Picture.Name == name);
+        var sprite = atlas.Sprites.First(s => s.Name == name);
+        // The item is drawn with its origin at 300 400 and hangs at the hand.
+        var (x, y) = name.EndsWith(Item, StringComparison.Ordinal) ? (HandOfRightArm.X - 300 - GroundX, GroundY - HandOfRightArm.Y + 400) : (-GroundX, GroundY);
+        return new()
+        {
+            Name = name, U0 = sprite.U0, V0 = sprite.V0, U1 = sprite.U1, V1 = sprite.V1,
+            X0 = x + picture.Left / detail, X1 = x + (picture.Left + picture.Width) / detail,
+            Y0 = y - Body.Top - (picture.Top + picture.Height) / detail, Y1 = y - Body.Top - picture.Top / detail,
+        };
+    }
+
+    /// <summary>The picture's shape in the rim's colour, grown on all sides.</summary>
+    Picture Grow(Picture picture, string name)
+    {
+        const int Steps = 24;
+        var radius = use.Rim * use.Detail * RimDetail;
+        using var image = SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), picture.Pixels);
+        using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(RimColor, SKBlendMode.SrcIn) };
+        var grown = Painter.Render(name, (int)(picture.BoxWidth * RimDetail), (int)(picture.BoxHeight * RimDetail), canvas =>
+        {
+            for (var i = 0; i <= Steps; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Steps);
+                var place = SKRect.Create(picture.Left * RimDetail + radius * cos, picture.Top * RimDetail + radius * sin, picture.Width * RimDetail, picture.Height * RimDetail);
+                canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+            }
+        });
+        return grown;
+    }
+
+    /// <summary>A soft ellipse on the ground.</summary>
+    Picture DrawShadow() => Painter.Render(Shadow, (int)(Body.Width * use.Detail), (int)(Body.Height * use.Detail), canvas =>
+    {
+        using var paint = new SKPaint { Color = ShadowColor, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6 * use.Detail + 2) };
+        canvas.DrawOval(GroundX * use.Detail, (GroundY - Body.Top) * use.Detail, 156 * use.Detail, 20 * use.Detail, paint);
+    });
+
+    FigureFile.Movement MakeMovement(Motion.Anim anim, FigureFile file) => new()
+    {
+        Name = anim.Name, Loop = anim.Loop, Seconds = anim.Last / 30f,
+        Tracks = [.. anim.Tracks.Select(track => new FigureFile.Track
+        {
+            Bone = motion.Bones.FindIndex(b => b.Name == track.Bone),
+            Channel = track.What switch { "x" => FigureFile.Channel.X, "y" => FigureFile.Channel.Y, "turn" => FigureFile.Channel.Turn, "sx" => FigureFile.Channel.ScaleX, _ => FigureFile.Channel.ScaleY },
+            Times = [.. track.Keys.Select(key => key.Frame / 30f)],
+            // Sources count down and clockwise, files up and counter-clockwise; an arm is lifted outwards, which is counter-clockwise for the right one.
+            Values = [.. track.Keys.Select(key => track.What == "y" || track.What == "turn" && track.Bone != "ArmR" ? 0 - key.Value : key.Value)],
+        })],
+        Swaps = [.. anim.Swaps.SelectMany(swap =>
+        {
+            var slot = Array.FindIndex(file.Slots, s => s.Name == swap.Slot);
+            var other = Array.FindIndex(file.Slots[slot].Pictures, p => p.Name == swap.Picture);
+            return new[] { new FigureFile.Swap { Time = swap.From / 30f, Slot = slot, Picture = other }, new() { Time = (swap.To + 1) / 30f, Slot = slot } };
+        }).OrderBy(swap => swap.Time)],
+        Events = [.. anim.Events.OrderBy(e => e.Frame).Select(e => new FigureFile.Event { Time = e.Frame / 30f, Name = e.Name })],
+    };
+
+    (float, float, float, float) Bounds()
+    {
+        const float Coarse = .25f;
+        var whole = painter.Draw(body.Document("Whole", body.Whole(body.PoseName), Coarse));
+        return (whole.Left / Coarse - GroundX, GroundY - Body.Top - (whole.Top + whole.Height) / Coarse, whole.Width / Coarse, whole.Height / Coarse);
+    }
+}

@@ -1,0 +1,105 @@
+using Content.Layouts;
+using Formats;
+
+namespace Content.Figures;
+
+/// <summary>motion.txt: the skeleton that all characters share, its movements, and for what sizes it is made.</summary>
+public sealed class Motion
+{
+    public const string Source = "content/chara/motion.txt";
+
+    /// <summary>A size of all figures: game units for one of theirs, pixels for one unit, and the width of the rim in units.</summary>
+    public sealed record Use(string Name, float Scale, float Detail, float Rim);
+
+    /// <summary>A bone in figure space; without a place it sits at the hand of the right arm.</summary>
+    public sealed record Bone(string Name, string Parent, float? X, float? Y, string[] Pictures);
+
+    public sealed record Anim(string Name, bool Loop, int Last)
+    {
+        public readonly List<(string Bone, string What, List<(int Frame, float Value)> Keys)> Tracks = [];
+        public readonly List<(string Slot, string Picture, int From, int To)> Swaps = [];
+        public readonly List<(int Frame, string Name)> Events = [];
+    }
+
+    static readonly string[] Changes = ["x", "y", "turn", "sx", "sy"];
+
+    public readonly List<Use> Uses = [];
+    public readonly List<Bone> Bones = [];
+    public readonly List<Anim> Anims = [];
+    public readonly List<FigureFile.BoneEffect> Effects = [];
+
+    /// <summary>Pictures from back to front.</summary>
+    public string[] Order = [];
+
+    public static Motion Read(Work work)
+    {
+        var motion = new Motion();
+        foreach (var (number, text) in work.Lines(Source))
+        {
+            var line = new SourceLine(Source, number, text);
+            if (line.Words.Length > 0) motion.Read(line);
+        }
+        return motion;
+    }
+
+    void Read(SourceLine line)
+    {
+        var words = line.Words;
+        SourceError Wrong(string form) => line.Wrong("movement", $"the line is written as {form}");
+        switch (words[0])
+        {
+            case "figures":
+                if (words.Length != 5) throw Wrong("figures NAME scale=1 draw=1 rim=5");
+                Uses.Add(new(words[1], Option(line, words[2], "scale"), Option(line, words[3], "draw"), Option(line, words[4], "rim")));
+                break;
+            case "bone":
+                var atHand = words.Length > 3 && words[3] == "hand";
+                if (words.Length < (atHand ? 4 : 5) || words[2] != "-" && !Bones.Exists(b => b.Name == words[2])) throw Wrong("bone NAME PARENT x y PICTURE ..., parents first");
+                Bones.Add(new(words[1], words[2], atHand ? null : line.Number(words[3]), atHand ? null : line.Number(words[4]), words[(atHand ? 4 : 5)..]));
+                break;
+            case "draw":
+                Order = words[1..];
+                break;
+            case "bonefx":
+                if (words.Length != 5 || !Bones.Exists(b => b.Name == words[1])) throw Wrong("bonefx BONE EFFECT scale=1 offset=0,0");
+                var offset = line.Pair(words[4].Replace("offset=", ""), ",");
+                Effects.Add(new() { Bone = words[1], Effect = words[2], Scale = Option(line, words[3], "scale"), X = offset.First, Y = offset.Second });
+                break;
+            case "anim":
+                if (words.Length != 4 || words[2] is not ("loop" or "once")) throw Wrong("anim NAME loop 60");
+                Anims.Add(new(words[1], words[2] == "loop", line.Whole(words[3], 1)));
+                break;
+            default:
+                if (Anims.Count == 0) throw Wrong("anim NAME loop 60 before its tracks");
+                ReadTrack(line, Anims[^1]);
+                break;
+        }
+    }
+
+    void ReadTrack(SourceLine line, Anim anim)
+    {
+        var words = line.Words;
+        if (words[0] == "event")
+        {
+            if (words.Length != 3 || !Bones.Exists(b => b.Name == words[2])) throw line.Wrong("movement", "an event is written as event FRAME BONE");
+            anim.Events.Add((line.Whole(words[1], 0, anim.Last), words[2]));
+        }
+        else if (words[0] == "swap")
+        {
+            if (words.Length != 4 || !Order.Contains(words[1])) throw line.Wrong("movement", "a swap is written as swap PICTURE OTHER 4..30");
+            var (from, to) = line.Pair(words[3], "..");
+            anim.Swaps.Add((words[1], words[2], (int)from, (int)to));
+        }
+        else
+        {
+            if (words.Length < 3 || !Bones.Exists(b => b.Name == words[0]) || !Changes.Contains(words[1]))
+                throw line.Wrong("movement", $"a track is written as BONE {string.Join('|', Changes)} 0:0 30:3");
+            var keys = words[2..].Select(word => line.Pair(word, ":")).Select(pair => ((int)pair.First, pair.Second)).ToList();
+            if (keys.Zip(keys.Skip(1)).Any(pair => pair.First.Item1 >= pair.Second.Item1) || keys[^1].Item1 > anim.Last) throw line.Wrong("movement", "the frames do not rise up to the last one");
+            anim.Tracks.Add((words[0], words[1], keys));
+        }
+    }
+
+    static float Option(SourceLine line, string word, string name) =>
+        word.StartsWith(name + "=", StringComparison.Ordinal) ? line.Number(word[(name.Length + 1)..]) : throw line.Wrong("option", $"{name}= is missing");
+}
