@@ -143,8 +143,7 @@ public sealed class AnimationFile
     static void ReadRing(Qv.BinaryReader from, AnimationLayer layer)
     {
         layer.RingSize = from.GetInt();
-        if (layer.RingSize is < 1 or > 0x10000 || !int.IsPow2(layer.RingSize))
-            throw new InvalidDataException($"the layer {layer.Name} has a particle ring of {layer.RingSize} slots, not a power of two up to 65536");
+        if (layer.RingSize is < 0 or > 0x10000) throw new InvalidDataException($"the layer {layer.Name} wants {layer.RingSize} particles at once");
         from.GetInt(); // a word without a meaning
         layer.ParticleTexture = from.GetByte();
     }

@@ -24,7 +24,7 @@ public sealed class AnimationLayer
     /// <summary>3D sprites and 3D text: drawn without a depth test.</summary>
     public bool DepthTestOff;
 
-    /// <summary>Particles: slots of the ring, a power of two.</summary>
+    /// <summary>Particles: slots of the ring; the player raises them to a power of two.</summary>
     public int RingSize;
 
     /// <summary>Particles: number of a built-in texture; 255 in 3D takes the layer's sprite.</summary>

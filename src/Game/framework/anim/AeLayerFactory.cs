@@ -5,7 +5,7 @@ namespace Qv;
 /// <summary>Makes the layer objects of a player from the records of its file. Runs on any thread; what could not be played is refused by name.</summary>
 internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
 {
-    const int LargestRing = 1 << 16, LargestFont = 1000;
+    const int LargestFont = 1000;
 
     public AePlayer.LayerData Make(AnimationLayer layer) => new()
     {
@@ -50,7 +50,7 @@ internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
             case AnimationLayerKind.Mask:
                 return layer.Sprite.Length == 0 ? new AeLayer() : new AeLayerMask(sprite ?? throw NoSprite(layer));
             case AnimationLayerKind.Particle:
-                return new AeLayerParticle(Ring(layer), ParticleTexture(layer), layer.Fade < AeLayerParticle.FadeCount ? layer.Fade : throw Refuse(layer, $"fades in the unknown way {layer.Fade}"));
+                return new AeLayerParticle(layer.RingSize, ParticleTexture(layer), layer.Fade < AeLayerParticle.FadeCount ? layer.Fade : throw Refuse(layer, $"fades in the unknown way {layer.Fade}"));
             case AnimationLayerKind.Particle3d:
                 return MakeParticle3d(layer, atlas, no);
             case AnimationLayerKind.Text:
@@ -81,12 +81,11 @@ internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
     static AeLayerParticle3d MakeParticle3d(AnimationLayer layer, Atlas atlas, int no)
     {
         const byte OwnSprite = 255;
-        var ring = Ring(layer);
         if (layer.ParticleTexture != OwnSprite)
-            return new AeLayerParticle3d(ring, ParticleTexture(layer), layer.GravityX, layer.GravityY, layer.GravityZ, layer.FadeRate);
+            return new AeLayerParticle3d(layer.RingSize, ParticleTexture(layer), layer.GravityX, layer.GravityY, layer.GravityZ, layer.FadeRate);
         if (atlas == null) throw NoSprite(layer);
         IsCycle(layer, atlas, no);
-        return new AeLayerParticle3d(ring, atlas, no, layer.AnimeSize, layer.AnimeFrames, layer.GravityX, layer.GravityY, layer.GravityZ, layer.FadeRate);
+        return new AeLayerParticle3d(layer.RingSize, atlas, no, layer.AnimeSize, layer.AnimeFrames, layer.GravityX, layer.GravityY, layer.GravityZ, layer.FadeRate);
     }
 
     // The first atlas that knows the name supplies the sprite.
@@ -107,9 +106,6 @@ internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
         return layer.AnimeSize > 0 && no + layer.AnimeSize <= atlas.Length ? true
             : throw Refuse(layer, $"cycles through {layer.AnimeSize} sprites from {layer.Sprite} on, more than the atlas has");
     }
-
-    static int Ring(AnimationLayer layer) =>
-        layer.RingSize <= LargestRing ? layer.RingSize : throw Refuse(layer, $"wants {layer.RingSize} particles at once");
 
     static int ParticleTexture(AnimationLayer layer) =>
         layer.ParticleTexture < AeParticleData.Tex.Length ? layer.ParticleTexture : throw Refuse(layer, $"shows the unknown particle {layer.ParticleTexture}");

@@ -122,11 +122,21 @@ public abstract class DrawParticleBase : DrawObject
     /// <summary>Textures and material pass for this frame, when the layer shows one of the built-in pictures or not.</summary>
     protected virtual (Engine.Texture Tex, Engine.Texture TexA, int Pass) Look(Engine.Texture builtIn) => (builtIn, null, Graphic.AddPass);
 
+    /// <summary>Particles that are seen.</summary>
+    internal int Living
+    {
+        get
+        {
+            var living = 0;
+            for (var i = start_; i != end_; i = i + 1 & and_)
+                if (list_[i].Life >= 0) living++;
+            return living;
+        }
+    }
+
     public override void Draw()
     {
-        var living = 0;
-        for (var i = start_; i != end_; i = i + 1 & and_)
-            if (list_[i].Life >= 0) living++;
+        var living = Living;
         if (living == 0 || Tex == null) return;
         SetMaterial(Graphic.MatTable[(int)attr_], Tex, TexA, pass_);
         var corners = Graphics.Quads(living);

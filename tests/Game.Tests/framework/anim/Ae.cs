@@ -5,19 +5,13 @@ namespace Game.Tests.Framework;
 /// <summary>Small animations and atlases, made in code.</summary>
 static class Ae
 {
-    /// <summary>An atlas of plain squares, each with a texture of its own.</summary>
-    public static Qv.Atlas Atlas(params (string Name, uint Color)[] sprites)
+    /// <summary>An atlas of plain white squares, each with a texture of its own.</summary>
+    public static Qv.Atlas Atlas(params string[] sprites)
     {
         var atlas = Qv.Atlas.Create();
-        foreach (var (name, color) in sprites) atlas.AddTexture(Square(color), name);
+        foreach (var name in sprites) atlas.AddTexture(TestPictures.Sprite(TestPictures.Plain(0xFFFFFFFF)), name);
         return atlas;
     }
-
-    public static Qv.Atlas.Texture Square(uint color) => new()
-    {
-        Tex = new(4, 4, Engine.TextureFormat.Argb32, [.. Enumerable.Repeat<byte[]>([(byte)color, (byte)(color >> 24), (byte)(color >> 16), (byte)(color >> 8)], 16).SelectMany(pixel => pixel)]),
-        W = 100, H = 100, X1 = 1, Y1 = 1, Uv = Qv.Position4.INIT,
-    };
 
     /// <summary>A layer seen in all frames, with one key: a box around a point.</summary>
     public static AnimationLayer Box(string name, AnimationLayerKind kind, string sprite, float x, float y, float w, float h, uint color = 0xFFFFFFFF) => new()

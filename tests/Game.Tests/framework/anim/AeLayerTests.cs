@@ -63,7 +63,7 @@ public sealed class AeLayerTests : IDisposable
 
     static string Written(int digits, Action<AeLayer> set)
     {
-        var atlas = Ae.Atlas([("A", 0), .. Glyphs.Select(name => (name, 0xFFFFFFFFu))]);
+        var atlas = Ae.Atlas(["A", .. Glyphs]);
         var layer = Ae.Box("L", AnimationLayerKind.Number, "N0", 0, 0, 10, 20);
         layer.Digits = (byte)digits;
         var player = Ae.Player(Ae.File(9, layer), atlas);
@@ -79,7 +79,7 @@ public sealed class AeLayerTests : IDisposable
     {
         var layer = Ae.Box("L", AnimationLayerKind.Number, "N0", 0, 0, 10, 20);
         layer.RightAligned = true;
-        var player = Ae.Player(Ae.File(9, layer), Ae.Atlas([.. Glyphs.Select(name => (name, 0u))]));
+        var player = Ae.Player(Ae.File(9, layer), Ae.Atlas(Glyphs));
         player[0].Number = 12345;
         player.Play();
         player.Disp();
@@ -89,7 +89,7 @@ public sealed class AeLayerTests : IDisposable
     [Fact]
     public void ACycleCountsTicksAndStandsStillInAPause()
     {
-        var atlas = Ae.Atlas(("A", 0), ("B", 0), ("C", 0));
+        var atlas = Ae.Atlas("A", "B", "C");
         foreach (var kind in new[] { AnimationLayerKind.Sprite, AnimationLayerKind.Sprite3d })
         {
             var layer = Ae.Box("L", kind, "B", 0, 0, 10, 10);
@@ -140,7 +140,7 @@ public sealed class AeLayerTests : IDisposable
     [Fact]
     public void AMaskThatIsNotShownHidesNothing()
     {
-        var player = Ae.Player(Ae.File(9, Ae.Box("L", AnimationLayerKind.Mask, "S", 0, 0, 10, 10)), Ae.Atlas(("S", 0xFFFFFFFF)));
+        var player = Ae.Player(Ae.File(9, Ae.Box("L", AnimationLayerKind.Mask, "S", 0, 0, 10, 10)), Ae.Atlas("S"));
         player.Play();
         player.Visible = false;
         player.Disp();
@@ -178,7 +178,7 @@ public sealed class AeLayerTests : IDisposable
     [Fact]
     public void DamagedFilesAreRefusedOrPlayed()
     {
-        var atlas = Ae.Atlas(("S", 0xFFFFFFFF), ("T", 0xFFFFFFFF));
+        var atlas = Ae.Atlas("S", "T");
         var layers = Enum.GetValues<AnimationLayerKind>().Select(kind => Ae.Box(kind.ToString(), kind, "S", 0, 0, 10, 10)).ToArray();
         foreach (var layer in layers)
         {

@@ -125,7 +125,7 @@ public sealed class AePlayerTests : IDisposable
     [Fact]
     public void AHiddenPlayerStillUpdatesItsLayers()
     {
-        var player = Ae.Player(Ae.File(9, Ae.Box("L", AnimationLayerKind.Sprite, "S", 0, 0, 1, 1)), Ae.Atlas(("S", 0xFFFFFFFF)));
+        var player = Ae.Player(Ae.File(9, Ae.Box("L", AnimationLayerKind.Sprite, "S", 0, 0, 1, 1)), Ae.Atlas("S"));
         var updates = 0;
         player[0].PreDisp = (AePlayer _, ref AePlayer.FrameData key) => key.WX = ++updates;
         player.Visible = false;
@@ -154,7 +154,7 @@ public sealed class AePlayerTests : IDisposable
     public void AnAnimationIsParsedInTheBackground()
     {
         var file = Ae.File(9, Ae.Box("L", AnimationLayerKind.Button, "S", 0, 0, 1, 1));
-        var player = AePlayer.CreateAsync(file.Write(), Ae.Atlas(("S", 0xFFFFFFFF)), true);
+        var player = AePlayer.CreateAsync(file.Write(), Ae.Atlas("S"), true);
         Assert.False(player.Ready);
         host.Until(() => player.Ready);
         Assert.True(player.Active);
