@@ -4,8 +4,12 @@ namespace Engine;
 public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPlatform
 {
     byte[] picture;
+    bool pictureAsked;
 
-    public bool WantsPicture { get; private set; }
+    /// <summary>Draws every step, as a window does; for measuring.</summary>
+    public bool DrawsAll { get; set; }
+
+    public bool WantsPicture => pictureAsked || DrawsAll;
 
     public void Open()
     {
@@ -25,8 +29,8 @@ public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPla
 
     public void EndPicture()
     {
-        picture = PictureBuffer.Read();
-        WantsPicture = false;
+        if (pictureAsked) picture = PictureBuffer.Read();
+        pictureAsked = false;
     }
 
     public float NextStep(int framesPerSecond) => 1f / framesPerSecond;
@@ -50,7 +54,7 @@ public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPla
     /// <summary>Draws the next step and returns it as RGBA, top row first.</summary>
     public byte[] TakePicture()
     {
-        WantsPicture = true;
+        pictureAsked = true;
         App.Step();
         return picture;
     }

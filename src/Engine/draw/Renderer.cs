@@ -25,21 +25,3 @@ public abstract class Renderer : Component
     /// <summary>Called by a camera that sees this object.</summary>
     protected internal abstract void Render(Camera camera);
 }
-
-/// <summary>Shows a mesh with the pose of its object.</summary>
-public sealed class MeshRenderer : Renderer
-{
-    public Mesh Mesh;
-
-    protected internal override void Render(Camera camera) => throw new NotImplementedException();
-}
-
-/// <summary>Shows a line through points, as wide as asked, facing the camera.</summary>
-public sealed class LineRenderer : Renderer
-{
-    public System.Numerics.Vector3[] Points = [];
-    public float Width = 1;
-    public Color Start = Color.White, End = Color.White;
-
-    protected internal override void Render(Camera camera) => throw new NotImplementedException();
-}

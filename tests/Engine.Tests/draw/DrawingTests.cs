@@ -190,4 +190,98 @@ public class DrawingTests
         Assert.Equal(picture.At(20, 20), picture.At(70, 20));
         for (var shift = 0; shift < 24; shift += 8) Assert.Equal(expected >> shift & 255, picture.At(20, 20) >> shift & 255, 2f);
     }
+
+    [Fact]
+    public void RenderersShowMeshesAndLinesWithTheirPose()
+    {
+        using var host = new EngineHost(960, 540);
+        Stage.Layer(10, () => { }, ClearFlags.ColorAndDepth);
+        var triangle = new SceneObject("mesh") { LocalPosition = new(-400, 0, 0), LocalScale = new(2, 2, 1) }.Add<MeshRenderer>();
+        triangle.SharedMaterial = new Material("Sprite");
+        triangle.OwnMaterial.SetColor("_TintColor", new Color(1, 0, 0));
+        triangle.Mesh = new Mesh { Vertices = new Vertex[3], VertexCount = 3, Triangles = [0, 1, 2], TriangleIndexCount = 3 };
+        triangle.Mesh.Vertices[0].Set(-100, -100, 0, 0, 0, 0xFFFFFFFF);
+        triangle.Mesh.Vertices[1].Set(100, -100, 0, 0, 0, 0xFFFFFFFF);
+        triangle.Mesh.Vertices[2].Set(0, 100, 0, 0, 0, 0xFFFFFFFF);
+        var line = new SceneObject("line") { LocalPosition = new(200, 0, 0) }.Add<LineRenderer>();
+        line.SharedMaterial = new Material("Sprite");
+        line.Points = [new(0, -200, 0), new(0, 200, 0), new(400, 200, 0)];
+        line.Width = 40;
+        (line.Start, line.End) = (new Color(0, 1, 0), new Color(0, 1, 0));
+
+        var picture = host.TakePicture();
+        Assert.InRange(picture.Count(0, 0, 480, 540, color => color == Red), 19800, 20200);
+        // Two pieces, 20 pixels wide, that share the whole corner.
+        Assert.InRange(picture.Count(480, 0, 960, 540, color => color == Green), 20 * 400 - 100, 20 * 400 + 100);
+        Assert.Equal(Green, picture.At(580 - 8, 370 + 8));
+    }
+
+    /// <summary>Each format shows red below and blue above: raw data begins with the lowest row.</summary>
+    [Theory]
+    [InlineData(TextureFormat.Argb32)]
+    [InlineData(TextureFormat.Dxt1)]
+    [InlineData(TextureFormat.Dxt5)]
+    [InlineData(TextureFormat.EtcRgb4)]
+    [InlineData(TextureFormat.PvrtcRgb4)]
+    public void RawTexturesOfEveryFormatStandUpright(TextureFormat format)
+    {
+        byte[] red, blue;
+        (red, blue) = format switch
+        {
+            TextureFormat.Argb32 => ([255, 255, 0, 0], [255, 0, 0, 255]),
+            TextureFormat.Dxt1 => ([0x00, 0xF8, 0, 0, 0, 0, 0, 0], [0x1F, 0, 0, 0, 0, 0, 0, 0]),
+            TextureFormat.Dxt5 => ([255, 255, 0, 0, 0, 0, 0, 0, 0x00, 0xF8, 0, 0, 0, 0, 0, 0], [255, 255, 0, 0, 0, 0, 0, 0, 0x1F, 0, 0, 0, 0, 0, 0, 0]),
+            // Every pixel is a small step brighter than the base colour.
+            TextureFormat.EtcRgb4 => ([0xF8, 0, 0, 2, 0, 0, 0, 0], [0, 0, 0xF8, 2, 0, 0, 0, 0]),
+            _ => (new byte[] { 0, 0, 0, 0, 0x00, 0xFC, 0x00, 0xFC }, new byte[] { 0, 0, 0, 0, 0x1E, 0x80, 0x1F, 0x80 }),
+        };
+        // 16 x 16 pixels, row by row or in blocks of 4 x 4. PVRTC stores its blocks along a Z curve, upwards first.
+        var half = format == TextureFormat.Argb32 ? 128 : 8;
+        bool IsUpper(int i) => format == TextureFormat.PvrtcRgb4 ? (i >> 2 & 1) == 1 : i >= half;
+        var data = Enumerable.Range(0, half * 2).SelectMany(i => IsUpper(i) ? blue : red).ToArray();
+        using var host = new EngineHost(96, 54);
+        var material = new Material("Qv/QvNormal") { MainTexture = new Texture(16, 16, format, data) };
+        Stage.Layer(10, () =>
+        {
+            Graphics.SetPass(material, 0);
+            Stage.Quad(0, 0, 1920, 1080);
+        });
+        var picture = host.TakePicture();
+        void Near(int expected, int found)
+        {
+            for (var shift = 0; shift < 24; shift += 8) Assert.Equal(expected >> shift & 255, found >> shift & 255, 8f);
+        }
+
+        Near(Red, picture.At(40, 10));
+        Near(Blue, picture.At(40, 44));
+    }
+
+    [Fact]
+    public void ARestingScreenAllocatesNothing()
+    {
+        using var host = new EngineHost(96, 54);
+        host.Platform.DrawsAll = true;
+        var sprites = new Material("Qv/QvNormal");
+        var letters = new Material("Qv/QvText");
+        var font = Stage.LoadFont();
+        Stage.Layer(10, () =>
+        {
+            for (var i = 0; i < 100; i++)
+            {
+                Graphics.SetPass(sprites, i % 2);
+                Stage.Quad(0, 0, 10, 10);
+            }
+
+            letters.MainTexture = font.Texture;
+            Graphics.SetPass(letters, 0);
+            Stage.Text(font, "休む画面", 32, 0, 0, 0xFFFFFFFF);
+        }, ClearFlags.ColorAndDepth);
+        var line = new SceneObject("line").Add<LineRenderer>();
+        line.SharedMaterial = sprites;
+        line.Points = [new(0, 0, 0), new(100, 100, 0)];
+        host.Step(100);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        host.Step(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }

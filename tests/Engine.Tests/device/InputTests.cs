@@ -1,0 +1,82 @@
+using TestHost;
+
+namespace Engine.Tests;
+
+public class InputTests
+{
+    static string Seen() => string.Join(" ", Input.Touches.Select(touch => $"{touch.Finger}{touch.Phase}@{touch.X},{touch.Y}"));
+
+    [Fact]
+    public void EveryTouchLivesThroughAllItsPhases()
+    {
+        using var host = new EngineHost();
+        var platform = host.Platform;
+        platform.Touch(0, TouchPhase.Began, 10, 20);
+        platform.Touch(0, TouchPhase.Moved, 11, 20);
+        platform.Touch(0, TouchPhase.Ended, 12, 20);
+        platform.Touch(0, TouchPhase.Began, 50, 60);
+        platform.Touch(1, TouchPhase.Began, 90, 90);
+        List<string> steps = [];
+        for (var i = 0; i < 4; i++)
+        {
+            host.Step();
+            steps.Add(Seen());
+        }
+
+        platform.Touch(0, TouchPhase.Moved, 51, 60);
+        platform.Touch(0, TouchPhase.Moved, 52, 60);
+        platform.Touch(1, TouchPhase.Cancelled, 90, 90);
+        host.Step();
+        steps.Add(Seen());
+        host.Step();
+        steps.Add(Seen());
+        Assert.Equal(
+            [
+                "0Began@10,20 1Began@90,90",
+                "0Ended@12,20 1Stationary@90,90",
+                "0Began@50,60 1Stationary@90,90",
+                "0Stationary@50,60 1Stationary@90,90",
+                "0Moved@52,60 1Cancelled@90,90",
+                "0Stationary@52,60",
+            ],
+            steps);
+    }
+
+    /// <summary>Two fingers on both sides of the window spread by a tenth for each notch, unless something else has used the wheel.</summary>
+    [Fact]
+    public void TheWheelPinchesWithoutTouchingAnything()
+    {
+        using var host = new EngineHost();
+        host.Platform.TurnWheel(1);
+        host.Step();
+        Assert.Equal((1f, 0), (Input.Wheel, Input.Touches.Count));
+        host.Step();
+        var began = Input.Touches.ToArray();
+        Assert.All(began, touch => Assert.True(touch.X is < 0 or > 1920));
+        host.Step();
+        Assert.Equal(1.1f, (Input.Touches[1].X - Input.Touches[0].X) / (began[1].X - began[0].X), .001f);
+        host.Until(() => Input.Touches.Count == 0, 10);
+
+        host.Platform.TurnWheel(1);
+        host.Step();
+        Input.WheelTaken = true;
+        host.Step(3);
+        Assert.Empty(Input.Touches);
+    }
+
+    [Fact]
+    public void WorkOfOtherThreadsRunsOnceInTheNextStep()
+    {
+        using var host = new EngineHost();
+        List<string> done = [];
+        App.Post(() =>
+        {
+            done.Add("first");
+            App.Post(() => done.Add("second"));
+        });
+        host.Step();
+        Assert.Equal(["first"], done);
+        host.Step(2);
+        Assert.Equal(["first", "second"], done);
+    }
+}
