@@ -29,7 +29,15 @@ public sealed class Config
     /// <summary>Folder of the character figures among the object templates.</summary>
     public string FigureFolder { get; private init; }
 
-    public ServerUrls Urls { get; private init; }
+    public ServerUrls Urls { get; private set; }
+
+    /// <summary>The same settings with one server for everything, such as the one that the game has started for itself.</summary>
+    public Config At(string server)
+    {
+        var copy = (Config)MemberwiseClone();
+        copy.Urls = new ServerUrls(server);
+        return copy;
+    }
 
     public static Config Load(string path)
     {

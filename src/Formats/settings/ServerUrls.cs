@@ -11,6 +11,16 @@ public sealed class ServerUrls
         Resource = Check(settings, "resource", settings.Texts("resource", 5), slash: false);
     }
 
+    /// <summary>Everything on one server, whose address ends in "/".</summary>
+    internal ServerUrls(string server)
+    {
+        ProjectManager = server;
+        Api = [server, server, server, server];
+        Web = Array.ConvertAll(Api, address => address + "web/");
+        var resources = server.TrimEnd('/');
+        Resource = ["", resources, resources, resources, ""];
+    }
+
     /// <summary>The service that names the other addresses in production.</summary>
     public string ProjectManager { get; }
 

@@ -1,25 +1,34 @@
 namespace Network;
 
-/// <summary>Base of every request to the game server: constructing one queues it, and it handles its own failures.</summary>
+/// <summary>Base of every request to the game server. Constructing one queues it, and it deals with its own failures: callers see only success or their own error action.</summary>
 public abstract partial class Api
 {
-    public const int SUCCESS = 0;
+    public const int SUCCESS = (int)ResultCode.NORMAL;
 
-    ResultBodyBase result;
+    ResultBodyBase res_base_;
+
+    protected Api() : this(ServerSetting.ApiUrl) => AesType = AESManager.AESType.NORMAL;
+
+    protected Api(string url)
+    {
+        URL = url;
+        OnError = DefaultErrorFunc;
+        System.SetApi(this);
+    }
 
     /// <summary>Base address of the server; the latest constructed request sets it for all.</summary>
-    public static string URL { get; set; }
+    public static string URL { get; private set; }
 
-    /// <summary>The reply has been decoded and applied.</summary>
-    public bool Done { get; protected set; }
+    /// <summary>The reply has been decoded and its challenge progress applied.</summary>
+    public bool Done { get; private set; }
 
     /// <summary>The player gave up, or the game goes back to its start.</summary>
-    public bool Error { get; protected set; }
+    public bool Error { get; private set; }
 
     /// <summary>Sends without the connection indicator.</summary>
     public bool IsAsync { get; set; }
 
-    /// <summary>Runs when the player gives up after an error that the server named; by default the game starts anew.</summary>
+    /// <summary>Runs when the player gives up after an error that the server named; unless a caller sets its own, the game starts anew.</summary>
     public Action OnError { get; set; }
 
     /// <summary>Path of the operation below <see cref="URL"/>.</summary>
@@ -30,20 +39,22 @@ public abstract partial class Api
 
     protected AESManager.AESType AesType { get; init; }
 
-    /// <summary>Sends "retry" as 0 however often the request is repeated.</summary>
+    /// <summary>Repeats are not counted: the server sees every one as the first.</summary>
     protected bool InfinityRetry { get; init; }
 
-    protected Api() : this(ServerSetting.ApiUrl) => AesType = AESManager.AESType.NORMAL;
+    /// <summary>Called when the request reaches the head of the queue.</summary>
+    public virtual void StartWebRequest() { }
 
-    protected Api(string url)
-    {
-        URL = url;
-        System.SetApi(this);
-    }
+    /// <summary>Decodes the deciphered reply; <see cref="InvalidDataException"/> when it holds no such record.</summary>
+    public virtual void Finish(byte[] body) { }
 
     /// <summary>Hands over the decoded reply, whose challenge progress is applied for every request alike.</summary>
-    protected void SetBodyBase(ResultBodyBase body) => result = body;
+    protected void SetBodyBase(ResultBodyBase body) => res_base_ = body;
 
-    /// <summary>Decodes the deciphered reply.</summary>
-    public virtual void Finish(byte[] body) { }
+    /// <summary>Sends a finished request once more.</summary>
+    public void AsyncRetry()
+    {
+        (Done, Error, state_) = (false, false, State.INIT);
+        System.SetApi(this);
+    }
 }

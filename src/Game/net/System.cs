@@ -1,10 +1,13 @@
+using Qv;
+
 namespace Network;
 
 /// <summary>The request queue: one request at a time, in the order of their construction.</summary>
 public static class System
 {
-    static readonly Queue<Api> queue = new();
-    static Api active;
+    static readonly Queue<Api> queue_api_ = new();
+    static Task task_;
+    static Api api_;
 
     /// <summary>A request is on its way, waits for its turn or for the player's answer.</summary>
     public static bool Active { get; private set; }
@@ -18,36 +21,63 @@ public static class System
     /// <summary>The session of the last login; empty before it.</summary>
     public static string SessionId { get; private set; } = "";
 
-    public static bool IsLogin => UserId != "";
+    public static bool IsLogin => !string.IsNullOrEmpty(UserId);
 
     /// <summary>The first request may be sent.</summary>
     public static bool Ready => WebUtility.Ready;
 
-    public static void Init() => throw new NotImplementedException();
+    public static void Init()
+    {
+        Active = Error = false;
+        UserId = SessionId = "";
+        Icon.Init();
+        WebUtility.Init();
+        task_ = Task.Create(Update, Priority.USER_WEB_UPDATE);
+        // The first use of the codecs takes longest; better now than with the first request.
+        Wire.Encode(new ApiCheckVersion.SendData());
+    }
 
-    public static void OnDestroy() => throw new NotImplementedException();
+    public static void OnDestroy()
+    {
+        task_?.Clear();
+        Icon.OnDestroy();
+    }
 
-    public static void SetUserId(string id) => UserId = id ?? "";
+    public static void SetUserId(string id) => UserId = id;
 
-    public static void SetSessionId(string id) => SessionId = id ?? "";
+    public static void SetSessionId(string id) => SessionId = id;
 
     /// <summary>Takes a new request into the queue.</summary>
     public static void SetApi(Api api)
     {
-        if (Active) queue.Enqueue(api);
-        else (active, Active) = (api, true);
+        if (Active) queue_api_.Enqueue(api);
+        else (api_, Active) = (api, true);
     }
 
     /// <summary>The active request has ended: the next one follows.</summary>
-    public static void EndApi()
-    {
-        Active = queue.TryDequeue(out active);
-    }
+    public static void EndApi() => Active = queue_api_.TryDequeue(out api_);
 
     /// <summary>Drops every request without telling it.</summary>
     public static void ClearApi()
     {
-        queue.Clear();
-        (active, Active) = (null, false);
+        queue_api_.Clear();
+        (api_, Active) = (null, false);
+    }
+
+    /// <summary>Drops one request; the others keep their places.</summary>
+    public static void Remove(Api api)
+    {
+        var others = queue_api_.Where(waiting => waiting != api).ToList();
+        queue_api_.Clear();
+        others.ForEach(queue_api_.Enqueue);
+        if (api_ != api) return;
+        (Icon.Active, Error) = (false, false);
+        EndApi();
+    }
+
+    static void Update()
+    {
+        Icon.Update();
+        if (Active) api_.Update();
     }
 }

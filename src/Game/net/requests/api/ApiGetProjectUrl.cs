@@ -6,7 +6,7 @@ public sealed class ApiGetProjectUrl : Api<ApiGetProjectUrl.ResultData>
     public const string method = "api/get_project_url";
 
     public ApiGetProjectUrl()
-        : base(ServerSetting.ProjectManagerUrl, method, new SendData { project = Pending.PROJECT, version = Pending.VERSION })
+        : base(ServerSetting.ProjectManagerUrl, method, new SendData { project = Qv.Define.PROJECT, version = Qv.Define.VERSION })
     {
         AesType = AESManager.AESType.PROJECT_MANAGER;
         InfinityRetry = true;

@@ -5,7 +5,7 @@ public sealed class ApiPurchase : Api<ApiPurchase.ResultData>
 {
     public const string method = "shop/buy_pay_item";
 
-    internal ApiPurchase(Pending.Purchase purchase)
+    public ApiPurchase(IAP.Purchaser.TransactionKey purchase)
         : base(method, new SendData
         {
             purchase_datas = new SendPurchaseData

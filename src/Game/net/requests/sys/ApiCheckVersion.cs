@@ -5,7 +5,7 @@ public sealed class ApiCheckVersion : Api<ApiCheckVersion.ResultData>
 {
     public const string method = "sys/check_version";
 
-    public ApiCheckVersion() : base(method, new SendData { os = WebUtility.GetOs(), hash = Pending.UserID })
+    public ApiCheckVersion() : base(method, new SendData { os = WebUtility.GetOs(), hash = UserData.UserID })
     {
         InfinityRetry = true;
     }

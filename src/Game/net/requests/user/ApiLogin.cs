@@ -10,8 +10,8 @@ public sealed class ApiLogin : Api<ApiLogin.ResultData>
     public ApiLogin(string hash)
         : base(method, new SendData
         {
-            resver = Pending.RES_VERSION,
-            pkgver = Pending.VERSION,
+            resver = Qv.Define.RES_VERSION,
+            pkgver = Qv.Define.VERSION,
             os = WebUtility.GetOs(),
             idfa = WebUtility.GetIdfa(),
             language = Device.Language,

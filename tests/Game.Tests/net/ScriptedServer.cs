@@ -1,0 +1,103 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using System.Threading.Tasks;
+using Formats;
+using Network;
+
+namespace Game.Tests.Net;
+
+/// <summary>A game server on this machine that answers each request with the next line of its script, and remembers what it was asked.</summary>
+public sealed class ScriptedServer : IDisposable
+{
+    readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    readonly BodyCipher cipher = new(Config.Current.ApiBodyKey);
+    readonly Queue<Answer> script;
+
+    /// <summary>Without a script, or after it, every request succeeds.</summary>
+    public ScriptedServer(params Answer[] script)
+    {
+        this.script = new(script);
+        listener.Start();
+        _ = Serve();
+    }
+
+    /// <summary>The bytes that go back to a request, whatever they are; null drops the connection.</summary>
+    public delegate byte[] Answer(Request request);
+
+    public string Address => $"http://{listener.LocalEndpoint}/";
+
+    public List<Request> Requests { get; } = [];
+
+    /// <summary>Success, with a record or without.</summary>
+    public static Answer Ok(object record = null) => request => Http(200, Wire.Encode(new Api.CommonResultData
+    {
+        body = request.Cipher.WriteReply(request["iv"], record == null ? [] : Wire.Encode(record)),
+    }));
+
+    public static Answer Refuse(ResultCode code, string message = null, string error = null) =>
+        Bytes(Wire.Encode(new Api.CommonResultData { result = (int)code, error = new() { message = message, code = error } }));
+
+    public static Answer Bytes(byte[] body, int status = 200) => _ => Http(status, body);
+
+    public void Dispose() => listener.Dispose();
+
+    static byte[] Http(int status, byte[] body) =>
+        [.. Encoding.ASCII.GetBytes($"HTTP/1.1 {status} -\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"), .. body];
+
+    async Task Serve()
+    {
+        try
+        {
+            while (true)
+            {
+                using var client = await listener.AcceptTcpClientAsync();
+                await Converse(client.GetStream());
+            }
+        }
+        catch (Exception end) when (end is SocketException or ObjectDisposedException) { }
+    }
+
+    async Task Converse(NetworkStream stream)
+    {
+        var request = new Request(cipher, await Read(stream));
+        Answer answer;
+        lock (Requests)
+        {
+            Requests.Add(request);
+            answer = script.Count > 0 ? script.Dequeue() : Ok();
+        }
+        if (answer(request) is { } bytes) await stream.WriteAsync(bytes);
+    }
+
+    static async Task<string> Read(NetworkStream stream)
+    {
+        var text = new StringBuilder();
+        var buffer = new byte[4096];
+        while (true)
+        {
+            text.Append(Encoding.ASCII.GetString(buffer, 0, await stream.ReadAsync(buffer)));
+            var head = text.ToString().Split("\r\n\r\n", 2);
+            if (head.Length < 2) continue;
+            var length = head[0].Split("\r\n").First(line => line.StartsWith("Content-Length: ", StringComparison.OrdinalIgnoreCase))[16..];
+            if (head[1].Length == int.Parse(length)) return text.ToString();
+        }
+    }
+
+    /// <summary>What arrived: the path and the fields of the form.</summary>
+    public sealed class Request(BodyCipher cipher, string http)
+    {
+        readonly Dictionary<string, string> form = http.Split("\r\n\r\n")[1].Split('&').Select(field => field.Split('='))
+            .ToDictionary(parts => parts[0], parts => Uri.UnescapeDataString(parts[1].Replace('+', ' ')));
+
+        public BodyCipher Cipher => cipher;
+
+        public string Path => http.Split(' ')[1][1..];
+
+        public string Fields => string.Join(' ', form.Keys);
+
+        public string this[string field] => form[field];
+
+        public T Record<T>() => Wire.Decode<T>(cipher.ReadRequest(this["iv"], this["body"]));
+    }
+}
