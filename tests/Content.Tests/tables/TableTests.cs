@@ -75,17 +75,19 @@ public class TableTests
     public void ADamagedSourceNeverStopsTheBuilder()
     {
         var random = new Random(3);
+        using var project = RealTables();
         foreach (var path in new[] { "content/ids.txt", "content/enums.txt", "content/table/rules.txt", "content/table/Chara.tsv", "content/table/Constants.tsv", "content/table/Range.tsv" })
+        {
+            var sound = File.ReadAllBytes(Path.Combine(project.Root, path));
             for (var i = 0; i < 12; i++)
             {
-                using var project = RealTables();
-                var bytes = File.ReadAllBytes(Path.Combine(project.Root, path));
-                if (i % 2 == 0)
-                    bytes = bytes[..random.Next(bytes.Length)];
-                else
-                    bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
-                project.Write(path, bytes);
+                var damaged = i % 2 == 0 ? sound[..random.Next(sound.Length)] : [.. sound];
+                if (damaged.Length == sound.Length)
+                    damaged[random.Next(sound.Length)] = (byte)random.Next(256);
+                project.Write(path, damaged);
                 Assert.All(project.Build(new MasterDataStep(), new Content.Ids.IdStep()), error => Assert.Matches(@"^content/[\w/]+\.(txt|tsv)\(\d+\) \w+: .", error));
             }
+            project.Write(path, sound);
+        }
     }
 }
