@@ -21,6 +21,7 @@ public sealed class Builder(Workspace workspace)
         foreach (var step in InOrder(steps ?? FindSteps()))
             if (check || !step.OnlyInCheck)
                 Run(step);
+        FindRivals();
         DeleteLeftovers();
         state.Save(workspace, done.OrderBy(job => job.Key, StringComparer.Ordinal).ToDictionary());
         return errors.OrderBy(error => error.Path, StringComparer.Ordinal).ThenBy(error => error.Line).ToArray();
@@ -136,6 +137,17 @@ public sealed class Builder(Workspace workspace)
         return faults.Count > 0
             ? new BuildState.Entry("failed", [], last?.Outputs ?? [])
             : new BuildState.Entry(code, work.Inputs.ToDictionary(), work.Outputs.Order(StringComparer.Ordinal).ToDictionary(path => path, workspace.Hash));
+    }
+
+    /// <summary>Two sources of one name would overwrite each other's result in turn.</summary>
+    void FindRivals()
+    {
+        foreach (var writers in done.SelectMany(job => job.Value.Outputs.Keys, (job, path) => (job, path)).GroupBy(output => output.path, output => output.job).Where(group => group.Count() > 1))
+        {
+            foreach (var (name, entry) in writers)
+                done[name] = entry with { Code = "failed" };
+            errors.Enqueue(new SourceError(writers.Last().Value.Inputs.Keys.First(), 1, "name", $"{writers.Key} is also made by {writers.First().Key}"));
+        }
     }
 
     /// <summary>Removes what no job writes any more.</summary>

@@ -71,6 +71,13 @@ public class BuilderTests
     }
 
     [Fact]
+    public void TwoSourcesOfOneResultAreRefused()
+    {
+        using var project = TwoFiles().Write("content/more/a.txt", "three");
+        Assert.Contains("game/a.txt is also made by", project.Build(new Shouting()).Single());
+    }
+
+    [Fact]
     public void ATextThatIsNoUtf8NamesItsLine()
     {
         using var project = new TestProject().Write("content/a.txt", [(byte)'a', (byte)'\n', 0xFF]);

@@ -1,26 +1,29 @@
+using Formats;
+
 namespace Content.Ids;
 
-/// <summary>Writes one class for each layout: its markers, then its layers, by which the game addresses them.</summary>
+/// <summary>Writes one class for each animation: its markers, then its layers, by which the game addresses them.</summary>
 public sealed class AeIdStep : Step
 {
-    const string Folder = "content/layout", Styles = "content/layout/styles.txt";
+    const string Animations = "items/Ae";
 
-    public override IEnumerable<string> Code => [];
+    public override IEnumerable<Type> After => [typeof(AssetStep)];
+
+    public override IEnumerable<string> Code => ["Formats/animation"];
 
     public override IEnumerable<Job> Jobs(Workspace workspace) => [new Job("all", Run)];
 
     static void Run(Work work)
     {
-        var file = new CodeFile(Folder, "AeId");
-        var layouts = work.Files(Folder, "*.txt").Where(path => path != Styles).OrderBy(Path.GetFileName, StringComparer.Ordinal).ToArray();
-        for (var i = 0; i < layouts.Length; i++)
+        var code = new CodeFile("content/layout", "AeId");
+        foreach (var path in work.Files(Animations))
         {
-            var name = Path.GetFileNameWithoutExtension(layouts[i]);
-            if (i > 0 && name == Path.GetFileNameWithoutExtension(layouts[i - 1]))
-                throw new SourceError(layouts[i], 1, "name", $"{layouts[i - 1]} is a layout of the same name");
-            var names = LayoutNames.Read(work, layouts[i]);
-            file.Class(name, names.Markers, names.Layers);
+            var animation = AnimationFile.Read(work.Read(path));
+            code.Class(Path.GetFileNameWithoutExtension(path), Numbered(animation.Markers.Select(marker => marker.Name)), Numbered(animation.Layers.Select(layer => layer.Name)));
         }
-        work.Write("code/AeId.cs", file.ToString());
+        work.Write("code/AeId.cs", code.ToString());
     }
+
+    /// <summary>Fillers between fixed places ("_5") have no constant.</summary>
+    static IEnumerable<(string, int)> Numbered(IEnumerable<string> names) => names.Select((name, index) => (name, index)).Where(entry => entry.name != "_" + entry.index);
 }

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Content.Ids;
+using Content.Layouts;
 
 namespace ContentTests;
 
@@ -9,8 +10,8 @@ public partial class IdentifierTests
     [Fact]
     public void EveryFixedIdentifierHasItsNumber()
     {
-        using var project = new TestProject().Copy("content/ids.txt", "content/enums.txt", "content/sprites.txt", "content/table", "content/text", "content/layout");
-        Assert.Empty(project.Build(new IdStep(), new AeIdStep(), new AtlasIdStep()));
+        using var project = new TestProject().Copy("content");
+        Assert.Empty(project.Build(new IdStep(), new LayoutStep(), new AeIdStep(), new AtlasIdStep()));
         var constants = ReadConstants(project.Result("code"));
         var wrong = new List<string>();
         var owner = "";
@@ -40,8 +41,9 @@ public partial class IdentifierTests
     [Fact]
     public void MarkersStandBeforeLayersAndANameLikeItsClassGetsALine()
     {
-        using var project = new TestProject().Write("content/layout/Home.txt", "ae Home # a screen\nmarker Out 0 3\nmarker In 4 7\n3 Home sprite Bg\nText text 32c\n0 First area 1x1\n");
-        project.Build(new AeIdStep());
+        using var project = new TestProject().Write("content/palette.txt", "ink = #4a2b3a").Write("content/layout/styles.txt", "")
+            .Write("content/layout/Home.txt", "ae Home # a screen\nmarker Out 0 3\nmarker In 4 7\n3 Home area 5x5\nText text 32c c=ink\n0 First area 1x1\n");
+        Assert.Empty(project.Build(new LayoutStep(), new AeIdStep()));
         Assert.Contains("""
             public static class Home
             {
