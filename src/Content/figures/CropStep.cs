@@ -1,4 +1,3 @@
-using Content.Layouts;
 using Content.Pictures;
 using SkiaSharp;
 
@@ -11,7 +10,7 @@ public sealed class CropStep : AssetStep
 
     sealed record Crop(string Name, float X, float Y, float Width, float Height, float PictureWidth, float PictureHeight, float Corner);
 
-    public override IEnumerable<string> Code => ["Formats/atlas", "Formats/binary", "Content/pictures", "Content/layouts/SourceLine.cs"];
+    public override IEnumerable<string> Code => ["Formats/atlas", "Formats/binary", "Content/pictures"];
 
     public override IEnumerable<Job> Jobs(Workspace workspace) =>
         Character.ReadAll(new Work(workspace)).Select(character => character["id"]).Select(id => new Job(id, work => Build(work, id)));

@@ -6,7 +6,7 @@ namespace Content.Figures;
 /// <summary>Makes the figures of each character, for home and for the board.</summary>
 public sealed class FigureStep : AssetStep
 {
-    public override IEnumerable<string> Code => ["Formats/bundle", "Formats/atlas", "Formats/binary", "Content/pictures", "Content/layouts/SourceLine.cs"];
+    public override IEnumerable<string> Code => ["Formats/bundle", "Formats/atlas", "Formats/binary", "Content/pictures"];
 
     public override IEnumerable<Job> Jobs(Workspace workspace)
     {

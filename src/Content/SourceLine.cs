@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Content.Layouts;
+namespace Content;
 
 /// <summary>One line of a source, split at blanks, that can say what is wrong with it and where it stands.</summary>
 public sealed class SourceLine

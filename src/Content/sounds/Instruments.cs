@@ -1,0 +1,111 @@
+namespace Content.Sounds;
+
+/// <summary>How each instrument sounds.</summary>
+public static class Instruments
+{
+    const int Rate = Mix.Rate;
+
+    public static readonly Dictionary<string, Action<Mix, Note>> All = new()
+    {
+        ["pluck"] = Pluck, ["flute"] = Flute, ["pad"] = Pad, ["drum"] = Drum, ["bell"] = Bell, ["swish"] = Swish,
+    };
+
+    /// <summary>A plucked string: noise runs round a ring as long as the wave and loses its edge.</summary>
+    static void Pluck(Mix mix, Note note)
+    {
+        const double Seconds = 3;
+        const int FadeOut = 4000;
+        var (damp, bright) = (note["damp", .9965], note["bright", .42]);
+        var period = Rate / Note.Hertz(note.Pitch);
+        var size = (int)(period - .5);
+        var rest = period - .5 - size;
+        var tune = (1 - rest) / (1 + rest);
+        var ring = new double[size + 1];
+        var level = 0.0;
+        for (var i = 0; i < ring.Length; i++) ring[i] = level += (mix.Noise() - level) * bright;
+        // The ring keeps a constant part for ever, and a peak measured with it is not the string's.
+        var offset = ring.Average();
+        for (var i = 0; i < ring.Length; i++) ring[i] -= offset;
+        var (place, before, out1) = (0, 0.0, 0.0);
+        mix.Play(note.Start, Seconds, note.Gain, note.Pan, i =>
+        {
+            var sound = ring[place];
+            var y = (sound + ring[(place + 1) % ring.Length]) / 2 * damp;
+            out1 = tune * y + before - tune * out1;
+            (before, ring[place]) = (y, out1);
+            place = (place + 1) % ring.Length;
+            return sound * Math.Min(1, (Seconds * Rate - i) / FadeOut);
+        });
+    }
+
+    /// <summary>A bamboo flute: the tone bends up to its pitch, then trembles a little.</summary>
+    static void Flute(Mix mix, Note note)
+    {
+        var (angle, breath, hz) = (0.0, 0.0, Note.Hertz(note.Pitch));
+        mix.Play(note.Start, note.Length + .25, note.Gain, note.Pan, i =>
+        {
+            var s = i / (double)Rate;
+            angle += Math.Tau * hz / Rate * (1 + .006 * Math.Sin(Math.Tau * 5.1 * s) * Math.Clamp(2 * (s - .25), 0, 1) - .012 * Math.Exp(-30 * s));
+            breath += (mix.Noise() - breath) * .25;
+            return Math.Min(1, s / .09) * Math.Min(1, (note.Length + .25 - s) / .25)
+                * (Math.Sin(angle) + .22 * Math.Sin(2 * angle) + .07 * Math.Sin(3 * angle) + .1 * breath);
+        });
+    }
+
+    /// <summary>A soft chord: each note twice, a little apart in pitch and place.</summary>
+    static void Pad(Mix mix, Note note)
+    {
+        foreach (var pitch in note.Pitches)
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                var (angle, step) = (mix.Random.NextDouble() * Math.Tau, Math.Tau * Note.Hertz(pitch + .05 * side) / Rate);
+                mix.Play(note.Start, note.Length + .9, note.Gain, .5 + .25 * side, i =>
+                {
+                    var s = i / (double)Rate;
+                    angle += step;
+                    return Math.Min(1, s / .8) * Math.Min(1, (note.Length + .9 - s) / .9) * (Math.Sin(angle) + .25 * Math.Sin(2 * angle) + .1 * Math.Sin(3 * angle));
+                });
+            }
+    }
+
+    /// <summary>A struck skin or, high and short, a wooden block; the pitch is in hertz.</summary>
+    static void Drum(Mix mix, Note note)
+    {
+        var (decay, noise) = (note["decay", 9], note["noise", .1]);
+        var (angle, level) = (0.0, 0.0);
+        mix.Play(note.Start, 1, note.Gain, note.Pan, i =>
+        {
+            var s = i / (double)Rate;
+            angle += Math.Tau * note.Pitch / Rate * (1 + 1.2 * Math.Exp(-45 * s));
+            level += (mix.Noise() - level) * .3;
+            return (Math.Sin(angle) * Math.Exp(-decay * s) + level * noise * Math.Exp(-60 * s)) * Math.Min(1, 900 * s);
+        });
+    }
+
+    /// <summary>A small bell: overtones that do not fit together, the high ones gone first.</summary>
+    static void Bell(Mix mix, Note note)
+    {
+        ReadOnlySpan<(double Ratio, double Gain)> tones = [(1, 1), (2.004, .35), (2.76, .45), (5.4, .2), (8.93, .08)];
+        var decay = note["decay", 3.5];
+        foreach (var (ratio, gain) in tones)
+        {
+            var step = Math.Tau * Note.Hertz(note.Pitch) * ratio / Rate;
+            if (step < 2.6) mix.Play(note.Start, Math.Min(4, 7 / decay), note.Gain * gain, note.Pan, i => Math.Sin(step * i) * Math.Exp(-decay * Math.Sqrt(ratio) * i / Rate) * Math.Min(1, i / 40.0));
+        }
+    }
+
+    /// <summary>Air: noise through a band that glides from one pitch (in hertz) to the next.</summary>
+    static void Swish(Mix mix, Note note)
+    {
+        var (low, band, narrow) = (0.0, 0.0, note["narrow", .5]);
+        var (from, to) = (note.Pitch, note.Pitches[^1]);
+        mix.Play(note.Start, note.Length, note.Gain, note.Pan, i =>
+        {
+            var u = i / (note.Length * Rate);
+            var f = 2 * Math.Sin(Math.PI * Math.Min(from * Math.Pow(to / from, u), 7500) / Rate);
+            low += f * band;
+            band += f * (mix.Noise() - low - narrow * band);
+            return band * Math.Pow(Math.Sin(Math.PI * Math.Pow(u, note["skew", .6])), 2);
+        });
+    }
+}

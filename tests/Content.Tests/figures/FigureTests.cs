@@ -1,0 +1,49 @@
+using Content;
+using Content.Figures;
+using Content.Pictures;
+using Formats;
+
+namespace ContentTests;
+
+public sealed class FigureTests : IDisposable
+{
+    readonly Sources sources_ = new();
+    readonly Workspace project_ = new(Workspace.FindRoot(AppContext.BaseDirectory));
+
+    public void Dispose() => sources_.Dispose();
+
+    [Fact]
+    public void AFigurePutTogetherFromItsRigIsTheWholePicture()
+    {
+        var work = new Work(project_);
+        var body = new Body(work, Character.ReadAll(work)[0], Palette.Read(work));
+        var motion = Motion.Read(work);
+        var figure = new FigureMaker(body, motion, new("Test", 1, 1, 0), Painter.Of(work)).Make("Test");
+        figure = FigureFile.Read(figure.Write());
+        Assert.Equal(["IDLE", "WALK", "ATTACK", "ACTION1", "ACTION2"], figure.Movements.Select(movement => movement.Name));
+        Assert.Contains(figure.Bones, bone => bone.Name.StartsWith("Ef_Root", StringComparison.Ordinal));
+
+        var whole = Painter.Of(work).Draw(body.Document("Whole", body.Whole(body.PoseName), 1));
+        var rig = Painter.Render("Rig", 600, 800, canvas => new Content.Preview.FigurePainter(canvas, figure).Draw(new(300, 782), 1, null, 0));
+        // The shadow and the rims lie round and below the figure, so compare where the whole picture is drawn solid.
+        var (same, solid) = (0, 0);
+        for (var y = 0; y < whole.Height; y++)
+            for (var x = 0; x < whole.Width; x++)
+            {
+                var a = whole.Pixels.AsSpan((y * whole.Width + x) * 4, 4);
+                if (a[3] < 255) continue;
+                solid++;
+                var b = rig.Pixels.AsSpan(((y + whole.Top - rig.Top) * rig.Width + x + whole.Left - rig.Left) * 4, 4);
+                if (Math.Abs(a[0] - b[0]) + Math.Abs(a[1] - b[1]) + Math.Abs(a[2] - b[2]) < 48) same++;
+            }
+        Assert.InRange(same / (double)solid, .97, 1);
+    }
+
+    [Fact]
+    public void TwoCharactersWithOneLookAreFound()
+    {
+        sources_.Write(Character.Source, "# id name hair\n1 a #112233\n2 b #445566\n\n3 c #112233\n");
+        var error = Assert.Throws<SourceError>(() => Character.ReadAll(new Work(sources_.Workspace)));
+        Assert.Equal((5, "figure", "3 looks just like 1"), (error.Line, error.Name, error.Message));
+    }
+}

@@ -1,0 +1,96 @@
+using System.Buffers.Binary;
+using Concentus;
+using Content;
+using Content.Sounds;
+
+namespace ContentTests;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly Sources sources_ = new();
+
+    public void Dispose() => sources_.Dispose();
+
+    Mix Play(string score)
+    {
+        sources_.Write("content/sound/Se/S.txt", score);
+        return Score.Read(new Work(sources_.Workspace), "content/sound/Se/S.txt").Render();
+    }
+
+    [Fact]
+    public void APluckedStringHasNoOffsetAndReachesItsPeak()
+    {
+        var mix = Play("length 2\npeak .6\npluck 0 62 damp=.9995 bright=.2\n");
+        Assert.Equal(.6f, mix.Left.Max(MathF.Abs), .001f);
+        Assert.InRange(mix.Left.Average(), -.0005f, .0005f);
+        Assert.Equal(0, mix.Left[^1]);
+        // The pitch: D above the middle C's octave below, 293.7 Hz. A string repeats after its period.
+        var period = Mix.Rate / Note.Hertz(62);
+        var similar = Enumerable.Range(150, 30).MaxBy(lag => Enumerable.Range(24000, 8000).Sum(i => (double)mix.Left[i] * mix.Left[i + lag]));
+        Assert.Equal(period, similar, 1.0);
+    }
+
+    [Fact]
+    public void PatternsShiftAndTransposeTheirNotes()
+    {
+        var written = Play("beat .5\nlength 4\ndrum 1 100\npluck 1.5 69\n");
+        var patterned = Play("beat .5\nlength 4\npattern hit\ndrum 0 $1\npluck .5 $2+7\nend\nhit 1 100 62\n");
+        Assert.Equal(written.Left, patterned.Left);
+    }
+
+    [Theory]
+    [InlineData("length .31", false)]
+    [InlineData("loop 1.23", true)]
+    public void AnOpusFileGivesBackEverySampleInItsPlace(string length, bool loop)
+    {
+        var mix = Play($"{length}\nflute 0:.3:69 .2:1:74\n");
+        var sound = Decode(OggOpus.Write(mix, 96000));
+        Assert.Equal(mix.Length, sound.Length);
+        var difference = Math.Sqrt(sound.Zip(mix.Left, (a, b) => Math.Pow(a - b, 2)).Average() / mix.Left.Average(x => x * x));
+        Assert.InRange(difference, 0, .1);
+        if (loop) Assert.InRange(Math.Abs(sound[0] - sound[^1]), 0, 2 * sound.Zip(sound.Skip(1), (a, b) => Math.Abs(a - b)).Max());
+    }
+
+    [Theory]
+    [InlineData("harp 0 60", "there is no instrument and no pattern harp")]
+    [InlineData("pluck 0", "a pitch is missing")]
+    [InlineData("flute 0:1", "a note of a tune is written as beat:length:note")]
+    [InlineData("pluck 0 c4", "c4 is no number")]
+    public void AFaultyLineIsNamedWithItsReason(string line, string reason)
+    {
+        var error = Assert.Throws<SourceError>(() => Play("length 1\n" + line));
+        Assert.Equal(("content/sound/Se/S.txt", 2), (error.Path, error.Line));
+        Assert.StartsWith(reason, error.Message);
+    }
+
+    /// <summary>The left side of an Ogg Opus file, without what the header says to skip and up to the last page's end.</summary>
+    static float[] Decode(byte[] file)
+    {
+        var packets = new List<byte[]>();
+        var (end, packet) = (0L, new List<byte>());
+        for (var at = 0; at < file.Length;)
+        {
+            Assert.Equal("OggS"u8, file.AsSpan(at, 4));
+            end = BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(at + 6));
+            var pieces = file.AsSpan(at + 27, file[at + 26]).ToArray();
+            at += 27 + pieces.Length;
+            foreach (var length in pieces)
+            {
+                packet.AddRange(file.AsSpan(at, length));
+                at += length;
+                if (length == 255) continue;
+                packets.Add([.. packet]);
+                packet.Clear();
+            }
+        }
+        var skip = BinaryPrimitives.ReadInt16LittleEndian(packets[0].AsSpan(10));
+        var decoder = OpusCodecFactory.CreateDecoder(Mix.Rate, 2);
+        var (frame, sound) = (new float[960 * 2], new List<float>());
+        foreach (var data in packets.Skip(2))
+        {
+            Assert.Equal(960, decoder.Decode(data, frame, 960, false));
+            for (var i = 0; i < frame.Length; i += 2) sound.Add(frame[i]);
+        }
+        return [.. sound.Take((int)end).Skip(skip)];
+    }
+}
