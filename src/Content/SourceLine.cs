@@ -16,6 +16,9 @@ public sealed class SourceLine
         Words = [.. text.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries).TakeWhile(word => word != "#")];
     }
 
+    /// <summary>Its number in the file, from 1.</summary>
+    public int Place => number_;
+
     public SourceError Wrong(string kind, string why) => new(path_, number_, kind, $"{why}: {text_}");
 
     public float Number(string word)

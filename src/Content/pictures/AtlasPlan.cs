@@ -54,6 +54,9 @@ public sealed class AtlasPlan
         return [.. found.Values];
     }
 
+    /// <summary>All drawings of one sheet, or null when there is no such sheet.</summary>
+    public List<Drawing> Sheet(Work work, string sheet, Palette palette) => sheets_.TryGetValue(sheet, out var path) ? SvgSheet.Read(work, path, palette) : null;
+
     /// <summary>Names and boxes of any atlas's sprites; null when there is no such atlas.</summary>
     public Func<string, SpriteTable> Table(Work work, Palette palette) => atlas =>
         Drawings(work, atlas, palette) is { } drawings ? new(atlas, drawings.Select(d => (d.Name, d.Width, d.Height))) : null;

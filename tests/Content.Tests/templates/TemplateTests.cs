@@ -1,0 +1,49 @@
+using Content;
+using Content.Pictures;
+using Content.Templates;
+
+namespace ContentTests;
+
+public sealed class TemplateTests : IDisposable
+{
+    readonly Sources sources_ = new();
+
+    public void Dispose() => sources_.Dispose();
+
+    List<TemplateSource.Template> Read(string text)
+    {
+        sources_.Write("content/object/o.txt", text);
+        var work = new Work(sources_.Workspace);
+        return TemplateSource.Read(work, "content/object/o.txt", Palette.Read(work));
+    }
+
+    [Fact]
+    public void PartsAndVariantsAreReadAsWritten()
+    {
+        var templates = Read("""
+            object Effect/Hit$n atlas Shapes each n=1 c=ink | n=2 c=white
+            burst  Sparks Dot 0 80 count=8 life=.25..0.45 size=40..60>0 speed=260 area=80x10 fall=600 c=$c>white blend=plus
+            quad   Quad   Dot 1 2 3 size=220x240 tint
+            touch  220x240
+            """);
+        Assert.Equal(["Effect/Hit1", "Effect/Hit2"], templates.Select(template => template.Path));
+        var (sparks, quad, touch) = (templates[1].Parts[0], templates[0].Parts[1], templates[0].Parts[2]);
+        Assert.Equal((8, 600f, 40f, 5f, true, 0xffffffff), (sparks.Particles.Burst, sparks.Particles.Fall, sparks.Particles.AreaX, sparks.Particles.AreaY, sparks.Particles.Additive, sparks.Particles.StartColor));
+        Assert.Equal((40f, 60f, 0f, 0f), (sparks.Particles.Size.From, sparks.Particles.Size.To, sparks.Particles.Size.EndFrom, sparks.Particles.Size.EndTo));
+        Assert.Equal((.25f, .45f, .25f, .45f), (sparks.Particles.Life.From, sparks.Particles.Life.To, sparks.Particles.Life.EndFrom, sparks.Particles.Life.EndTo));
+        Assert.Equal((1f, 2f, 3f, 220f, 240f, true), (quad.X, quad.Y, quad.Z, quad.Width, quad.Height, quad.Tint));
+        Assert.Equal((220f, 240f), (touch.Width, touch.Height));
+    }
+
+    [Theory]
+    [InlineData("object A atlas Shapes\nboom X Dot", 2, "a part is a burst")]
+    [InlineData("object A atlas Shapes\nburst X Dot spin=3", 2, "burst has no option spin")]
+    [InlineData("object A atlas Shapes\nburst X Dot c=$red", 2, "no colour and no variant value is called red")]
+    [InlineData("burst X Dot", 1, "an object comes first")]
+    public void AFaultyLineIsNamedWithItsReason(string text, int line, string reason)
+    {
+        var error = Assert.Throws<SourceError>(() => Read(text));
+        Assert.Equal(line, error.Line);
+        Assert.StartsWith(reason, error.Message);
+    }
+}
