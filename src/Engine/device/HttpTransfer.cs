@@ -16,6 +16,9 @@ public abstract class HttpTransfer : IDisposable
 
     public bool Done => done;
 
+    /// <summary>For those that wait on another thread; never fails.</summary>
+    public Task Finished { get; private set; }
+
     /// <summary>0 when no answer arrived.</summary>
     public int Status { get; private set; }
 
@@ -37,7 +40,7 @@ public abstract class HttpTransfer : IDisposable
 
     private protected void Begin(Func<HttpRequestMessage> request) => Begin(token => Exchange(request(), token));
 
-    private protected void Begin(Func<CancellationToken, Task<byte[]>> work) => Task.Run(async () =>
+    private protected void Begin(Func<CancellationToken, Task<byte[]>> work) => Finished = Task.Run(async () =>
     {
         try
         {

@@ -1,0 +1,3 @@
+namespace Qvam;
+
+public class AudioClip : Request<Engine.Clip>;

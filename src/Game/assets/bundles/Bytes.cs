@@ -1,0 +1,3 @@
+namespace Qvam;
+
+public class Bytes : Request<byte[]>;

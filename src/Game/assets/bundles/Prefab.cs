@@ -1,0 +1,6 @@
+namespace Qvam;
+
+public class Prefab : Request<Engine.Template>
+{
+    public Engine.SceneObject Instantiate() => Asset.Create();
+}

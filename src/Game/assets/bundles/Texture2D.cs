@@ -1,0 +1,3 @@
+namespace Qvam;
+
+public class Texture2D : Request<Engine.Texture>;

@@ -1,0 +1,42 @@
+namespace Qvam.AssetBundle;
+
+/// <summary>A sound, kept as long as somebody uses it, over any number of scenes.</summary>
+public sealed class AudioClip : Qvam.AudioClip
+{
+    static readonly RequestCache<AudioClip> cache_ = new(keep: true);
+    readonly AssetBundleLoader loader_ = new();
+    int ref_;
+
+    /// <summary>Each call counts as a user, who gives it back with <see cref="Release"/>.</summary>
+    public static AudioClip Create(int grp, int id)
+    {
+        var request = cache_.Get(grp, id);
+        request.ref_++;
+        return request;
+    }
+
+    public override void Update()
+    {
+        if (!loader_.Update(this)) return;
+        End(loader_.Asset);
+        if (ref_ <= 0) Drop();
+    }
+
+    public override void Release()
+    {
+        if (--ref_ <= 0 && !Loading) Drop();
+    }
+
+    /// <summary>The manager ends: nobody uses it any more.</summary>
+    public override void Abort()
+    {
+        ref_ = 0;
+        Drop();
+    }
+
+    void Drop()
+    {
+        Asset?.Release();
+        cache_.Remove(this);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Qvam.AssetBundle;
+
+public sealed class Bytes : Qvam.Bytes
+{
+    static readonly RequestCache<Bytes> cache_ = new();
+    readonly AssetBundleLoader loader_ = new();
+
+    public static Bytes Create(int grp, int id) => cache_.Get(grp, id);
+
+    public override void Update()
+    {
+        if (loader_.Update(this)) End(loader_.Asset);
+    }
+
+    public override void Release() => cache_.Remove(this);
+}

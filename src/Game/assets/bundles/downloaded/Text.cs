@@ -1,0 +1,18 @@
+using System.Text;
+
+namespace Qvam.AssetBundle;
+
+public sealed class Text : Qvam.Text
+{
+    static readonly RequestCache<Text> cache_ = new();
+    readonly AssetBundleLoader loader_ = new();
+
+    public static Text Create(int grp, int id) => cache_.Get(grp, id);
+
+    public override void Update()
+    {
+        if (loader_.Update(this)) End(loader_.Asset is byte[] bytes ? Encoding.UTF8.GetString(bytes) : null);
+    }
+
+    public override void Release() => cache_.Remove(this);
+}

@@ -1,0 +1,10 @@
+namespace Loader;
+
+/// <summary>Atlases that come with the game; each call makes one of its own.</summary>
+public static class PkgAtlas
+{
+    /// <summary>Ready at once.</summary>
+    public static Qv.Atlas Load(global::Id.PkgAtlas id) => Qv.Atlas.Create(Qvam.Loader.PathPkgAtlas[(int)id]);
+
+    public static Qv.Atlas LoadAsync(global::Id.PkgAtlas id) => Qv.Atlas.CreateAsync(Qvam.Loader.PathPkgAtlas[(int)id]);
+}

@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace Qvam;
+
+public record struct DownloaderOrder(int Group, int Id);
+
+/// <summary>Installs everything that is missing, for the full download.</summary>
+public sealed class Downloader : Engine.Wait
+{
+    /// <summary>Items asked for at the same time: a frame is long, and the installer must never wait for the next one.</summary>
+    const int Ahead = 64;
+
+    readonly DownloaderOrder[] orders_;
+    readonly Queue<Installer.Request> requests = new();
+
+    Downloader(IEnumerable<DownloaderOrder> orders)
+    {
+        orders_ = [.. orders.Where(order => Loader.TryGetItem(order.Group, order.Id, out var item) && !Installer.Check(item.index))];
+        Size = orders_.Sum(order => (long)Loader.GetItems(order.Group)[order.Id].size);
+        Done = Count == 0;
+        Progress = Done ? 1 : 0;
+    }
+
+    public bool Done { get; private set; }
+
+    public int Count => orders_.Length;
+
+    /// <summary>Items that have been asked for.</summary>
+    public int Pos { get; private set; }
+
+    /// <summary>Bytes of all that was missing.</summary>
+    public long Size { get; }
+
+    /// <summary>Of the item that arrives now.</summary>
+    public float Progress { get; private set; }
+
+    public override bool KeepWaiting => !Done;
+
+    /// <summary>For every missing item of the asset list.</summary>
+    public static Downloader Create() =>
+        new(from grp in Enumerable.Range(0, Loader.GroupCount) from id in Enumerable.Range(0, Loader.GetItems(grp).Length) select new DownloaderOrder(grp, id));
+
+    /// <summary>For those of the given ones that are missing.</summary>
+    public static Downloader Create(DownloaderOrder[] orders) => new(orders);
+
+    public void Start()
+    {
+        if (!Done) Loader.Instance.StartRoutine(Sequence());
+    }
+
+    /// <summary>Asks for no more items; those already asked for still come.</summary>
+    public void Abort() => Done = true;
+
+    IEnumerator Sequence()
+    {
+        while (!Done)
+        {
+            while (requests.TryPeek(out var first) && first.Progress >= 1) requests.Dequeue();
+            while (requests.Count < Ahead && Pos < Count)
+            {
+                var order = orders_[Pos++];
+                if (Installer.InstallAsync(order.Group, order.Id) is { } request) requests.Enqueue(request);
+            }
+            Progress = requests.TryPeek(out var now) ? now.Progress : 1;
+            if (requests.Count == 0) Done = true;
+            else yield return null;
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using System.Buffers.Binary;
+
+namespace Qvam;
+
+/// <summary>Brings the stored asset list in line with the server's, and keeps what is already installed.</summary>
+public sealed partial class InitBehaviour
+{
+    enum State
+    {
+        HASH_START,
+        HASH_READ,
+        LIST_START,
+        LIST_READ,
+        LIST_WAIT,
+        ITEM_WAIT,
+        ERROR,
+        STOP,
+    }
+
+    State state_, state_return_;
+    WebReader www_;
+    Qv.Job job;
+
+    public bool Done { get; private set; }
+
+    /// <summary>One step, once a frame.</summary>
+    public void Update()
+    {
+        switch (state_)
+        {
+            case State.HASH_START:
+                www_ = new(Loader.ServerPath + Setting.HASH_FILE);
+                job = new(LoadList);
+                state_ = State.HASH_READ;
+                break;
+            case State.HASH_READ when www_.Error != null:
+                Fail(www_.Error, State.HASH_START);
+                break;
+            case State.HASH_READ when www_.Done && !job.KeepWaiting:
+                TakeHash(Received());
+                break;
+            case State.LIST_START:
+                www_ = new(Loader.ServerPath + Setting.LIST_FILE);
+                state_ = State.LIST_READ;
+                break;
+            case State.LIST_READ when www_.Error != null:
+                Fail(www_.Error, State.LIST_START);
+                break;
+            case State.LIST_READ when www_.Done:
+                var list = Received();
+                job = new(() => CreateList(list));
+                state_ = State.LIST_WAIT;
+                break;
+            case State.LIST_WAIT when !job.KeepWaiting:
+                if ((job.Error ?? list_w_.Error) is { } error) Fail(error, State.HASH_START);
+                else StartItem();
+                break;
+            case State.ITEM_WAIT when !job.KeepWaiting:
+                if (job.Error != null) Fail(job.Error, State.HASH_START);
+                else (Done, state_) = (true, State.STOP);
+                break;
+            case State.ERROR when !Loader.Error:
+                state_ = state_return_;
+                break;
+        }
+    }
+
+    byte[] Received()
+    {
+        var bytes = www_.Bytes;
+        www_.Close();
+        return bytes;
+    }
+
+    /// <summary>After the player's retry it goes on in the given state.</summary>
+    void Fail(string error, State again)
+    {
+        www_.Close();
+        (state_, state_return_) = (State.ERROR, again);
+        Loader.SetError(error);
+    }
+
+    void TakeHash(byte[] bytes)
+    {
+        if (bytes.Length < sizeof(ulong)) Fail("hash error", State.HASH_START);
+        else
+        {
+            hash_byte_ = bytes;
+            if (list_i_ == null || BinaryPrimitives.ReadUInt64LittleEndian(bytes) != list_i_.Hash || !inst_known) state_ = State.LIST_START;
+            else
+            {
+                (list_w_, inst_w_) = (list_i_, inst_i_);
+                StartItem();
+            }
+        }
+    }
+
+    void StartItem()
+    {
+        job = new(SetItems);
+        state_ = State.ITEM_WAIT;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Qvam;
+
+public static partial class Installer
+{
+    /// <summary>An item on its way into the container.</summary>
+    public sealed class Request(Item item) : Engine.Wait
+    {
+        volatile bool loading = true;
+        volatile float progress;
+
+        public Item Item => item;
+
+        /// <summary>As the server sent it, still scrambled.</summary>
+        public byte[] Bytes { get; private set; }
+
+        /// <summary>1 once the bytes have arrived.</summary>
+        public float Progress => progress;
+
+        /// <summary>Until it is installed.</summary>
+        public bool Loading => loading;
+
+        public override bool KeepWaiting => loading;
+
+        internal void Take(byte[] bytes)
+        {
+            Bytes = bytes;
+            progress = 1;
+        }
+
+        internal void End() => loading = false;
+    }
+}

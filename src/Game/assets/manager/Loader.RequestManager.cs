@@ -1,0 +1,75 @@
+namespace Qvam;
+
+public sealed partial class Loader
+{
+    /// <summary>Steps every request once a frame. Those for downloaded items wait until one of the readers is free.</summary>
+    public static class RequestManager
+    {
+        static readonly Request entry_ = new(), run_ = new();
+        static readonly Stack<Reader> reader_ = new();
+        static Reader[] reader_all_ = [];
+
+        /// <summary>Some request waits or runs.</summary>
+        internal static bool Loading { get; set; }
+
+        public static void Init()
+        {
+            reader_all_ = [.. Enumerable.Range(0, Setting.SimultaneousLoadCount).Select(_ => new Reader())];
+            foreach (var reader in reader_all_) reader_.Push(reader);
+        }
+
+        /// <summary>For a downloaded item: it gets a reader when its turn comes.</summary>
+        public static void Entry(Request request) => Add(request, entry_);
+
+        /// <summary>For what comes with the game and needs no reader.</summary>
+        public static void Run(Request request) => Add(request, run_);
+
+        /// <summary>The request has taken its bytes: the next one may read.</summary>
+        public static void ReturnReader(Request request)
+        {
+            request.Reader.Forget();
+            reader_.Push(request.Reader);
+            request.Reader = null;
+        }
+
+        public static void Update()
+        {
+            if (!Loading) return;
+            while (entry_.Next != entry_ && reader_.TryPop(out var reader))
+            {
+                var request = entry_.Next;
+                request.Reader = reader;
+                request.UnLink();
+                request.Link(run_);
+            }
+            for (Request request = run_.Next, next; request != run_; request = next)
+            {
+                next = request.Next;
+                request.Update();
+                request.Reader?.Update();
+                if (!request.Loading) request.UnLink();
+            }
+            Loading = entry_.Next != entry_ || run_.Next != run_;
+        }
+
+        public static void Release()
+        {
+            while (entry_.Next != entry_) entry_.Next.UnLink();
+            while (run_.Next != run_)
+            {
+                var request = run_.Next;
+                request.UnLink();
+                request.Abort();
+            }
+            foreach (var reader in reader_all_) reader.Release();
+            reader_all_ = [];
+            reader_.Clear();
+        }
+
+        static void Add(Request request, Request ring)
+        {
+            request.Link(ring);
+            Loading = true;
+        }
+    }
+}

@@ -1,0 +1,98 @@
+using System.Threading;
+
+namespace Qvam;
+
+/// <summary>Reads one item at a time out of the container, after its download where needed, and checks it.</summary>
+public sealed class Reader
+{
+    enum State
+    {
+        NONE,
+        THREAD,
+        INSTALL,
+        ERROR,
+    }
+
+    readonly Lock mut_ = new();
+    StorageReader reader_ = new(Loader.StoragePath + Setting.DATA_FILE);
+    Installer.Request req_;
+    Qv.Job job;
+    Item item_;
+    State state_;
+
+    public bool Loading => state_ != State.NONE;
+
+    /// <summary>The unscrambled item.</summary>
+    public byte[] Bytes { get; private set; }
+
+    public void LoadAsync(int grp, int id)
+    {
+        item_ = Loader.GetItems(grp)[id];
+        StartLoad();
+    }
+
+    public void Update()
+    {
+        switch (state_)
+        {
+            case State.INSTALL when !req_.Loading:
+                // What has just arrived need not be read back from the disk.
+                var body = req_.Bytes;
+                req_ = null;
+                Check(() => [.. body]);
+                break;
+            case State.THREAD when !job.KeepWaiting:
+                state_ = Bytes == null ? State.ERROR : State.NONE;
+                if (Bytes != null) break;
+                Installer.Reset(item_.index);
+                Loader.SetError($"data error ({item_.name})");
+                break;
+            case State.ERROR when !Loader.Error:
+                StartLoad();
+                break;
+        }
+    }
+
+    /// <summary>Whoever borrowed it has taken the bytes.</summary>
+    public void Forget() => Bytes = null;
+
+    /// <summary>Waits for a running job, so that nobody holds the file any more.</summary>
+    public void Release()
+    {
+        lock (mut_)
+        {
+            reader_?.Close();
+            (reader_, req_, Bytes, state_) = (null, null, null, State.NONE);
+        }
+    }
+
+    void StartLoad()
+    {
+        req_ = Installer.InstallAsync(item_.grp, item_.id);
+        if (req_ != null) state_ = State.INSTALL;
+        else Check(ReadFile);
+    }
+
+    byte[] ReadFile()
+    {
+        var bytes = new byte[item_.size];
+        reader_.Seek(item_.pos);
+        return reader_.Read(bytes, bytes.Length) == bytes.Length ? bytes : [];
+    }
+
+    /// <summary>Unscrambles on a worker. Bytes that are not what the list says come to nothing.</summary>
+    void Check(Func<byte[]> read)
+    {
+        Bytes = null;
+        state_ = State.THREAD;
+        job = new(() =>
+        {
+            lock (mut_)
+            {
+                if (reader_ == null) return;
+                var bytes = read();
+                if (bytes.Length == item_.size && Crypto.Decode(bytes, bytes, item_.hash) == item_.hash) Bytes = bytes;
+            }
+        });
+    }
+}

@@ -1,0 +1,64 @@
+namespace Qvam;
+
+/// <summary>An asset on its way. A routine can wait for it.</summary>
+public class Request : Engine.Wait
+{
+    public Request Prev, Next;
+
+    /// <summary>Lent to it while it reads a downloaded item.</summary>
+    public Reader Reader;
+
+    public int Group, Id;
+
+    public Request() => Prev = Next = this;
+
+    /// <summary>Until its asset is there, or is known to be none.</summary>
+    public bool Loading { get; protected set; } = true;
+
+    public override bool KeepWaiting => Loading;
+
+    /// <summary>One step, once a frame while it runs.</summary>
+    public virtual void Update() { }
+
+    /// <summary>The manager ends before the request does.</summary>
+    public virtual void Abort() { }
+
+    /// <summary>The caller gives the request back.</summary>
+    public virtual void Release() { }
+
+    /// <summary>There is no such asset.</summary>
+    internal void EndEmpty() => Loading = false;
+
+    /// <summary>Puts it at the end of the ring that the sentinel heads.</summary>
+    public void Link(Request sentinel)
+    {
+        (Prev, Next) = (sentinel.Prev, sentinel);
+        Prev.Next = Next.Prev = this;
+    }
+
+    public void UnLink()
+    {
+        (Prev.Next, Next.Prev) = (Next, Prev);
+        Prev = Next = this;
+    }
+}
+
+/// <summary>A request that ends in one object, or in null when the item is of another kind.</summary>
+public abstract class Request<T> : Request where T : class
+{
+    public T Asset { get; private set; }
+
+    /// <summary>Ends the request; null when there is no such asset.</summary>
+    internal void End(object asset)
+    {
+        Asset = asset as T;
+        Loading = false;
+    }
+
+    /// <summary>Takes a resource that comes with the game.</summary>
+    internal void Fetch(string path)
+    {
+        Engine.Resources.LoadAsync<T>(path).Completed += load => End(load.Result);
+        Loader.RequestManager.Run(this);
+    }
+}
