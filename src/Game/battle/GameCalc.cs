@@ -58,7 +58,8 @@ public static partial class GameCalc
         {
             if (chara.GeneralSkillId[i] <= 0) continue;
             var skill = MasterData.GenericSkill[chara.GeneralSkillId[i]];
-            factor += ByRarity(Id.CONSTANTS_FLOAT.COMBAT_POWER_RARE1, skill.rarity) * chara.GeneralSkillLv[i] / skill.max_lv;
+            var share = ByRarity(Id.CONSTANTS_FLOAT.COMBAT_POWER_RARE1, skill.rarity);
+            if (share != 0) factor += share * chara.GeneralSkillLv[i] / skill.max_lv;
         }
         if (chara.Food is { } food)
             for (var i = 0; i < FoodData.FOOD_SKILL_NUM; i++)
