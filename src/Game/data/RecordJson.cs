@@ -30,7 +30,7 @@ public static class RecordJson
             if (reader.Read()) throw new InvalidDataException($"{typeof(T).Name}: more than one record");
             return value;
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or ArgumentException)
         {
             throw new InvalidDataException($"{typeof(T).Name}: {error.Message}", error);
         }

@@ -1,0 +1,143 @@
+using Engine;
+using Network;
+using TestHost;
+
+namespace Game.Tests.Data;
+
+/// <summary>Stamina and brewing, on the game's clock and with the notices that announce them.</summary>
+public class NoticeTests : IDisposable
+{
+    readonly EngineHost host = new(192, 108);
+    readonly List<(string title, string body, int second)> notices = [];
+
+    public NoticeTests()
+    {
+        World.Begin(file =>
+        {
+            file.ExpUser = [new() { id = 1, stamina = 10 }];
+            file.Items = [new() { id = 70 }];
+            file.BuildingParts = [new() { id = 1, recipe = 70, rarity_up = 2, credit_mag = 90 }, new() { id = 2, recipe = 71, rarity_up = 5, credit_mag = 50 }, new() { id = 3, recipe = 70, rarity_up = 1, credit_mag = 50 }];
+            file.Building = [new() { id = 1, material_count_2 = 6 }];
+        },
+            (Id.CONSTANTS.STAMINA_RECOVER_MINUTE, 5), (Id.CONSTANTS.MAX_STAMINA_OVERFLOW, 99), (Id.CONSTANTS.MAX_CURRENCY, 120), (Id.CONSTANTS.MAX_CREDIT, 999));
+        LocalPushManager.Create();
+        new OptionData().SetNotifications();
+        Notifications.Due += Note;
+    }
+
+    public void Dispose()
+    {
+        Notifications.Due -= Note;
+        Notifications.CancelAll();
+        host.Dispose();
+    }
+
+    void Note(string title, string body) => notices.Add((title, body, (int)Math.Round((GameUtil.NowTime - World.Noon).TotalSeconds)));
+
+    static Api.CommonStaminaResultData Stamina(int stamina, double minutes = 0) => new() { stamina = stamina, recover = World.At(minutes), recover_count = 2 };
+
+    [Theory]
+    [InlineData(3, 30)]
+    [InlineData(9, 0)]
+    [InlineData(10, 0)]
+    public void StaminaIsFullWhenTheLastPointHasCome(int stamina, int minutes)
+    {
+        UserData.Player.SetStamina(Stamina(stamina, 1));
+        Assert.Equal(World.Noon.AddMinutes(1 + minutes), UserData.Player.StaminaRecoverAllTime);
+    }
+
+    [Fact]
+    public void FullStaminaIsAnnouncedOnce()
+    {
+        UserData.Player.SetStamina(Stamina(1, 1));
+        UserData.Player.SetStamina(Stamina(9, .5));
+        host.Step(40 * 30);
+        Assert.Equal([("ja PUSH_STAMINA_TITLE {0}", "ja PUSH_STAMINA_TEXT {0}", 30)], notices);
+        UserData.Player.SetStamina(Stamina(10, 1));
+        UserData.Player.SetStamina(Stamina(9, 1));
+        LocalPushManager.ChangeStaminaNotification(false);
+        host.Step(40 * 30);
+        Assert.Single(notices);
+    }
+
+    [Fact]
+    public void AnHourAwayGivesOnePointAtATime()
+    {
+        UserData.Player.UpdateStamina(); // nothing is known yet
+        UserData.Player.SetStamina(Stamina(3, 5));
+        UserData.Player.UpdateStamina();
+        Assert.Equal(3, UserData.Player.Stamina);
+        GameUtil.UpdateNowTime(World.Noon.AddHours(1));
+        UserData.Player.UpdateStamina();
+        UserData.Player.UpdateStamina();
+        Assert.Equal((4, World.Noon.AddMinutes(65)), (UserData.Player.Stamina, UserData.Player.StaminaRecoverTime));
+        for (var minute = 60; minute < 300; minute++)
+        {
+            GameUtil.UpdateNowTime(World.Noon.AddMinutes(minute));
+            UserData.Player.UpdateStamina();
+        }
+        Assert.Equal(10, UserData.Player.Stamina);
+        UserData.Player.SetStamina(Stamina(120));
+        Assert.Equal(99, UserData.Player.Stamina);
+    }
+
+    [Theory]
+    [InlineData(30, 100, 0, 80)]
+    [InlineData(30, 10, 0, 0)]
+    [InlineData(60, 10, 10, 10)]
+    public void GiftsAreSpentFirst(int free, int paid, int freeLeft, int paidLeft)
+    {
+        UserData.Player.SetCurrency(paid, free);
+        Assert.Equal(Math.Min(free + paid, 120), UserData.Player.DispCurrency);
+        UserData.Player.ReduceCurrency(50);
+        Assert.Equal((freeLeft, paidLeft), (UserData.Player.FreeCurrency, UserData.Player.PayCurrency));
+    }
+
+    static Api.CommonBuildingResultData Building(long uid, int num, params int[] parts) =>
+        new() { uid = uid, bid = 1, num = num, name = $"house {num}", combo = [], parts = [.. parts.Select((pid, slot) => new Api.CommonBuildingPartsResultData { pid = pid, slot = slot })] };
+
+    static Api.CommonWorkingBuildingResultData Work(long uid, int num, double minutes) => new() { buid = uid, num = num, fin = World.At(minutes) };
+
+    [Fact]
+    public void TheLastBuildingSaysThatAllIsDone()
+    {
+        UserData.Building.SetData([Building(5, 0), Building(6, 1), Building(7, 2)]);
+        // one that isn't held must not cost the others their work
+        UserData.Building.SetOperation([Work(5, 0, .5), Work(99, 0, .1), Work(6, 0, .2), Work(7, 0, -1)]);
+        host.Step(40 * 30);
+        Assert.Equal([("house 1", "ja PUSH_MSG_SAKE_BREWING {0}", 12), ("house 0", "ja PUSH_MSG_SAKE_BREWING_ALL {0}", 30)], notices);
+        Assert.True(UserData.Building.CheckComplete());
+    }
+
+    [Fact]
+    public void WorksAreAddedOrReplaced()
+    {
+        UserData.Building.SetData([Building(5, 0), Building(6, 1)]);
+        UserData.Building.SetOperation([Work(5, 0, 9), Work(5, 2, 3)]);
+        UserData.Building.SetOperation(Work(5, 1, 0));
+        var building = UserData.Building.GetByNo(0);
+        Assert.Equal((3, 1, World.Noon.AddMinutes(3), false), (building.Work.Count, building.GetCompleteNum(), building.FinishAt, building.IsComplete));
+        building.SetOperation([Work(5, 1, 0)]);
+        Assert.Equal((1, false), (building.Work.Count, building.IsComplete)); // it ends now: done, but not yet over
+        building.OperationClear(1);
+        Assert.Equal((false, World.Noon), (building.IsOperation, building.FinishAt));
+    }
+
+    [Fact]
+    public void PartsWorkWhileTheirItemIsHeld()
+    {
+        UserData.Building.SetData(Building(5, 0, 1, 2, 3, 0));
+        var building = UserData.Building[5];
+        Assert.Equal((0, 1f), (building.TotalQuality, building.PriceMag));
+        UserData.Item.SetData(new Api.CommonItemResultData { uid = 1, iid = 70, qty = 1 });
+        Assert.Equal((3, .9f * .5f), (building.TotalQuality, building.PriceMag));
+
+        building.SetPartsChange(new ApiBuildingPartsChange.ResultData { part = new() { slot = 0, pid = 3 }, combo = [4] });
+        building.SetPartsChange(new ApiBuildingPartsChange.ResultData { part = new() { slot = 4, pid = 1 }, combo = [5] });
+        Assert.Equal((3, 1, null, 5), (building.GetSakeCardBySlot(0).pid, building.GetSakeCardBySlot(4).pid, building.GetSakeCardBySlot(3), building.SakeCards.Count));
+        Assert.Equal([5], building.Combo);
+        building.TutorialSetMaterial([8]);
+        Assert.Equal([8, 0, 0], building.Mat);
+        Assert.Equal((6, 0), (building.GetConsumption(1), building.GetConsumption(3)));
+    }
+}

@@ -1,0 +1,147 @@
+using Engine;
+
+namespace Game.Tests.Data;
+
+public sealed class SaveTests : IDisposable
+{
+    const string First = """
+        {"keys":["ProjectName","ResVer","Language","PinchScale","InfoTime","BannerData","SortData","BattleSpeed","BattleAuto","LastFieldId","LastRegionId","LastDeckNo","RecommendLeaderChange","SelectRewardCheck","TutorialFlag","Option"],"values":["tavelin","1.0","22","0.8","0","{\"target\":[]}","{\"target\":[]}","1","0","-1","-1","0","1","0","0","{\"BgmVolume\":1,\"SeVolume\":1,\"VoiceVolume\":1,\"InfoNotification\":true,\"SakeBrewingNotification\":true,\"StaminaNotification\":true,\"DamageDisp\":true,\"SkillDisp\":true,\"EffectDisp\":true}"]}
+        """;
+
+    readonly string folder = Directory.CreateTempSubdirectory("save").FullName;
+
+    public SaveTests() => Use(folder);
+
+    public void Dispose()
+    {
+        Storage.DataFolder = folder;
+        Preferences.DeleteAll();
+        SaveLoad.Clear();
+        SaveLoad.Load();
+        Directory.Delete(folder, true);
+    }
+
+    /// <summary>As if the game began with what this folder holds.</summary>
+    static void Use(string dataFolder)
+    {
+        Storage.DataFolder = dataFolder;
+        Preferences.Reload();
+        SaveLoad.Clear();
+        SaveLoad.Load();
+    }
+
+    static void Store(string text)
+    {
+        Preferences.Set(SaveLoad.SAVE_KEY, text);
+        Preferences.Flush();
+        SaveLoad.Load();
+    }
+
+    [Fact]
+    public void TheFirstSaveIsWrittenInOrder()
+    {
+        Assert.False(Preferences.Has(SaveLoad.SAVE_KEY));
+        SaveLoad.Save();
+        Assert.Equal(First, Preferences.Get(SaveLoad.SAVE_KEY));
+    }
+
+    [Fact]
+    public void EverythingComesBack()
+    {
+        var data = SaveLoad.Data;
+        (data.ResVer, data.Language, data.PinchScale, data.InfoTime, data.BattleSpeed, data.BattleAuto) = ("7", 10, .1f, long.MaxValue, GameCalc.GameSpeed.Fast, true);
+        (data.LastFieldId, data.LastRegionId, data.LastDeckNo, data.RecommendLeaderChange, data.SelectRewardCheck, data.TutorialFlag) = (3, 4, 5, false, true, true);
+        data.Option.SeVolume = .25f;
+        data.Option.DamageDisp = false;
+        BannerManager.Load([new() { Name = "春.png", CommitId = "\"x\"", IsLatest = true }]);
+        SortUtil.Load([new() { Key = "UICharaList", SortType = SortUtil.eSortType.Rarity, OrderType = SortUtil.eOrderType.Descending, Filter = 5 }]);
+        SaveLoad.Save();
+        var saved = Preferences.Get(SaveLoad.SAVE_KEY);
+        BannerManager.Load([]);
+        SortUtil.Load([]);
+        GameCalc.Speed = GameCalc.GameSpeed.Normal;
+
+        Use(folder);
+        Assert.Equal(GameCalc.GameSpeed.Fast, GameCalc.Speed);
+        Assert.Equal(("春.png", "\"x\"", true), BannerManager.Save().ConvertAll(banner => (banner.Name, banner.CommitId, banner.IsLatest)).Single());
+        Assert.Equal((SortUtil.eSortType.Rarity, 5), SortUtil.Save().ConvertAll(sort => (sort.SortType, sort.Filter)).Single());
+        Assert.Equal((.25f, false, true), (SaveLoad.Data.Option.SeVolume, SaveLoad.Data.Option.DamageDisp, SaveLoad.Data.Option.SkillDisp));
+        SaveLoad.Save();
+        Assert.Equal(saved, Preferences.Get(SaveLoad.SAVE_KEY));
+    }
+
+    [Fact]
+    public void WhatIsUnknownStaysAndWhatIsUnreadableBeginsAnew()
+    {
+        Store("""{"keys":["Mine","BattleAuto","PinchScale","Option","SortData","LastFieldId","lost"],"values":["kept","2","wide","{\"SeVolume\":0.5}","{\"target\":7}","9"]}""");
+        var data = SaveLoad.Data;
+        Assert.Equal((false, .8f, .5f, 1f, 9), (data.BattleAuto, data.PinchScale, data.Option.SeVolume, data.Option.BgmVolume, data.LastFieldId));
+        Assert.Empty(data.SortData);
+        SaveLoad.Save();
+        Assert.StartsWith("""{"keys":["Mine","BattleAuto","PinchScale","Option","SortData","LastFieldId","ProjectName",""", Preferences.Get(SaveLoad.SAVE_KEY));
+        Assert.Contains("\"kept\"", Preferences.Get(SaveLoad.SAVE_KEY));
+    }
+
+    [Theory]
+    [InlineData("{\"keys\":[\"LastFieldId\"],\"val")]
+    [InlineData("not JSON")]
+    [InlineData("{\"keys\":[\"LastFieldId\",\"LastFieldId\"],\"values\":[\"1\",\"2\"]}")]
+    [InlineData("{\"keys\":[1],\"values\":[2]}")]
+    [InlineData("[]")]
+    public void ABrokenSaveIsKeptAsideAndReported(string text)
+    {
+        SaveLoad.Data.LastFieldId = 5;
+        Store(text);
+        Assert.True(SaveLoad.IsBroken);
+        Assert.Equal(-1, SaveLoad.Data.LastFieldId);
+        Use(folder);
+        Assert.False(SaveLoad.IsBroken);
+        Assert.Equal(text, Preferences.Get("SAVE_KEY_BROKEN"));
+    }
+
+    [Fact]
+    public void OptionsFollowTheServersCopy()
+    {
+        var changes = new List<bool>();
+        OptionData.InfoNotificationChanged += changes.Add;
+        var sent = new Network.Api.CommonOptionApiData { bgm = .5f, voice = 2, sake_push = true, skill_effect = true };
+        SaveLoad.Data.Option.SetData(sent);
+        OptionData.InfoNotificationChanged -= changes.Add;
+        Assert.Equal((.5f, 0f, 2f), (Sound.Bgm.Volume, Sound.Se.Volume, Sound.Voice.Volume));
+        Assert.Equal([false], changes);
+        Use(folder);
+        Assert.Equal(RecordJson.Write(sent), RecordJson.Write(SaveLoad.Data.Option.SendData()));
+        new OptionData().SetVolumes();
+    }
+
+    [Fact]
+    public void TheAccountIsNotReadableInTheFile()
+    {
+        UserData.SetUserID("0123456789abcdef");
+        Assert.DoesNotContain("0123456789abcdef", File.ReadAllText(Path.Combine(folder, "preferences.json")));
+        UserData.UserID = null;
+        Preferences.Reload();
+        UserData.GetUserID();
+        Assert.Equal(("0123456789abcdef", true), (UserData.UserID, UserData.IsUserExist));
+        Preferences.Set("UserId", "from before");
+        UserData.GetUserID();
+        Assert.Equal("from before", UserData.UserID);
+        Preferences.Delete("UserId");
+        UserData.GetUserID();
+        Assert.Equal(("", false), (UserData.UserID, UserData.IsUserExist));
+    }
+
+    [Fact]
+    public void AnInterruptedSaveLeavesTheOldOrTheNewOne()
+    {
+        var folders = Enumerable.Range(0, 10).Select(number => Path.Combine(folder, number.ToString())).ToArray();
+        Savers.KillWhileSaving(folders);
+        foreach (var one in folders)
+        {
+            Use(one);
+            Assert.False(SaveLoad.IsBroken || File.Exists(Path.Combine(one, "preferences.json.damaged")));
+            Assert.True(SaveLoad.Data.LastFieldId > 0);
+            Assert.Equal((SaveLoad.Data.LastFieldId, SaveLoad.Data.LastFieldId), (SaveLoad.Data.LastRegionId, SaveLoad.Data.LastDeckNo));
+        }
+    }
+}
