@@ -6,7 +6,7 @@ public static class PkgConstants
     static int[] dic_;
 
     public static void Init() =>
-        dic_ = [.. RecordJson.ReadList<Items>(Encoding.UTF8.GetString(new Qv.BinaryReader("PkgBytes/PkgConstants").Data)).Select(row => row.value)];
+        dic_ = [.. JsonHelper.FromJsonList<Items>(Encoding.UTF8.GetString(new Qv.BinaryReader("PkgBytes/PkgConstants").Data)).Select(row => row.value)];
 
     public static void OnDestroy() => dic_ = null;
 

@@ -36,9 +36,6 @@ public static class RecordJson
         }
     }
 
-    /// <summary>An array of records; a text that holds a single one gives that one.</summary>
-    public static T[] ReadList<T>(string json) => json.TrimStart().StartsWith('[') ? Read<T[]>(json) : [Read<T>(json)];
-
     public static string Write(object value)
     {
         using var bytes = new MemoryStream();

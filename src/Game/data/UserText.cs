@@ -6,7 +6,7 @@ public static class UserText
     static string[] text_;
 
     public static void Init() =>
-        text_ = [.. RecordJson.ReadList<Items>(Encoding.UTF8.GetString(new Qv.BinaryReader("PkgBytes/UserText").Data)).Select(row => row.ja)];
+        text_ = [.. JsonHelper.FromJsonList<Items>(Encoding.UTF8.GetString(new Qv.BinaryReader("PkgBytes/UserText").Data)).Select(row => row.ja)];
 
     public static void OnDestroy() => text_ = null;
 

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using File = Qv.File;
 
 namespace Game.Tests.Framework;
@@ -66,14 +65,14 @@ public sealed class FileTests : IDisposable
     [Fact]
     public void ADictionaryIsStoredAsTwoLists()
     {
-        var json = JsonSerializer.Serialize(new Serialization<string, string>(new() { ["a"] = "1", ["b"] = "二" }), JsonHelper.Options);
+        var json = RecordJson.Write(new Serialization<string, string>(new() { ["a"] = "1", ["b"] = "二" }));
         Assert.Equal("""{"keys":["a","b"],"values":["1","二"]}""", json);
         Assert.Equal("二", Read(json)["b"]);
         Assert.Equal(2, Read("""{"keys":["a","b","c"],"values":["1","2"]}""").Count);
         Assert.Empty(Read("{}"));
-        Assert.Equal("""{"target":[1,2]}""", JsonSerializer.Serialize(new Serialization<int>([1, 2]), JsonHelper.Options));
+        Assert.Equal("""{"target":[1,2]}""", RecordJson.Write(new Serialization<int>([1, 2])));
 
-        static Dictionary<string, string> Read(string text) => JsonSerializer.Deserialize<Serialization<string, string>>(text, JsonHelper.Options).ToDictionary();
+        static Dictionary<string, string> Read(string text) => RecordJson.Read<Serialization<string, string>>(text).ToDictionary();
     }
 
     [Fact]

@@ -26,6 +26,7 @@ public sealed class Sys : Engine.Component
     public static void Create(Engine.SceneObject root)
     {
         Engine.App.TargetFrameRate = Define.FRAME_RATE;
+        BinaryReader.LoadResource = Engine.Resources.Load<byte[]>;
         root.Add<Sys>();
     }
 
