@@ -6,8 +6,14 @@ using BenchmarkDotNet.Toolchains.InProcess.Emit;
 /// <summary>Runs the benchmarks; with a name only those that contain it.</summary>
 public static class Bench
 {
+    /// <summary>Whole frames and loads, timed by the clock. Small functions are found by themselves.</summary>
+    static readonly (string Name, Action Run)[] timed = [(nameof(FrameRuns), FrameRuns.Run), (nameof(AtlasRuns), AtlasRuns.Run)];
+
     public static int Main(string[] args)
     {
+        var wanted = timed.Where(run => run.Name.Contains(args.FirstOrDefault() ?? "", StringComparison.OrdinalIgnoreCase)).ToArray();
+        foreach (var (_, run) in wanted) run();
+        if (args.Length > 0 && wanted.Length > 0) return 0;
         var config = DefaultConfig.Instance.WithArtifactsPath("artifacts/results/bench")
             .AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance));
         BenchmarkSwitcher.FromAssembly(typeof(Bench).Assembly).Run(["--filter", $"*{args.FirstOrDefault()}*"], config);
