@@ -11,7 +11,7 @@ public class RestingScreenTests
     public void NothingIsAllocated()
     {
         using var host = new FrameworkHost(96, 54);
-        var atlas = Ae.Atlas(("dot", 0xFFFFFFFF));
+        var atlas = Ae.Atlas("dot");
         var layers = Enumerable.Range(0, 2000).Select(i => Ae.Box("layer" + i, AnimationLayerKind.Sprite, "dot", i - 1000, i % 500, 40, 40));
         var player = Ae.Player(Ae.File(100, [.. layers]), atlas);
         player.Play(Priority.QV_AE_DISP);
