@@ -43,14 +43,24 @@ public class AeScrollElement : Component
 
     public virtual void Init(Id.Ae id, Qv.Atlas atlas, Vector2 size, Camera camera, Id.Ae[] childIds = null, Qv.Atlas[] childAtlases = null)
     {
-        Ae = Loader.AePlayer.LoadAsync(id, atlas);
+        Ae = Load(id, atlas);
         (Atlas, Size, Cam) = (atlas, size, camera);
         Object.Size = size;
         FadeIn(.5f);
         if (childIds == null || childAtlases == null) return;
         ChildAtlas = childAtlases;
         ChildAe = new Qv.AePlayer[childIds.Length];
-        for (var i = 0; i < childIds.Length; i++) ChildAe[i] = Loader.AePlayer.LoadAsync(childIds[i], childAtlases[i]);
+        for (var i = 0; i < childIds.Length; i++) ChildAe[i] = Load(childIds[i], childAtlases[i]);
+    }
+
+    /// <summary>An active cell like this one.</summary>
+    public AeScrollElement Copy(SceneObject parent)
+    {
+        var copy = Object.Clone(parent);
+        copy.Active = true;
+        var cell = copy.Get<AeScrollElement>();
+        cell.FadeCurve = FadeCurve;
+        return cell;
     }
 
     /// <summary>From clear to opaque, in game time, as soon as the cell is ready.</summary>
@@ -76,6 +86,9 @@ public class AeScrollElement : Component
         (Ae.X, Ae.Y) = (point.X, point.Y);
         Ae.Disp();
     }
+
+    /// <summary>Where the cell's animations come from.</summary>
+    protected virtual Qv.AePlayer Load(Id.Ae id, Qv.Atlas atlas) => Loader.AePlayer.LoadAsync(id, atlas);
 
     protected override void OnDestroy()
     {

@@ -4,8 +4,11 @@ using Engine;
 namespace QvUtil;
 
 /// <summary>A vertical list in the place of a layer of a host animation: a grid of cells, each an animation of its own, that any number of entries scrolls through.</summary>
-public partial class AeScrollView : Component
+public class AeScrollView : Component
 {
+    /// <summary>A list as it comes with the game, to be placed below the screen's canvas.</summary>
+    public static readonly Template Template = new("AeScrollView", Build<AeScrollView>);
+
     /// <summary>How much longer each line slides in than the one above it.</summary>
     public float MoveTime = .075f;
 
@@ -48,6 +51,16 @@ public partial class AeScrollView : Component
     public bool Push => ae_ != null && ae_[area_].Push;
     public bool Tap => ae_ != null && ae_[area_].Tap;
 
+    /// <summary>Makes the list of an object: its frame, and what lines and cells are copied from.</summary>
+    public static void Build<T>(SceneObject root) where T : AeScrollView, new()
+    {
+        var area = ScrollFrame.Build(root);
+        var view = root.Add<T>();
+        view.Parent = area.Content.Add<AeScrollRect>();
+        view.Line = new SceneObject("Line", root) { Active = false }.Add<AeScrollLine>();
+        view.Element = new SceneObject("Element", root) { Active = false }.Add<AeScrollElement>();
+    }
+
     protected override void OnCreate()
     {
         scroll_rect_ = Object.Get<ScrollArea>();
@@ -65,19 +78,20 @@ public partial class AeScrollView : Component
         ae.UpdatePos();
         var place = ae[area];
         Object.LocalPosition = new(place.X + place.W / 2, place.Y + place.H / 2, 0);
-        Object.Size = new(place.W, place.H);
+        line_list_.Fit(place.W, place.H);
         ae[area] = new AeLayerScrollRect { DispFunc_ = DispRect };
 
         line_list_.Span = size_y;
         var camera = UiCamera(Object);
         for (var i = 0; i < row; i++)
         {
-            var line = Copy(Line, Parent.Object);
+            var line = Line.Object.Clone(Parent.Object).Get<AeScrollLine>();
+            line.Object.Active = true;
             line.Init(node_size_, col);
             line_list_.Lines.Add(line);
             for (var j = 0; j < col; j++)
             {
-                var cell = Copy(Element, line.Object);
+                var cell = Element.Copy(line.Object);
                 cell.Init(ae_id, atlas, node_size_, camera, ae_child_id, atlas_child);
                 line.Add(cell);
                 ae_elm_list_.Add(cell);
@@ -159,13 +173,6 @@ public partial class AeScrollView : Component
     void DispRect(float x, float y, float w, float h)
     {
         if (visible_) line_list_.Disp(new(x - w / 2, y - h / 2, w, h));
-    }
-
-    static T Copy<T>(T template, SceneObject parent) where T : Component
-    {
-        var copy = template.Object.Clone(parent);
-        copy.Active = true;
-        return copy.Get<T>();
     }
 
     // The toolkit's units are those of the screen unless a camera of its own shows it.

@@ -26,6 +26,15 @@ public sealed class ScrollLines<T>(ScrollArea area) where T : class, IScrollLine
         set => area.Content.LocalPosition = new(area.Content.LocalPosition.X, value + (area.Object.Size.Y - area.Content.Size.Y) / 2, 0);
     }
 
+    /// <summary>Gives the list its size on the screen.</summary>
+    public void Fit(float w, float h)
+    {
+        area.Object.Size = new(w, h);
+        area.Content.Size = new(w, area.Content.Size.Y);
+        if (area.Bar != null) ScrollFrame.PlaceBar(area);
+        Scrolled = 0;
+    }
+
     /// <summary>Sets the length of the content; what is in view stays there.</summary>
     public void SetHeight(float height)
     {
@@ -50,8 +59,7 @@ public sealed class ScrollLines<T>(ScrollArea area) where T : class, IScrollLine
     public void ToTop()
     {
         area.StopMovement();
-        area.Normalized = System.Numerics.Vector2.One;
-        First = 0;
+        Scrolled = First = 0;
         Place();
     }
 
@@ -68,6 +76,7 @@ public sealed class ScrollLines<T>(ScrollArea area) where T : class, IScrollLine
                 line[i].Disp();
             }
         mask.End();
+        if (area.Bar != null) ScrollFrame.DispBar(area.Bar);
     }
 
     /// <summary>Slides every line sideways. Each takes a little longer than the one above it.</summary>

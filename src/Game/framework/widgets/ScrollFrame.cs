@@ -1,0 +1,54 @@
+using Engine;
+
+namespace QvUtil;
+
+/// <summary>What every vertical list consists of in the toolkit: a scroll area with its content and a bar at its right edge. The bar is drawn here.</summary>
+public static class ScrollFrame
+{
+    const float BarWidth = 12, BarRim = 8, ShortestHandle = 48;
+
+    static Texture back, handle;
+
+    /// <summary>Adds the parts to an object, under the names by which lists find them.</summary>
+    public static ScrollArea Build(SceneObject root)
+    {
+        var area = root.Add<ScrollArea>();
+        area.Content = new("Content", root);
+        area.Bar = new SceneObject("Scrollbar Vertical", root).Add<ScrollBar>();
+        area.Bar.Handle = new("Handle", new("Sliding Area", area.Bar.Object));
+        (area.Bar.BackColor, area.Bar.HandleColor) = (Color.FromPacked(0x4A2B3A80), Color.FromPacked(0xE8B04AFF));
+        return area;
+    }
+
+    internal static void PlaceBar(ScrollArea area)
+    {
+        var size = area.Object.Size;
+        area.Bar.Object.LocalPosition = new(size.X / 2 - BarRim - BarWidth / 2, 0, 0);
+        area.Bar.Object.Size = new(BarWidth, size.Y - 2 * BarRim);
+    }
+
+    /// <summary>Nothing to scroll, nothing to see. In a long list the handle stays long enough to be found.</summary>
+    internal static void DispBar(ScrollBar bar)
+    {
+        if (!bar.Enabled || bar.Share >= 1) return;
+        var (x, y, height) = (bar.Object.Position.X, bar.Object.Position.Y, bar.Object.Size.Y);
+        var length = MathF.Min(MathF.Max(height * bar.Share, ShortestHandle), height);
+        Disp(back ??= Load("ScrollArea_v"), x, y, height, bar.BackColor);
+        Disp(handle ??= Load("Scrollbar_v"), x, y + (bar.Value - .5f) * (height - length), length, bar.HandleColor);
+    }
+
+    static Texture Load(string name) => Resources.Load<Texture>("Texture/" + name) ?? Texture.White;
+
+    // The ends keep their shape, only the middle is stretched.
+    static void Disp(Texture picture, float x, float y, float height, Qv.ColorEx color)
+    {
+        const float End = BarWidth / 2;
+        var end = MathF.Min(.5f * picture.Width / picture.Height, .5f);
+        Part(y - height / 2, End, 0, end);
+        Part(y - height / 2 + End, height - 2 * End, end, 1 - 2 * end);
+        Part(y + height / 2 - End, End, 1 - end, end);
+
+        void Part(float bottom, float h, float v, float share) =>
+            Qv.Sprite.Disp(picture, new Qv.Rect(x - End, bottom, BarWidth, h), new Qv.Position4(0, v, 1, share), color, Qv.Attribute.NORMAL);
+    }
+}
