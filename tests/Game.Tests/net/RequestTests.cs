@@ -180,4 +180,25 @@ public class RequestTests
         Assert.True(Qv.Touch.Enable);
         Icon.Touch = true;
     }
+
+    [Fact]
+    public void APollAsksAgainUntilItsResultIsAcceptedAndEndsAlone()
+    {
+        var server = new ScriptedServer();
+        using var game = new NetHost(server);
+        var times = new List<float>();
+        var poll = new ApiAsync(new ApiDeleteCache(), _ => { if (times.Count < server.Requests.Count) times.Add(Engine.Time.SinceStart); return times.Count == 3; }, 5);
+        game.Until(() => poll.IsDone).Step(200);
+        Assert.Equal(3, server.Requests.Count);
+        Assert.InRange(times[2] - times[1], 4.9f, 6);
+
+        var log = "";
+        var given = new ApiAsync(new ApiDeleteCache(), _ => false, 5);
+        WebUtility.Connect(given.Api, _ => log += "dropped ");
+        WebUtility.Connect(new ApiBattleCancel(1), _ => log += "kept ");
+        given.Delete();
+        game.Until(() => !Network.System.Active).Step(200);
+        Assert.Equal("kept ", log);
+        poll.Delete();
+    }
 }
