@@ -4,7 +4,7 @@ using Content.Pictures;
 
 namespace ContentTests;
 
-/// <summary>A project folder of its own with a few sources, gone after the test.</summary>
+/// <summary>A small project with a palette, a movement and a few sprites.</summary>
 public sealed class Sources : IDisposable
 {
     public const string Shapes = """
@@ -14,24 +14,18 @@ public sealed class Sources : IDisposable
         </svg>
         """;
 
-    readonly string root_ = Directory.CreateTempSubdirectory("content").FullName;
+    readonly TestProject project_ = new();
 
     public Sources()
     {
-        Write("Game.slnx", "");
         Write("content/palette.txt", "ink = #4a2b3a\nwhite = #ffffff\n");
         Write("content/layout/styles.txt", "fx slide In 0..2 x -4>0 lin\n");
         Write("content/ui/Shapes.svg", Shapes);
     }
 
-    public Workspace Workspace => new(root_);
+    public Workspace Workspace => new(project_.Root);
 
-    public void Write(string path, string text)
-    {
-        var full = Path.Combine(root_, path);
-        Directory.CreateDirectory(Path.GetDirectoryName(full));
-        File.WriteAllText(full, text);
-    }
+    public void Write(string path, string text) => project_.Write(path, text);
 
     /// <summary>The file of a layout and the faults found in it.</summary>
     public (byte[] Bytes, string Faults) Compile(string name, string text)
@@ -43,5 +37,5 @@ public sealed class Sources : IDisposable
         return (file.Write(), string.Join('\n', work.Errors.Select(e => $"{Path.GetFileName(e.Path)}({e.Line}) {e.Name}: {e.Message}")));
     }
 
-    public void Dispose() => Directory.Delete(root_, recursive: true);
+    public void Dispose() => project_.Dispose();
 }
