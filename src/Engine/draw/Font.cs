@@ -136,8 +136,10 @@ public sealed class Font
             for (var i = 0; i < ids.Length; i++)
             {
                 var blank = char.IsControl(characters[i]);
-                var glyph = new Glyph { Advance = blank ? 0 : advances[i] / scale };
-                if (!blank && !bounds[i].IsEmpty) all &= drawing.Add(ids[i], bounds[i], scale, ref glyph);
+                // Rounded, so that a text is as wide in every window.
+                var glyph = new Glyph { Advance = blank ? 0 : MathF.Round(advances[i] / scale * 64) / 64 };
+                if (!blank && ids[i] == 0) all &= drawing.AddBox(scale, ref glyph);
+                else if (!blank && !bounds[i].IsEmpty) all &= drawing.Add(ids[i], bounds[i], scale, ref glyph);
                 glyphs[new(characters[i], size)] = new(glyph, blank || ids[i] != 0);
             }
         }

@@ -81,12 +81,32 @@ internal sealed unsafe class GlyphSheet
         /// <summary>Fills in place and texture corners; false when the sheet is full.</summary>
         public bool Add(ushort id, SKRect bounds, float scale, ref Glyph glyph)
         {
+            if (!Place(bounds, scale, ref glyph, out var pen)) return false;
+            ids.Add(id);
+            places.Add(pen);
+            return true;
+        }
+
+        /// <summary>Stands for a character that no font has.</summary>
+        public bool AddBox(float scale, ref Glyph glyph)
+        {
+            var bounds = new SKRect(font.Size * .1f, font.Size * -.8f, font.Size * .9f, 0);
+            if (!Place(bounds, scale, ref glyph, out var pen)) return false;
+            bounds.Offset(pen);
+            using var line = new SKPaint { Color = SKColors.White, IsStroke = true, StrokeWidth = font.Size * .06f };
+            bounds.Inflate(-line.StrokeWidth / 2, -line.StrokeWidth / 2);
+            sheet.surface.Canvas.DrawRect(bounds, line);
+            return true;
+        }
+
+        bool Place(SKRect bounds, float scale, ref Glyph glyph, out SKPoint pen)
+        {
+            pen = default;
             int left = (int)MathF.Floor(bounds.Left) - Rim, right = (int)MathF.Ceiling(bounds.Right) + Rim;
             int top = (int)MathF.Floor(bounds.Top) - Rim, bottom = (int)MathF.Ceiling(bounds.Bottom) + Rim;
             int width = right - left, height = bottom - top;
             if (!sheet.Reserve(width, height, out var x, out var y)) return false;
-            ids.Add(id);
-            places.Add(new(x - left, y - top));
+            pen = new(x - left, y - top);
             from = Math.Min(from, y);
             to = Math.Max(to, y + height);
             (glyph.MinX, glyph.MinY) = (left / scale, -bottom / scale);
@@ -102,11 +122,11 @@ internal sealed unsafe class GlyphSheet
 
         public void Dispose()
         {
-            if (ids.Count == 0) return;
+            if (to == 0) return;
             using var builder = new SKTextBlobBuilder();
-            builder.AddPositionedRun(ids.ToArray(), font, places.ToArray());
+            if (ids.Count > 0) builder.AddPositionedRun(ids.ToArray(), font, places.ToArray());
             using var blob = builder.Build();
-            sheet.surface.Canvas.DrawText(blob, 0, 0, sheet.paint);
+            if (blob != null) sheet.surface.Canvas.DrawText(blob, 0, 0, sheet.paint);
             sheet.surface.Canvas.Flush();
             sheet.Texture.Changed(from, to);
         }

@@ -63,10 +63,12 @@ static class Stage
     }
 
     /// <summary>The committed fonts, also where no content was built.</summary>
-    public static Font LoadFont(string file = "ZenMaruGothic_900Black.ttf")
+    public static Font LoadFont(string file = "ZenMaruGothic_900Black.ttf") => new(file, File.ReadAllBytes(FontFile(file)));
+
+    public static string FontFile(string file)
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (Path.Combine(folder.FullName, "content", "font", file) is var path && File.Exists(path)) return new Font(file, File.ReadAllBytes(path));
+            if (Path.Combine(folder.FullName, "content", "font", file) is var path && File.Exists(path)) return path;
         throw new FileNotFoundException(file);
     }
 
