@@ -65,7 +65,7 @@ internal sealed class ScriptCompiler(Work work, string path)
     }
 
     /// <summary>The first word and what follows it.</summary>
-    static (string Word, string Rest) Cut(string text) => text.Split(' ', 2) is [var word, var rest] ? (word, rest.TrimStart()) : (text, "");
+    static (string First, string Others) Cut(string text) => text.Split(' ', 2) is [var word, var rest] ? (word, rest.TrimStart()) : (text, "");
 
     void AddOperand(int line, Column operand, string word)
     {

@@ -29,7 +29,7 @@ public class TableTests
     {
         { "table/Chara.tsv", "\tRED\t", "\tPINK\t", "Chara.tsv(2) cell: element: ELEMENT has no member \"PINK\"" },
         { "table/Sake.tsv", "\n1\t", "\n1\t99", "Sake.tsv(2) cell: icon: Icon has no row" },
-        { "table/Icon.tsv", "ItemTex/Item0001", "ItemTex/Nothing", "cell: icon: there is no asset \"ItemTex/Nothing\" in Atlas" },
+        { "table/Icon.tsv", "FoodsIconTex/Foods0001", "FoodsIconTex/Nothing", "cell: icon: there is no asset \"FoodsIconTex/Nothing\" in Atlas" },
         { "table/Element.tsv", "\n2\t", "\n1\t", "Element.tsv(3) cell: id: 1 is given twice" },
         { "table/ExpChara.tsv", "\n20\t", "\n21\t", "ExpChara.tsv(1) rule: id: a row for 20 is missing" },
         { "table/ExpChara.tsv", "\n3\t", "\n3\t-", "ExpChara.tsv(4) rule: exp: is no more than" },
