@@ -11,6 +11,7 @@ public static class Resources
         [typeof(Font)] = (".ttf", (name, bytes) => new Font(name, bytes)),
     };
 
+    static readonly Dictionary<(Type, string), object> made = [];
     static string root;
 
     /// <summary>The folder "content/game": the first one found upwards from the program.</summary>
@@ -23,11 +24,19 @@ public static class Resources
     /// <summary>Teaches a type: file extension with its dot, and how to make the object of name and bytes. Known are <c>byte[]</c> (.bytes), <see cref="Texture"/> (.png), <see cref="Clip"/> (.ogg) and <see cref="Font"/> (.ttf).</summary>
     public static void Register<T>(string extension, Func<string, byte[], T> make) where T : class => kinds[typeof(T)] = (extension, make);
 
-    public static T Load<T>(string path) where T : class => Make<T>(path, Storage.Read(FileOf<T>(path)));
+    /// <summary>An object made by code, to be found by its path like one from a file.</summary>
+    public static void Add<T>(string path, T resource) where T : class => made[(typeof(T), path)] = resource;
+
+    public static T Load<T>(string path) where T : class => Known<T>(path) ?? Make<T>(path, Storage.Read(FileOf<T>(path)));
 
     public static ResourceLoad<T> LoadAsync<T>(string path) where T : class
     {
         var load = new ResourceLoad<T>();
+        if (Known<T>(path) is { } known)
+        {
+            App.Post(() => load.Complete(known));
+            return load;
+        }
         var file = FileOf<T>(path);
         ThreadPool.QueueUserWorkItem(_ =>
         {
@@ -44,6 +53,8 @@ public static class Resources
         });
         return load;
     }
+
+    static T Known<T>(string path) where T : class => made.GetValueOrDefault((typeof(T), path)) as T;
 
     /// <summary>Whether there is a file of any type.</summary>
     public static bool Exists(string path) => kinds.Values.Any(kind => File.Exists(Path.Combine(Root, path + kind.Extension)));

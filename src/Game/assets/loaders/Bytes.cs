@@ -3,7 +3,21 @@ namespace Loader;
 /// <summary>Scenario scripts of the downloaded assets.</summary>
 public static class Bytes
 {
-    public static Qv.BinaryReader LoadAsync(global::Id.Bytes id) => new();
+    internal sealed class Request(Qv.BinaryReader bytes, Qvam.Bytes loader) : FileRequest(loader)
+    {
+        protected override bool Ready => bytes.Ready;
 
-    public static Qv.BinaryReader LoadAsync(string name) => new();
+        protected override void Read(byte[] data) => bytes.SetData(data);
+
+        protected override void Empty() => bytes.SetData([]);
+    }
+
+    public static Qv.BinaryReader LoadAsync(global::Id.Bytes id)
+    {
+        var bytes = new Qv.BinaryReader();
+        _ = new Request(bytes, Qvam.Loader.LoadAsync(id));
+        return bytes;
+    }
+
+    public static Qv.BinaryReader LoadAsync(string name) => LoadAsync((global::Id.Bytes)Qvam.Loader.FindId(Qvam.Group.Bytes, name));
 }

@@ -15,6 +15,14 @@ public sealed partial class Loader
     public static int GetItemId(int grp, string name) =>
         name != null && grp >= 0 && grp < name2no_.Length ? name2no_[grp].GetValueOrDefault(name, -1) : -1;
 
+    /// <summary>As <see cref="GetItemId"/>, and tells the log which name is unknown.</summary>
+    internal static int FindId(int grp, string name)
+    {
+        var id = GetItemId(grp, name);
+        if (id < 0) Engine.Log.Error($"assets: group {grp} has no item {name}");
+        return id;
+    }
+
     /// <summary>Name of the item; null when there is none of this number.</summary>
     public static string GetItemPath(int grp, int id) => TryGetItem(grp, id, out var item) ? item.name : null;
 

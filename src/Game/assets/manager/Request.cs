@@ -12,6 +12,11 @@ public class Request : Engine.Wait
 
     public Request() => Prev = Next = this;
 
+    /// <summary>Of the item, for messages.</summary>
+    internal string Name => Group < 0 ? path : Loader.GetItemPath(Group, Id) ?? $"number {Id}";
+
+    private protected string path;
+
     /// <summary>Until its asset is there, or is known to be none.</summary>
     public bool Loading { get; protected set; } = true;
 
@@ -56,9 +61,10 @@ public abstract class Request<T> : Request where T : class
     }
 
     /// <summary>Takes a resource that comes with the game.</summary>
-    internal void Fetch(string path)
+    internal void Fetch(string from)
     {
-        Engine.Resources.LoadAsync<T>(path).Completed += load => End(load.Result);
+        (Group, path) = (-1, from);
+        Engine.Resources.LoadAsync<T>(from).Completed += load => End(load.Result);
         Loader.RequestManager.Run(this);
     }
 }

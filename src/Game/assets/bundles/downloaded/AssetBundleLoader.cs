@@ -28,13 +28,13 @@ public sealed class AssetBundleLoader
                 break;
             case State.LOADING when !owner.Reader.Loading:
                 var bytes = owner.Reader.Bytes;
-                var name = Loader.GetItemPath(owner.Group, owner.Id);
+                var name = owner.Name;
                 Loader.RequestManager.ReturnReader(owner);
                 job = new(() => Asset = BundleAsset.Make(name, bytes));
                 state_ = State.CREATE_ASSETBUNDLE;
                 break;
             case State.CREATE_ASSETBUNDLE when !job.KeepWaiting && Asset is not Engine.Clip { Ready: false }:
-                if (job.Error != null) Engine.Log.Error($"assets: {Loader.GetItemPath(owner.Group, owner.Id)}: {job.Error}");
+                if (job.Error != null) Engine.Log.Error($"assets: {owner.Name}: {job.Error}");
                 state_ = State.END;
                 break;
         }
