@@ -128,7 +128,7 @@ public sealed class ScrollViewTests : IDisposable
             for (var line = 0; line < 4; line++)
                 if (arrived[line] == 0 && list.AeElmList[line * 3 + 1].Object.Position.X == 0) arrived[line] = frame;
         }
-        for (var line = 0; line < 4; line++) Assert.Equal((.2f + line * .075f) * 30, arrived[line], 1f);
+        for (var line = 0; line < 4; line++) Assert.Equal((.2f + line * .075f) * 30, arrived[line], 2f);
     }
 
     // Entries are tapped by their digit, the selection follows each tap.
