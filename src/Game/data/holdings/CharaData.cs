@@ -101,6 +101,10 @@ public sealed class CharaData : HoldDataBase, IMarked
     public int IdvSum => IdvStr + IdvVit + IdvTec + IdvMen;
     public Id.RARITY IdvRarity => MasterData.IdvValue.CheckRarity(IdvSum);
 
+    /// <summary>Asset names of its figures.</summary>
+    public string HomePrefab => ResourcePath.CharaToHomePrefab(CharaId, Skin);
+    public string BoardPrefab => ResourcePath.CharaToBoardPrefab(CharaId, Skin);
+
     public int Str => GameCalc.LvParam(Mst.strength_0, Mst.strength_100, IdvStr, Lv, 100, Rank);
     public int Vit => GameCalc.LvParam(Mst.vitality_0, Mst.vitality_100, IdvVit, Lv, 100, Rank);
     public int Tec => GameCalc.LvParam(Mst.technic_0, Mst.technic_100, IdvTec, Lv, 100, Rank);

@@ -26,8 +26,14 @@ public static partial class MasterData
     static void Fill(MasterDatas datas)
     {
         Datas = datas;
-        foreach (var table in tables) table.Create();
-        Datas = null;
+        try
+        {
+            foreach (var table in tables) table.Create();
+        }
+        finally
+        {
+            Datas = null;
+        }
         Ready = true;
     }
 

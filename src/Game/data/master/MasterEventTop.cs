@@ -24,6 +24,17 @@ public sealed class MasterEventTop : MasterBase<MasterEventTop.Items>
             return filled.Length == 0 ? -1 : filled[Engine.Rng.Range(0, filled.Length)];
         }
 
+        /// <summary>The object template of one of the characters, or -1.</summary>
+        public int GetPrefabId()
+        {
+            var index = GetRandomIndex();
+            if (index < 0) return -1;
+            var first = Enumerable.Range(1, 3).First(i => Chara(i) == Chara(index));
+            var path = ResourcePath.CharaToHomePrefab(Chara(first), Skin(first));
+            return string.IsNullOrEmpty(path) ? -1 : Qvam.Loader.GetPrefabId(path);
+        }
+
         int Chara(int number) => number switch { 1 => chara_1, 2 => chara_2, _ => chara_3 };
+        int Skin(int number) => number switch { 1 => skin_1, 2 => skin_2, _ => skin_3 };
     }
 }

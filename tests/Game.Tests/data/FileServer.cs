@@ -1,0 +1,49 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using System.Threading.Tasks;
+
+namespace Game.Tests.Data;
+
+/// <summary>Hands out one file to whoever asks, and can go away and come back under the same address.</summary>
+sealed class FileServer : IDisposable
+{
+    int port;
+    TcpListener listener;
+
+    public FileServer() => Start();
+
+    public string Address => $"http://127.0.0.1:{port}";
+
+    public byte[] File { get; set; } = [];
+
+    public List<string> Paths { get; } = [];
+
+    public void Start()
+    {
+        listener = new(IPAddress.Loopback, port) { ExclusiveAddressUse = false };
+        listener.Start();
+        port = ((IPEndPoint)listener.LocalEndpoint).Port;
+        _ = Serve(listener);
+    }
+
+    public void Stop() => listener.Dispose();
+
+    public void Dispose() => Stop();
+
+    async Task Serve(TcpListener open)
+    {
+        try
+        {
+            while (true)
+            {
+                using var client = await open.AcceptTcpClientAsync();
+                using var reader = new StreamReader(client.GetStream());
+                Paths.Add((await reader.ReadLineAsync()).Split(' ')[1]);
+                while (await reader.ReadLineAsync() != "") { }
+                await client.GetStream().WriteAsync((byte[])[.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {File.Length}\r\nConnection: close\r\n\r\n"), .. File]);
+            }
+        }
+        catch (Exception end) when (end is SocketException or ObjectDisposedException or IOException or NullReferenceException) { }
+    }
+}
