@@ -51,6 +51,24 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal(first, list.Children[^1]);
     }
 
+    [Theory]
+    [InlineData(5, 1, 375 / 900f)] // the item lies 425 to 475 above the lower end of 1000
+    [InlineData(5, .5f, 400 / 900f)]
+    [InlineData(5, 0, 425 / 900f)]
+    [InlineData(0, .5f, 1)]
+    [InlineData(9, 1, 0)]
+    public void AListScrollsToOneOfItsItems(int index, float align, float place)
+    {
+        var list = new SceneObject("list") { Size = new(100, 100) }.Add<ScrollArea>();
+        list.Content = new("content", list.Object) { Size = new(100, 100) };
+        var item = new SceneObject("item", list.Content) { Size = new(100, 50) };
+        Assert.Equal(0, list.ScrollToBeTop(item));
+        list.Content.Size = new(100, 1000);
+        item.LocalPosition = new(0, 450 - 100 * index, 0);
+        Assert.Equal(place, list.ScrollToCore(item, align), 1e-4f);
+        Assert.Equal(place, list.Normalized.Y, 1e-4f);
+    }
+
     [Fact]
     public void AnObjectFadesByTheColoursOfItsMaterials()
     {
