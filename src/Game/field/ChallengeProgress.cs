@@ -1,33 +1,31 @@
-/// <summary>Takes the challenge progress that every reply carries, and knows whether one can be reported.</summary>
+using Network;
+
+/// <summary>Takes the challenge progress that every reply carries, and tells whether a reward waits.</summary>
 public static class ChallengeProgress
 {
-    /// <summary>Home has started once; from then on every reply's progress counts.</summary>
+    /// <summary>Set by the first home scene and kept: until then the login fetches the whole list anyway.</summary>
     public static bool Ready { get; private set; }
 
     public static void Init() => Ready = true;
 
     public static void Delete() { }
 
-    public static void SetData(Network.Api.CommonChallengeResultData[] rows)
+    /// <summary>Replies that come while the game starts anew find no holdings.</summary>
+    public static void SetData(Api.CommonChallengeResultData[] rows) => UserData.Challenge?.SetData(rows);
+
+    /// <summary>A challenge can be reported, or its goods handed in.</summary>
+    public static bool CheckAchieve() => UserData.Challenge.Values.Any(challenge => !challenge.Fin && Value(challenge) >= challenge.Mst.goal);
+
+    /// <summary>What counts towards the goal; null when the goods to hand in are not held at all.</summary>
+    static int? Value(ChallengeData challenge)
     {
-        if (rows != null) UserData.Challenge.SetData(rows);
+        var goods = challenge.Mst.param_1;
+        return (Id.CHALLENGE_ACTION_TYPES)challenge.Mst.action_type switch
+        {
+            Id.CHALLENGE_ACTION_TYPES.SUPPLY_MATERIAL => UserData.Material.GetByMasterId(goods)?.DispQuantity,
+            Id.CHALLENGE_ACTION_TYPES.SUPPLY_ARMS => UserData.Arms.GetByMasterId(goods)?.Quantity,
+            Id.CHALLENGE_ACTION_TYPES.SUPPLY_SAKE => UserData.Sake.GetByMasterId(goods)?.DispQuantity,
+            _ => challenge.Count,
+        };
     }
-
-    /// <summary>Some challenge has reached its goal and waits for its reward.</summary>
-    public static bool CheckAchieve() => UserData.Challenge.Values.Any(one => !one.Fin && Reached(one));
-
-    static bool Reached(ChallengeData one)
-    {
-        var row = one.Mst;
-        return row != null && Value(row, one.Count) >= row.goal;
-    }
-
-    /// <summary>What is to be handed over counts by what the player holds, whatever the server counted; -1 when nothing is held.</summary>
-    static int Value(MasterChallenges.Items row, int count) => row.action_type switch
-    {
-        Id.CHALLENGE_ACTION_TYPES.SUPPLY_MATERIAL => UserData.Material.GetByMasterId(row.param_1)?.DispQuantity ?? -1,
-        Id.CHALLENGE_ACTION_TYPES.SUPPLY_ARMS => UserData.Arms.GetByMasterId(row.param_1)?.Quantity ?? -1,
-        Id.CHALLENGE_ACTION_TYPES.SUPPLY_SAKE => UserData.Sake.GetByMasterId(row.param_1)?.DispQuantity ?? -1,
-        _ => count,
-    };
 }
