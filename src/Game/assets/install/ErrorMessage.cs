@@ -1,0 +1,24 @@
+/// <summary>Shows one window when the asset manager has failed somewhere; its button is the player's retry.</summary>
+public static class ErrorMessage
+{
+    static Qv.Task task_;
+    static Popup.OneWindow win_;
+
+    public static void Init() => task_ = new(Update, Qv.Priority.QV_SCENE_MAIN);
+
+    /// <summary>For the asset manager. What fails while the window is open is tried again with the rest.</summary>
+    public static void Callback() => win_ ??= new(UserText.WEB_NORMAL_ERROR_TEXT, UserText.WEB_NORMAL_ERROR_BTN);
+
+    public static void Update()
+    {
+        if (win_ is not { Done: true }) return;
+        win_ = null;
+        Qvam.Loader.RetryError();
+    }
+
+    public static void OnDestroy()
+    {
+        task_?.Clear();
+        (task_, win_) = (null, null);
+    }
+}

@@ -1,0 +1,2 @@
+/// <summary>A scene that only shows its objects.</summary>
+public class ResourceCheck : Qv.BaseScene;
