@@ -43,6 +43,8 @@ public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPla
 
     public void Type(string text) => TextInput.Target?.Insert(text);
 
+    public void PressEnter() => TextInput.Target?.Press(TextKey.Enter);
+
     public void PressBack()
     {
         if (TextInput.Target != null) TextInput.Target.Press(TextKey.Escape);

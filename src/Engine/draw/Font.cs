@@ -128,7 +128,8 @@ public sealed class Font
     bool Draw(SKFont font, char[] characters, int size)
     {
         if (characters.Length == 0) return true;
-        var ids = font.GetGlyphs(characters);
+        // Halves of a pair have no glyph of their own, and two of them would count as one.
+        var ids = font.GetGlyphs(Array.ConvertAll(characters, character => char.IsSurrogate(character) ? '\uFFFF' : character));
         var advances = font.GetGlyphWidths(ids, out var bounds);
         var all = true;
         using (var drawing = sheet.Begin(font))
