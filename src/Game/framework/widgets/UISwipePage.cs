@@ -44,7 +44,7 @@ public class UISwipePage(Qv.AePlayer now, Qv.AePlayer next, Qv.AeLayer area, Qv.
     readonly Qv.Mask mask_ = new();
     State state_;
     float now_x_, next_x_;
-    float target_pos_, origin_pos_, timer_;
+    float target_pos_, origin_pos_, timer_, last_move;
     bool is_left_, is_left_prev_, is_change_;
 
     /// <summary>A page moves.</summary>
@@ -129,7 +129,7 @@ public class UISwipePage(Qv.AePlayer now, Qv.AePlayer next, Qv.AeLayer area, Qv.
         {
             Host(null);
             state_ = State.Move;
-            now_x_ += Qv.Touch.DeltaX(0);
+            Follow();
             is_left_ = now_x_ > 0;
             Announce();
             PlaceNext();
@@ -140,14 +140,22 @@ public class UISwipePage(Qv.AePlayer now, Qv.AePlayer next, Qv.AeLayer area, Qv.
     void Move()
     {
         ReportSide();
-        now_x_ += Qv.Touch.DeltaX(0);
+        Follow();
         PlaceNext();
+    }
+
+    void Follow()
+    {
+        var moved = Qv.Touch.DeltaX(0);
+        now_x_ += moved;
+        // A finger is often lifted a frame after its last movement.
+        if (moved != 0 || !Qv.Touch.End(0)) last_move = moved;
     }
 
     void LetGo()
     {
-        float last = Qv.Touch.DeltaX(0), whole = Qv.Touch.X(0) - Qv.Touch.StartX(0);
-        if (MathF.Abs(last) > delta_x) Swipe(last > 0 ? Direction.Left : Direction.Right);
+        var whole = Qv.Touch.X(0) - Qv.Touch.StartX(0);
+        if (MathF.Abs(last_move) > delta_x) Swipe(last_move > 0 ? Direction.Left : Direction.Right);
         else if (MathF.Abs(whole) > area.W * ratio) Swipe(whole > 0 ? Direction.Left : Direction.Right);
         else SlideTo(0, whole > 0, false);
     }
