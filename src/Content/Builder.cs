@@ -24,7 +24,7 @@ public sealed class Builder(Workspace workspace)
         FindRivals();
         DeleteLeftovers();
         state.Save(workspace, done.OrderBy(job => job.Key, StringComparer.Ordinal).ToDictionary());
-        return errors.OrderBy(error => error.Path, StringComparer.Ordinal).ThenBy(error => error.Line).ToArray();
+        return errors.DistinctBy(error => (error.Path, error.Line, error.Message)).OrderBy(error => error.Path, StringComparer.Ordinal).ThenBy(error => error.Line).ToArray();
     }
 
     /// <summary>Builds may start at the same time; the second waits for the first and then finds nothing to do.</summary>

@@ -40,9 +40,16 @@ public static class Program
 
     static int Preview(Workspace workspace, List<string> words)
     {
-        var errors = new Preview.Previewer(workspace).Run(words[1..], out var file);
-        Console.WriteLine(file);
-        return Report(errors, workspace);
+        try
+        {
+            var errors = new Preview.Previewer(workspace).Run(words[1..], out var file);
+            Console.WriteLine(file);
+            return Report(errors, workspace);
+        }
+        catch (SourceError fault)
+        {
+            return Report([fault], workspace);
+        }
     }
 
     /// <summary>One line a fault, in the form that build tools and editors turn into a jump to the place.</summary>

@@ -36,6 +36,8 @@ public sealed class Body
         if (!Poses.ContainsKey(character["pose"])) throw Wrong($"there is no pose {character["pose"]}");
     }
 
+    public static bool Has(string pose) => Poses.ContainsKey(pose);
+
     public string PoseName => character_["pose"];
     public (int Left, int Right, int Head) Pose => Poses[PoseName];
 
@@ -54,6 +56,16 @@ public sealed class Body
             + $"<g transform=\"{Mirror} rotate({right} {Text(pivot)})\"><g transform=\"translate({Text(hand)}) rotate({-right}) matrix(-1 0 0 1 0 0)\">{Part("item")}</g>{Part("arm")}</g>"
             + $"<g transform=\"{head}\">{Face()}{Part("eyes")}{Part("mouth")}{Fringe()}</g>";
     }
+
+    /// <summary>The whole figure as it stands in a scene: with a light rim and its shadow on the ground.</summary>
+    public string Standing(string pose) => """
+        <defs><filter id="rim" x="-10%" y="-10%" width="120%" height="120%">
+          <feGaussianBlur in="SourceAlpha" stdDeviation="4"/><feComponentTransfer><feFuncA type="linear" slope="14" intercept="-1"/></feComponentTransfer>
+          <feComposite in2="SourceAlpha" operator="over" result="shape"/><feFlood flood-color="#fffaf0"/><feComposite in2="shape" operator="in" result="light"/>
+          <feMerge><feMergeNode in="light"/><feMergeNode in="SourceGraphic"/></feMerge>
+        </filter><radialGradient id="ground"><stop offset="0" stop-color="#321432" stop-opacity="0.45"/><stop offset="0.6" stop-color="#321432" stop-opacity="0.3"/><stop offset="1" stop-color="#321432" stop-opacity="0"/></radialGradient></defs>
+        <ellipse cx="300" cy="722" rx="176" ry="24" fill="url(#ground)"/><g filter="url(#rim)">
+        """ + Whole(pose) + "</g>";
 
     /// <summary>One picture of the rig: nothing is turned, and the item lies with its origin at 300 400.</summary>
     public string Rig(string picture) => picture switch

@@ -7,7 +7,7 @@ public sealed class LayoutStep : AssetStep
 {
     public const string Folder = "content/layout";
 
-    public override IEnumerable<string> Code => ["Formats/animation", "Formats/binary", "Content/pictures"];
+    public override IEnumerable<string> Code => ["Formats/animation", "Formats/binary", "Content/pictures", "Content/figures/Body.cs", "Content/figures/Character.cs"];
 
     public override IEnumerable<Job> Jobs(Workspace workspace) =>
         workspace.Files(Folder, "*.txt").Where(path => path != Styles.Source).Select(path => new Job(path, work => Build(work, path)));

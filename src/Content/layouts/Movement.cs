@@ -3,18 +3,22 @@ namespace Content.Layouts;
 /// <summary>How a layer moves in the markers of its layout: clauses with properties that run from one value to another.</summary>
 public sealed class Movement
 {
-    sealed record Clause(string Marker, int From, int To, List<(char Property, float From, float To)> Changes, Func<float, float> Easing);
+    sealed record Clause(string Marker, int From, int To, List<(char Property, float[] Values)> Changes, Func<float, float> Easing);
 
     static readonly Dictionary<string, Func<float, float>> Easings = new()
     {
         ["lin"] = u => u,
         ["out"] = u => 1 - MathF.Pow(1 - u, 3),
+        ["wave"] = u => (1 - MathF.Cos(MathF.PI * u)) / 2,
         ["back"] = u => 1 + 2.7f * MathF.Pow(u - 1, 3) + 1.7f * MathF.Pow(u - 1, 2),
     };
 
     readonly List<Clause> clauses_ = [];
 
-    /// <summary>Reads "fx NAME  MARKER a..b property from>to ... easing  MARKER ...".</summary>
+    /// <summary>
+    /// Reads "fx NAME  MARKER a..b property from>to ... easing  MARKER ...".
+    /// More values than two share the time evenly: "y 0>12>0" goes up and comes back.
+    /// </summary>
     public static Movement Read(SourceLine line)
     {
         var movement = new Movement();
@@ -24,12 +28,13 @@ public sealed class Movement
             if (i + 4 > words.Length) throw line.Wrong("movement", "a movement is written as MARKER 0..10 y -46>0 out");
             var marker = words[i++];
             var (from, to) = line.Pair(words[i++], "..");
-            var changes = new List<(char, float, float)>();
+            var changes = new List<(char, float[])>();
             for (; i + 1 < words.Length && words[i].Length == 1; i += 2)
             {
                 if (!"xysarwh".Contains(words[i])) throw line.Wrong("movement", $"there is no property {words[i]}");
-                var (first, last) = line.Pair(words[i + 1], ">");
-                changes.Add((words[i][0], first, last));
+                var values = words[i + 1].Split('>').Select(line.Number).ToArray();
+                if (values.Length < 2) throw line.Wrong("movement", $"{words[i]} runs from one value to another: 0>1");
+                changes.Add((words[i][0], values));
             }
             if (i >= words.Length || !Easings.TryGetValue(words[i], out var easing))
                 throw line.Wrong("movement", $"an easing ({string.Join(", ", Easings.Keys)}) belongs at the end of each marker's part");
@@ -63,8 +68,12 @@ public sealed class Movement
                 if (frame < start) continue;
                 delay = 0;
             }
-            var u = clause.Easing(Math.Clamp((frame - start - clause.From - delay) / (float)Math.Max(1, clause.To - clause.From), 0, 1));
-            foreach (var (property, from, to) in clause.Changes) pose.Set(property, from + (to - from) * u);
+            var time = Math.Clamp((frame - start - clause.From - delay) / (float)Math.Max(1, clause.To - clause.From), 0, 1);
+            foreach (var (property, values) in clause.Changes)
+            {
+                var place = Math.Min((int)(time * (values.Length - 1)), values.Length - 2);
+                pose.Set(property, values[place] + (values[place + 1] - values[place]) * clause.Easing(time * (values.Length - 1) - place));
+            }
         }
         return pose;
     }

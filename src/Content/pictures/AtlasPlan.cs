@@ -1,4 +1,5 @@
 using System.IO.Enumeration;
+using Content.Figures;
 
 namespace Content.Pictures;
 
@@ -9,6 +10,10 @@ namespace Content.Pictures;
 public sealed class AtlasPlan
 {
     public const string Source = "content/atlases.txt";
+
+    /// <summary>Not a sheet but the characters of the game, each in a pose.</summary>
+    const string People = "People";
+
     static readonly string[] Folders = ["content/bg", "content/chara", "content/icon", "content/ui"];
 
     /// <summary>One atlas, or with <paramref name="Each"/> a folder of one-picture atlases; each part is a sheet and the sprites taken from it.</summary>
@@ -41,6 +46,11 @@ public sealed class AtlasPlan
         var found = new SortedDictionary<string, Drawing>(Comparer<string>.Create(AtlasPacker.Compare));
         foreach (var (sheet, wanted) in entry.Parts)
         {
+            if (sheet == People)
+            {
+                foreach (var drawing in wanted.Select(word => Person(work, word, entry, palette))) found.TryAdd(drawing.Name, drawing);
+                continue;
+            }
             var drawings = SvgSheet.Read(work, sheets_[sheet], palette);
             foreach (var pattern in wanted)
             {
@@ -60,6 +70,17 @@ public sealed class AtlasPlan
     /// <summary>Names and boxes of any atlas's sprites; null when there is no such atlas.</summary>
     public Func<string, SpriteTable> Table(Work work, Palette palette) => atlas =>
         Drawings(work, atlas, palette) is { } drawings ? new(atlas, drawings.Select(d => (d.Name, d.Width, d.Height))) : null;
+
+    // "1001_wave" is that character in that pose, "1001_wave_120" the same at 120 %.
+    static Drawing Person(Work work, string word, Entry entry, Palette palette)
+    {
+        var parts = word.Split('_');
+        var character = Character.ReadAll(work).Find(c => c["id"] == parts[0]);
+        if (character == null || parts.Length < 2 || !Body.Has(parts[1]) || parts.Length > 2 && !int.TryParse(parts[2], out _))
+            throw new SourceError(Source, entry.Line, "sprite", $"the atlas {entry.Name} wants {word}, which is no character in a pose");
+        var body = new Body(work, character, palette);
+        return body.Document($"Chara{parts[0]}_{parts[1]}", body.Standing(parts[1]), parts.Length > 2 ? int.Parse(parts[2]) / 100f : 1);
+    }
 
     // "atlas NAME SHEET: SPRITE SPRITE ... SHEET: ..."; a line that begins with a blank goes on with the one before.
     void ReadList(Work work, HashSet<string> parts)
@@ -89,7 +110,7 @@ public sealed class AtlasPlan
             {
                 if (word.EndsWith(':'))
                 {
-                    if (!sheets_.ContainsKey(word[..^1])) throw Wrong($"there is no sheet {word[..^1]}");
+                    if (word[..^1] != People && !sheets_.ContainsKey(word[..^1])) throw Wrong($"there is no sheet {word[..^1]}");
                     entry.Parts.Add((word[..^1], sprites = []));
                 }
                 else (sprites ?? throw Wrong("a sheet and a colon come before its sprites")).Add(word);

@@ -3,7 +3,7 @@ namespace Content.Pictures;
 /// <summary>Draws the sprites of each atlas and packs them.</summary>
 public sealed class AtlasStep : AssetStep
 {
-    public override IEnumerable<string> Code => ["Formats/atlas", "Formats/binary"];
+    public override IEnumerable<string> Code => ["Formats/atlas", "Formats/binary", "Content/figures/Body.cs", "Content/figures/Character.cs"];
 
     public override IEnumerable<Job> Jobs(Workspace workspace) =>
         AtlasPlan.Read(new Work(workspace)).Entries.Select(entry => new Job(entry.Name, work => Build(work, entry.Name, entry.Each)));

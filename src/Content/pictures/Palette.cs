@@ -3,7 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Content.Pictures;
 
-/// <summary>The colours of the whole game, and the tokens ($ink, $shu-20, ${n}On) by which the SVG sources name them.</summary>
+/// <summary>
+/// The colours of the whole game, and the tokens ($ink, $shu-20, ${n}On) by which the SVG sources name them.
+/// A variant's value that is a number can be counted with: with w=760, $w-24 is 736.
+/// </summary>
 public sealed partial class Palette
 {
     static readonly int[] Dark = [50, 18, 48], Light = [255, 250, 240];
@@ -43,7 +46,8 @@ public sealed partial class Palette
         if (!variant.TryGetValue(name, out var value) && !colors_.TryGetValue(name, out value)) throw new UnknownToken(name);
         var shade = match.Groups[3].Value;
         if (shade.Length == 0) return value;
-        return PlainColor().IsMatch(value) ? Shade(value, int.Parse(shade, CultureInfo.InvariantCulture)) : value + shade;
+        var change = int.Parse(shade, CultureInfo.InvariantCulture);
+        return PlainColor().IsMatch(value) ? Shade(value, change) : int.TryParse(value, CultureInfo.InvariantCulture, out var number) ? $"{number + change}" : value + shade;
     });
 
     /// <summary>A colour made lighter (plus) or darker (minus) by some percent: shadows turn violet, lights turn warm.</summary>

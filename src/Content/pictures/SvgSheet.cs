@@ -1,12 +1,13 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 
 namespace Content.Pictures;
 
 /// <summary>Splits an SVG source into its sprites: each symbol becomes a document of its own, one for each of its variants.</summary>
-public static class SvgSheet
+public static partial class SvgSheet
 {
     public const string Head = """<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" """;
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
@@ -14,23 +15,29 @@ public static class SvgSheet
     static readonly ConcurrentDictionary<(string Path, string Text, string Palette), Lazy<List<Drawing>>> Known = [];
 
     /// <summary>All sprites of a sheet; many jobs ask for the same one.</summary>
-    public static List<Drawing> Read(Work work, string path, Palette palette) =>
-        Known.GetOrAdd((path, work.Text(path), palette.Text), _ => new(() => Split(work, path, palette))).Value;
+    public static List<Drawing> Read(Work work, string path, Palette palette)
+    {
+        var text = work.Text(path);
+        var defs = string.Concat(Shared().Matches(text).SelectMany(match => match.Groups[1].Value.Split(' ')).Select(other => Defs(Load(work, $"content/{other}.svg"))));
+        return Known.GetOrAdd((path, text + defs, palette.Text), _ => new(() => Split(work, path, palette, defs))).Value;
+    }
 
-    static List<Drawing> Split(Work work, string path, Palette palette)
+    /// <summary>"data-defs" on the root names other sheets whose defs this one uses: "ui/Common".</summary>
+    [GeneratedRegex("<svg[^>]*\\sdata-defs=\"([^\"]*)\"")]
+    private static partial Regex Shared();
+
+    static string Defs(XElement root) => string.Concat(root.Elements(Svg + "defs").Select(Text));
+
+    static List<Drawing> Split(Work work, string path, Palette palette, string defs)
     {
         var root = Load(work, path);
-        var defs = string.Concat(root.Elements(Svg + "defs").Select(Text));
+        defs += Defs(root);
         var drawings = new List<Drawing>();
         foreach (var symbol in root.Elements(Svg + "symbol"))
         {
             var line = LineOf(symbol);
             var id = (string)symbol.Attribute("id") ?? throw new SourceError(path, line, "svg", "a symbol needs an id");
-            var box = ((string)symbol.Attribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
-            var size = box.Select(b => float.TryParse(b, CultureInfo.InvariantCulture, out var n) ? n : float.NaN).ToArray();
-            if (size.Length != 4 || !(size[2] > 0 && size[3] > 0)) throw new SourceError(path, line, "svg", $"the symbol {id} needs a viewBox of four numbers");
             var body = string.Concat(symbol.Nodes().Select(Text));
-            var (width, height) = ((int)Math.Ceiling(size[2]), (int)Math.Ceiling(size[3]));
             foreach (var variant in Variants(path, line, (string)symbol.Attribute("data-each"), palette))
             {
                 string Expand(string text)
@@ -39,9 +46,13 @@ public static class SvgSheet
                     catch (Palette.UnknownToken e) { throw Misplaced(work, path, line, e); }
                 }
                 var name = Expand(id);
+                var box = Expand((string)symbol.Attribute("viewBox") ?? "");
+                var size = box.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(b => float.TryParse(b, CultureInfo.InvariantCulture, out var n) ? n : float.NaN).ToArray();
+                if (size.Length != 4 || !(size[2] > 0 && size[3] > 0)) throw new SourceError(path, line, "svg", $"the symbol {id} needs a viewBox of four numbers");
+                var (width, height) = ((int)Math.Ceiling(size[2]), (int)Math.Ceiling(size[3]));
                 if (drawings.Exists(d => d.Name == name)) throw new SourceError(path, line, "sprite", $"the sprite {name} stands twice");
                 drawings.Add(new(name, width, height,
-                    $"{Head}width=\"{width}\" height=\"{height}\" viewBox=\"{string.Join(' ', box)}\">{Expand(defs)}{Expand(body)}</svg>", path, line));
+                    $"{Head}width=\"{width}\" height=\"{height}\" viewBox=\"{box}\">{Expand(defs)}{Expand(body)}</svg>", path, line));
             }
         }
         return drawings;

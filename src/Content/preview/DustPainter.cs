@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Content.Preview;
 
-/// <summary>Shows particles as soft dots, so that their number, size, colour and spread can be judged.</summary>
-public sealed class DustPainter(SKCanvas canvas)
+/// <summary>Shows particles as soft dots or as their sprites, so that their number, size, colour and spread can be judged.</summary>
+public sealed class DustPainter(SKCanvas canvas, Func<string, SKImage> find)
 {
     /// <summary>Fade functions by number, over the used part of the life.</summary>
     static readonly Func<float, float>[] Fades = [_ => 1, u => 1 - u * u, u => 1 - u, u => u, u => Math.Clamp(Math.Min(4 * u, 4 * (1 - u)), 0, 1), _ => 1];
@@ -32,9 +32,20 @@ public sealed class DustPainter(SKCanvas canvas)
             byte Mix(byte a, byte b) => (byte)(a + (b - a) * u);
             var color = new SKColor(Mix(from.Red, to.Red), Mix(from.Green, to.Green), Mix(from.Blue, to.Blue), (byte)(from.Alpha * alpha * part.Alpha));
             var centre = new SKPoint(960 + part.X + x, 540 - part.Y - y);
+            if (layer.Sprite.Length > 0)
+            {
+                using var tint = new SKPaint { BlendMode = Stage.Blend(layer), ColorFilter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate) };
+                var image = find(Cycled(layer, age));
+                canvas.DrawImage(image, SKRect.Create(centre.X - size, centre.Y - size, 2 * size, 2 * size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), tint);
+                continue;
+            }
             using var shader = SKShader.CreateRadialGradient(centre, size, [color, color, color.WithAlpha(0)], [0, .35f, 1], SKShaderTileMode.Clamp);
             using var paint = new SKPaint { Shader = shader, BlendMode = Stage.Blend(layer), IsAntialias = true };
             canvas.DrawCircle(centre, size, paint);
         }
     }
+
+    /// <summary>The sprite of a cycle that a particle of that age shows; the names count up.</summary>
+    static string Cycled(AnimationLayer layer, float age) => layer.AnimeSize < 2 ? layer.Sprite
+        : layer.Sprite[..^1] + (char)(layer.Sprite[^1] + (int)(age / layer.AnimeFrames) % layer.AnimeSize);
 }

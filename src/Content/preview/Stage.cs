@@ -46,7 +46,7 @@ public sealed class Stage(SKCanvas canvas, Painter painter, Func<string, string,
                 if (fill.Text != null) new TextPainter(canvas, painter.Faces).Draw(part, layer, key, fill.Text);
                 break;
             case AnimationLayerKind.Particle or AnimationLayerKind.Particle3d:
-                new DustPainter(canvas).Draw(part, layer);
+                new DustPainter(canvas, sprite => part.Atlases.Select(a => findSprite(a.Atlas, sprite)).First(found => found != null) is { } drawing ? Image(drawing.Key, painter.Draw(drawing)) : null).Draw(part, layer);
                 break;
             case AnimationLayerKind.Number:
                 DrawNumber(part, layer, key, fill.Text ?? "0");
