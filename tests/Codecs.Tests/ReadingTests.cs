@@ -109,4 +109,21 @@ public class ReadingTests
         var bytes = Hex.Bytes("82 a1'x'").Concat(nested).Concat(Hex.Bytes("a6'result'07")).ToArray();
         Assert.Equal(7, Wire.Decode<Api.CommonResultData>(bytes).result);
     }
+
+    [Fact]
+    public void WhateverHappensToTheBytesOnlyOneKindOfFaultComesOut()
+    {
+        var random = new Random(7);
+        var whole = Wire.Encode(new ApiLogin.ResultData
+        {
+            name = "酒", currency = new(), battle = new() { ex_rewards = [new(), null] }, option = new(), login_bonus = [new(), new()], chals = [new()],
+        });
+        for (var i = 0; i < 50_000; i++)
+        {
+            var bytes = whole[..random.Next(1, whole.Length + 1)];
+            for (var changes = random.Next(4); changes >= 0; changes--) bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
+            try { Wire.Decode<ApiLogin.ResultData>(bytes); }
+            catch (InvalidDataException) { }
+        }
+    }
 }

@@ -20,7 +20,7 @@ public static class ChallengeProgress
     static int? Value(ChallengeData challenge)
     {
         var goods = challenge.Mst.param_1;
-        return (Id.CHALLENGE_ACTION_TYPES)challenge.Mst.action_type switch
+        return challenge.Mst.action_type switch
         {
             Id.CHALLENGE_ACTION_TYPES.SUPPLY_MATERIAL => UserData.Material.GetByMasterId(goods)?.DispQuantity,
             Id.CHALLENGE_ACTION_TYPES.SUPPLY_ARMS => UserData.Arms.GetByMasterId(goods)?.Quantity,
