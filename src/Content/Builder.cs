@@ -134,9 +134,12 @@ public sealed class Builder(Workspace workspace)
         faults.AddRange(work.Errors);
         faults.ForEach(errors.Enqueue);
         Interlocked.Increment(ref ran);
-        return faults.Count > 0
-            ? new BuildState.Entry("failed", [], last?.Outputs ?? [])
-            : new BuildState.Entry(code, work.Inputs.ToDictionary(), work.Outputs.Order(StringComparer.Ordinal).ToDictionary(path => path, workspace.Hash));
+        var written = work.Outputs.Order(StringComparer.Ordinal).ToDictionary(path => path, workspace.Hash);
+        if (faults.Count == 0)
+            return new BuildState.Entry(code, work.Inputs.ToDictionary(), written);
+        foreach (var (path, hash) in last?.Outputs ?? [])
+            written.TryAdd(path, hash);
+        return new BuildState.Entry("failed", [], written);
     }
 
     /// <summary>Two sources of one name would overwrite each other's result in turn.</summary>
@@ -150,11 +153,15 @@ public sealed class Builder(Workspace workspace)
         }
     }
 
-    /// <summary>Removes what no job writes any more.</summary>
+    /// <summary>Removes what no job writes any more, and folders that are empty then.</summary>
     void DeleteLeftovers()
     {
         var written = done.Values.SelectMany(entry => entry.Outputs.Keys).ToHashSet();
-        foreach (var path in state.Jobs.Values.SelectMany(entry => entry.Outputs.Keys).Where(path => !written.Contains(path)))
-            File.Delete(workspace.Full(path));
+        foreach (var path in state.Jobs.Values.SelectMany(entry => entry.Outputs.Keys).Where(path => !written.Contains(path)).Select(workspace.Full))
+        {
+            File.Delete(path);
+            for (var folder = Path.GetDirectoryName(path); Directory.Exists(folder) && !Directory.EnumerateFileSystemEntries(folder).Any(); folder = Path.GetDirectoryName(folder))
+                Directory.Delete(folder);
+        }
     }
 }

@@ -75,6 +75,9 @@ public sealed class Work(Workspace workspace)
 
     public void Write(string path, string text) => Write(path, utf8.GetBytes(text));
 
+    /// <summary>A fault has been reported.</summary>
+    public bool Failed => errors.Count > 0;
+
     /// <summary>Reports a fault and goes on, so that one run shows them all.</summary>
     public void Error(string path, int line, string name, string text) => errors.Add(new SourceError(path, line, name, text));
 

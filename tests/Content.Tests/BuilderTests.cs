@@ -54,8 +54,10 @@ public class BuilderTests
         project.Build(new Shouting());
         File.Delete(Path.Combine(project.Root, "content/b.txt"));
         project.Build(new Shouting());
-        Assert.True(File.Exists(project.Result("game/a.txt")));
-        Assert.False(File.Exists(project.Result("game/b.txt")));
+        Assert.Equal([project.Result("game/a.txt")], Directory.GetFileSystemEntries(project.Result("game")));
+        File.Delete(Path.Combine(project.Root, "content/a.txt"));
+        project.Build(new Shouting());
+        Assert.False(Directory.Exists(project.Result("game")));
     }
 
     [Fact]

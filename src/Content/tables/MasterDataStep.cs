@@ -16,16 +16,18 @@ public sealed class MasterDataStep : Step
     {
         work.Read(work.Workspace.Config);
         var set = new TableSet(work);
-        if (CheckCells(work, set))
+        CheckCells(work, set);
+        if (!work.Failed)
             new TableRules(work, set).Check();
+        if (work.Failed)
+            return;
         var file = Pack(TableJson.Write(set));
         work.Write($"server/MasterData/{Workspace.Hash(file)[..8]}/MasterData.bin", file);
     }
 
     /// <summary>Every cell names something that exists, and no id stands twice: the game refuses the whole file otherwise.</summary>
-    static bool CheckCells(Work work, TableSet set)
+    static void CheckCells(Work work, TableSet set)
     {
-        var sound = true;
         foreach (var table in set.Tables.Values)
         {
             var ids = new HashSet<int>();
@@ -41,13 +43,8 @@ public sealed class MasterDataStep : Step
                 }
             }
         }
-        return sound;
 
-        void Report(Table table, Row row, string text)
-        {
-            work.Error(table.Path, row.Line, "cell", text);
-            sound = false;
-        }
+        void Report(Table table, Row row, string text) => work.Error(table.Path, row.Line, "cell", text);
     }
 
     static byte[] Pack(byte[] json)
