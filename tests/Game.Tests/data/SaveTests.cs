@@ -115,6 +115,16 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void ThisMachineRemembersTheFirstTutorial()
+    {
+        World.Begin();
+        UserData.Tutorial.AddData((int)Id.TUTORIAL_FLAGS.FIRST_END);
+        UserData.Tutorial.Complete((int)Id.TUTORIAL_FLAGS.FIRST_END); // held already: no request, and yet
+        Use(folder);
+        Assert.True(SaveLoad.Data.TutorialFlag);
+    }
+
+    [Fact]
     public void TheAccountIsNotReadableInTheFile()
     {
         UserData.SetUserID("0123456789abcdef");

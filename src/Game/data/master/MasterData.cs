@@ -37,7 +37,7 @@ public static partial class MasterData
         Ready = true;
     }
 
-    /// <summary>The file of the resource server: scrambled, compressed JSON.</summary>
+    /// <summary>Reads the file of the resource server: scrambled, compressed JSON. The bytes are unscrambled in place.</summary>
     public static MasterDatas Unpack(byte[] file)
     {
         SecretCode.Revert(file, file);
