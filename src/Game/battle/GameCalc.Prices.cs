@@ -32,7 +32,7 @@ public static partial class GameCalc
     /// <summary>A price by total rarity alone. What a brew costs is <see cref="CalcBrewPrice"/>.</summary>
     public static int GetSakeBrewingPrice(int total_rarity) => total_rarity * C(Id.CONSTANTS.SAKE_BREW_PRICE);
 
-    /// <summary>Credit for one batch: <paramref name="quality"/> is the rarity of its materials and what the active parts add, <paramref name="price_mag"/> the parts' factor.</summary>
+    /// <summary>Credit for one batch. The quality is the rarity of its materials and what the active parts add; the factor is that of the parts.</summary>
     public static int CalcBrewPrice(int quality, float price_mag) => Floor(price_mag * MasterData.SakeRarityTables.GetMakePrice(quality));
 
     /// <summary>What the parts of a building do to a brew. A part works only while the item that it names is held.</summary>

@@ -1,4 +1,4 @@
-/// <summary>The game's formulas. Single precision, in the written order, rounded down: the server charges and pays by the same code. The balance lies in the master constants.</summary>
+/// <summary>The game's formulas, in single precision and rounded down: client and server charge and pay by the same code. The balance lies in the master constants.</summary>
 public static partial class GameCalc
 {
     public enum GameSpeed
@@ -61,9 +61,11 @@ public static partial class GameCalc
             var share = ByRarity(Id.CONSTANTS_FLOAT.COMBAT_POWER_RARE1, skill.rarity);
             if (share != 0) factor += share * chara.GeneralSkillLv[i] / skill.max_lv;
         }
-        if (chara.Food is { } food)
-            for (var i = 0; i < FoodData.FOOD_SKILL_NUM; i++)
-                if (food.GetEnableSkillId(i) > 0) factor += ByRarity(Id.CONSTANTS_FLOAT.COMBAT_POWER_FOOD_RARE1, MasterData.GenericSkill[food.GetEnableSkillId(i)].rarity);
+        for (var i = 0; i < FoodData.FOOD_SKILL_NUM; i++)
+        {
+            var skill = chara.Food?.GetEnableSkillId(i) ?? 0;
+            if (skill > 0) factor += ByRarity(Id.CONSTANTS_FLOAT.COMBAT_POWER_FOOD_RARE1, MasterData.GenericSkill[skill].rarity);
+        }
         return Floor(factor * (chara.TotalStr + chara.TotalVit + chara.TotalTec + chara.TotalMen) * F(Id.CONSTANTS_FLOAT.COMBAT_POWER_COEFFICIENT));
     }
 

@@ -1,7 +1,7 @@
 using Network;
 
 /// <summary>A stack of arms, which the leader uses in battle.</summary>
-public sealed class ArmsData : HoldDataBase
+public sealed class ArmsData : HoldDataBase, IUpdated<Api.CommonArmResultData>
 {
     public ArmsData(long uid, int arms_id) => (UID, ArmsId) = (uid, arms_id);
 

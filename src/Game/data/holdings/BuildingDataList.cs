@@ -3,7 +3,7 @@ using Network;
 using static LocalPushManager;
 
 /// <summary>The brewery. It keeps the notices of finished brewing in step with the works.</summary>
-public sealed class BuildingDataList : HoldDataList<BuildingData, Api.CommonBuildingResultData>
+public sealed class BuildingDataList() : HoldDataList<BuildingData, Api.CommonBuildingResultData>(static record => record.uid, static record => new(record))
 {
     /// <summary>What each building's parts combine into.</summary>
     public void SetData(ApiBuildingComboList.ComboResultData[] records)
@@ -47,10 +47,6 @@ public sealed class BuildingDataList : HoldDataList<BuildingData, Api.CommonBuil
         if (!ContainsKey(uid)) Log.Error($"the server names building {uid}, which isn't held");
         return GetAllowNull(uid);
     }
-
-    protected override long KeyOf(Api.CommonBuildingResultData record) => record.uid;
-
-    protected override BuildingData Make(Api.CommonBuildingResultData record) => new(record);
 
     protected override void Applied() => SetLocalPush();
 }

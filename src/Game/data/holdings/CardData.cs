@@ -1,7 +1,7 @@
 using Network;
 
 /// <summary>A card: played from the battle hand, acts through one generic skill. Its power follows from the team that it is played with.</summary>
-public sealed class CardData : HoldDataBase, IMarked
+public sealed class CardData : HoldDataBase, IMarked, IUpdated<Api.CommonCardResultData>
 {
     public CardData(long uid, int card_id, int lv) => (UID, CardId, Lv) = (uid, card_id, lv);
 

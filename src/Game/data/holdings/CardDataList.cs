@@ -1,7 +1,7 @@
 using Network;
 
 /// <summary>The cards held.</summary>
-public sealed class CardDataList : MarkedDataList<CardData, Api.CommonCardResultData>
+public sealed class CardDataList() : MarkedDataList<CardData, Api.CommonCardResultData>(static record => record.uid, static record => new(record))
 {
     public int HolderMax => UserData.Player.CardHolderMax;
 
@@ -15,16 +15,6 @@ public sealed class CardDataList : MarkedDataList<CardData, Api.CommonCardResult
     public void UpdateDeckNumber()
     {
         foreach (var card in Values) card.UpdateDeckNumber();
-    }
-
-    protected override long KeyOf(Api.CommonCardResultData record) => record.uid;
-
-    protected override CardData Make(Api.CommonCardResultData record) => new(record);
-
-    protected override bool Update(CardData held, Api.CommonCardResultData record)
-    {
-        held.SetData(record);
-        return true;
     }
 
     protected override Api NewFlagDown(long[] uids) => new ApiCardNewFlagDown(uids);

@@ -1,12 +1,8 @@
 using Network;
 
 /// <summary>The challenges that the player can see, by <see cref="MasterChallenges"/> id.</summary>
-public sealed class ChallengeDataList : HoldDataList<ChallengeData, Api.CommonChallengeResultData>
+public sealed class ChallengeDataList() : HoldDataList<ChallengeData, Api.CommonChallengeResultData>(static record => record.cid, static record => new(record))
 {
     /// <summary>How many rewards wait on that tab of the challenge screen.</summary>
     public int CountGoal(int tab_id) => Values.Count(challenge => !challenge.Fin && challenge.Mst.story_id == tab_id && challenge.IsGoal);
-
-    protected override long KeyOf(Api.CommonChallengeResultData record) => record.cid;
-
-    protected override ChallengeData Make(Api.CommonChallengeResultData record) => new(record);
 }

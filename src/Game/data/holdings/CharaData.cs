@@ -1,7 +1,7 @@
 using Network;
 
 /// <summary>A character: what the server tells of it, and everything that follows from the master tables.</summary>
-public sealed class CharaData : HoldDataBase, IMarked
+public sealed class CharaData : HoldDataBase, IMarked, IUpdated<Api.CommonCharaResultData>
 {
     /// <summary>A preview of a character that nobody holds.</summary>
     public CharaData(int chara_id)

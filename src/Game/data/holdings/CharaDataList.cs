@@ -1,7 +1,7 @@
 using Network;
 
 /// <summary>The characters held.</summary>
-public sealed class CharaDataList : MarkedDataList<CharaData, Api.CommonCharaResultData>
+public sealed class CharaDataList() : MarkedDataList<CharaData, Api.CommonCharaResultData>(static record => record.uid, static record => new(record))
 {
     public int HolderMax => UserData.Player.CharaHolderMax;
 
@@ -23,16 +23,6 @@ public sealed class CharaDataList : MarkedDataList<CharaData, Api.CommonCharaRes
     {
         GetAllowNull(uid)?.FoodsRemove();
         base.Remove(uid);
-    }
-
-    protected override long KeyOf(Api.CommonCharaResultData record) => record.uid;
-
-    protected override CharaData Make(Api.CommonCharaResultData record) => new(record);
-
-    protected override bool Update(CharaData held, Api.CommonCharaResultData record)
-    {
-        held.SetData(record);
-        return true;
     }
 
     protected override void Applied(Api.CommonCharaResultData record) => UserData.Library.AddData((int)Id.ITEM_TYPES.CHARACTER, record.cid);

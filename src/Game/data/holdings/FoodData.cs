@@ -1,7 +1,7 @@
 using Network;
 
 /// <summary>A dish: raises the four stats of the character that wears it and lends it up to three skills.</summary>
-public sealed class FoodData : HoldDataBase, IMarked
+public sealed class FoodData : HoldDataBase, IMarked, IUpdated<Api.CommonFoodResultData>
 {
     public const int FOOD_SKILL_NUM = 3;
 

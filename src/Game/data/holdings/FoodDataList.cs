@@ -1,7 +1,7 @@
 using Network;
 
 /// <summary>The dishes held.</summary>
-public sealed class FoodDataList : MarkedDataList<FoodData, Api.CommonFoodResultData>
+public sealed class FoodDataList() : MarkedDataList<FoodData, Api.CommonFoodResultData>(static record => record.uid, static record => new(record))
 {
     public int HolderMax => UserData.Player.FoodHolderMax;
 
@@ -14,16 +14,6 @@ public sealed class FoodDataList : MarkedDataList<FoodData, Api.CommonFoodResult
 
     /// <summary>The dish that the character wears, or null.</summary>
     public FoodData GetWornBy(long chara_uid) => First(chara_uid, static (food, uid) => food.EquipCUID == uid);
-
-    protected override long KeyOf(Api.CommonFoodResultData record) => record.uid;
-
-    protected override FoodData Make(Api.CommonFoodResultData record) => new(record);
-
-    protected override bool Update(FoodData held, Api.CommonFoodResultData record)
-    {
-        held.SetData(record);
-        return true;
-    }
 
     protected override Api NewFlagDown(long[] uids) => new ApiFoodNewFlagDown(uids);
 }

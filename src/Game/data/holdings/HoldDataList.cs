@@ -1,5 +1,5 @@
 /// <summary>A holdings list that follows the server's records. A record tells the whole state of one thing; what a reply leaves out stays held.</summary>
-public abstract class HoldDataList<T, TRecord> : HoldDataListBase<T> where T : HoldDataBase where TRecord : class
+public abstract class HoldDataList<T, TRecord>(Func<TRecord, long> keyOf, Func<TRecord, T> make) : HoldDataListBase<T> where T : HoldDataBase where TRecord : class
 {
     public void SetData(TRecord record)
     {
@@ -17,17 +17,11 @@ public abstract class HoldDataList<T, TRecord> : HoldDataListBase<T> where T : H
 
     void Apply(TRecord record)
     {
-        var uid = KeyOf(record);
-        if (!ContainsKey(uid) || !Update(this[uid], record)) AddOw(uid, Make(record));
+        var uid = keyOf(record);
+        if (ContainsKey(uid) && this[uid] is IUpdated<TRecord> held) held.SetData(record);
+        else AddOw(uid, make(record));
         Applied(record);
     }
-
-    protected abstract long KeyOf(TRecord record);
-
-    protected abstract T Make(TRecord record);
-
-    /// <summary>Takes what may change into the held thing. Kinds that don't are replaced whole.</summary>
-    protected virtual bool Update(T held, TRecord record) => false;
 
     /// <summary>After each record.</summary>
     protected virtual void Applied(TRecord record) { }

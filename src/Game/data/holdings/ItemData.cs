@@ -1,7 +1,7 @@
 using Network;
 
 /// <summary>A stack of items.</summary>
-public sealed class ItemData : StackData
+public sealed class ItemData : StackData, IUpdated<Api.CommonItemResultData>
 {
     public ItemData(Api.CommonItemResultData record) => (UID, ItemId, Quantity, IsNew) = (record.uid, record.iid, record.qty, record.isnew);
 

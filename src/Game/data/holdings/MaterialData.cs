@@ -1,7 +1,7 @@
 using Network;
 
 /// <summary>A stack of materials.</summary>
-public sealed class MaterialData : StackData
+public sealed class MaterialData : StackData, IUpdated<Api.CommonMaterialResultData>
 {
     public MaterialData(Api.CommonMaterialResultData record) => (UID, MaterialId, Quantity, IsNew) = (record.uid, record.mid, record.qty, record.isnew);
 

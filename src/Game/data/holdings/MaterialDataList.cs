@@ -1,7 +1,7 @@
 using Network;
 
 /// <summary>The materials held.</summary>
-public sealed class MaterialDataList : HoldDataList<MaterialData, Api.CommonMaterialResultData>
+public sealed class MaterialDataList() : HoldDataList<MaterialData, Api.CommonMaterialResultData>(static record => record.uid, static record => new(record))
 {
     public MaterialData GetByMasterId(int material_id) => First(material_id, static (material, id) => material.MaterialId == id);
 
@@ -11,16 +11,6 @@ public sealed class MaterialDataList : HoldDataList<MaterialData, Api.CommonMate
 
     /// <summary>All of them, not capped.</summary>
     public int GetQuantity(int material_id) => GetByMasterId(material_id)?.Quantity ?? 0;
-
-    protected override long KeyOf(Api.CommonMaterialResultData record) => record.uid;
-
-    protected override MaterialData Make(Api.CommonMaterialResultData record) => new(record);
-
-    protected override bool Update(MaterialData held, Api.CommonMaterialResultData record)
-    {
-        held.SetData(record);
-        return true;
-    }
 
     protected override void Applied(Api.CommonMaterialResultData record) => UserData.Library.AddData((int)Id.ITEM_TYPES.MATERIAL, record.mid);
 }

@@ -41,7 +41,8 @@ public sealed class QuestData
     public int GetLimit(int limit_id) => limits[limit_id];
     public void SetLimit(int limit_id, int count) => limits[limit_id] = count;
 
-    IEnumerable<MasterRegion.Items> OpenRegions => regions.Where(region => region.Value && MasterData.Region.ContainsKey(region.Key)).Select(region => MasterData.Region[region.Key]);
+    IEnumerable<MasterRegion.Items> OpenRegions =>
+        regions.Where(region => region.Value && MasterData.Region.ContainsKey(region.Key)).Select(region => MasterData.Region[region.Key]);
 
     /// <summary>Whether just one region of the category is open, and which.</summary>
     public bool CheckRegionOne(int category, out int region_id)

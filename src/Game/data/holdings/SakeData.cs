@@ -1,7 +1,7 @@
 using Network;
 
 /// <summary>A stack of brewed sake, which summons spend.</summary>
-public sealed class SakeData : StackData
+public sealed class SakeData : StackData, IUpdated<Api.CommonSakeResultData>
 {
     public SakeData(Api.CommonSakeResultData record) => (UID, SakeId, Quantity, IsNew) = (record.uid, record.sid, record.qty, record.isnew);
 

@@ -1,7 +1,7 @@
 using Network;
 
 /// <summary>The sake held.</summary>
-public sealed class SakeDataList : HoldDataList<SakeData, Api.CommonSakeResultData>
+public sealed class SakeDataList() : HoldDataList<SakeData, Api.CommonSakeResultData>(static record => record.uid, static record => new(record))
 {
     public SakeData GetByMasterId(int sake_id) => First(sake_id, static (sake, id) => sake.SakeId == id);
 
@@ -15,14 +15,4 @@ public sealed class SakeDataList : HoldDataList<SakeData, Api.CommonSakeResultDa
         First((sake_id, count), static (sake, key) => sake.SakeId == key.sake_id && sake.Quantity > key.count) != null;
 
     public int GetQuantity(int sake_id) => GetByMasterId(sake_id)?.Quantity ?? 0;
-
-    protected override long KeyOf(Api.CommonSakeResultData record) => record.uid;
-
-    protected override SakeData Make(Api.CommonSakeResultData record) => new(record);
-
-    protected override bool Update(SakeData held, Api.CommonSakeResultData record)
-    {
-        held.SetData(record);
-        return true;
-    }
 }

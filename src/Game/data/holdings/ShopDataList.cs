@@ -1,9 +1,4 @@
 using Network;
 
 /// <summary>The line-ups of the item shop, by <see cref="MasterShopList"/> id.</summary>
-public sealed class ShopDataList : HoldDataList<ShopData, ApiGetAllShopList.ResultShopListData>
-{
-    protected override long KeyOf(ApiGetAllShopList.ResultShopListData record) => record.id;
-
-    protected override ShopData Make(ApiGetAllShopList.ResultShopListData record) => new(record);
-}
+public sealed class ShopDataList() : HoldDataList<ShopData, ApiGetAllShopList.ResultShopListData>(static record => record.id, static record => new(record));

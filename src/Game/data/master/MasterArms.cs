@@ -1,4 +1,4 @@
-/// <summary>One row per arms. Power, cool time, use count and extra grow on their own: value at level 0 (_0) and at the highest level (_9), that level (_lv), growth type (_grow).</summary>
+/// <summary>Arms of the leader. Power, cool time, use count and extra grow on their own: columns tell the value at level 0 and at the highest one.</summary>
 public sealed class MasterArms : MasterBase<MasterArms.Items>
 {
     protected override Items[] Master => MasterData.Datas.Arms;

@@ -6,11 +6,11 @@ public static partial class SaveLoad
         Text("ProjectName", static data => ref data.Project, static () => Qv.Define.PROJECT),
         Text("ResVer", static data => ref data.ResVer, static () => Qv.Define.RES_VERSION),
         Number("Language", static data => ref data.Language, 22),
-        new("PinchScale", static (store, key, data) => data.PinchScale = store.GetFloat(key, 0.8f), static (store, key, data) => store.SetFloat(key, data.PinchScale)),
-        new("InfoTime", static (store, key, data) => data.InfoTime = store.GetLong(key, 0), static (store, key, data) => store.SetLong(key, data.InfoTime)),
+        Value("PinchScale", static data => ref data.PinchScale, static (store, key) => store.GetFloat(key, 0.8f), static (store, key, value) => store.SetFloat(key, value)),
+        Value("InfoTime", static data => ref data.InfoTime, static (store, key) => store.GetLong(key, 0), static (store, key, value) => store.SetLong(key, value)),
         List("BannerData", static data => ref data.BannerLog),
         List("SortData", static data => ref data.SortData),
-        new("BattleSpeed", static (store, key, data) => data.BattleSpeed = (GameCalc.GameSpeed)store.GetInt(key, 1), static (store, key, data) => store.SetInt(key, (int)data.BattleSpeed)),
+        Number("BattleSpeed", static data => ref data.BattleSpeed, 1),
         Flag("BattleAuto", static data => ref data.BattleAuto, false),
         Number("LastFieldId", static data => ref data.LastFieldId, -1),
         Number("LastRegionId", static data => ref data.LastRegionId, -1),
@@ -18,28 +18,27 @@ public static partial class SaveLoad
         Flag("RecommendLeaderChange", static data => ref data.RecommendLeaderChange, true),
         Flag("SelectRewardCheck", static data => ref data.SelectRewardCheck, false),
         Flag("TutorialFlag", static data => ref data.TutorialFlag, false),
-        new("Option", static (store, key, data) => data.Option = store.GetClass(key, new OptionData()), static (store, key, data) => store.SetClass(key, data.Option)),
+        Value("Option", static data => ref data.Option, static (store, key) => store.GetClass(key, new OptionData()), static (store, key, value) => store.SetClass(key, value)),
     ];
 
     delegate ref T Field<T>(SaveData data);
 
-    static Entry Text(string key, Field<string> field, Func<string> start) => new(key,
-        (store, key, data) => field(data) = store.GetString(key, start()), (store, key, data) => store.SetString(key, field(data)));
+    static Entry Value<T>(string key, Field<T> field, Func<SaveDataBase, string, T> read, Action<SaveDataBase, string, T> write) =>
+        new((store, data) => field(data) = read(store, key), (store, data) => write(store, key, field(data)));
 
-    static Entry Number(string key, Field<int> field, int start) => new(key,
-        (store, key, data) => field(data) = store.GetInt(key, start), (store, key, data) => store.SetInt(key, field(data)));
+    static Entry Text(string key, Field<string> field, Func<string> start) =>
+        Value(key, field, (store, key) => store.GetString(key, start()), static (store, key, value) => store.SetString(key, value));
+
+    /// <summary>A whole number or an enumeration.</summary>
+    static Entry Number<T>(string key, Field<T> field, int start) =>
+        Value(key, field, (store, key) => (T)(object)store.GetInt(key, start), static (store, key, value) => store.SetInt(key, (int)(object)value));
 
     /// <summary>Only 1 is true.</summary>
-    static Entry Flag(string key, Field<bool> field, bool start) => new(key,
-        (store, key, data) => field(data) = store.GetInt(key, start ? 1 : 0) == 1, (store, key, data) => store.SetInt(key, field(data) ? 1 : 0));
+    static Entry Flag(string key, Field<bool> field, bool start) =>
+        Value(key, field, (store, key) => store.GetInt(key, start ? 1 : 0) == 1, static (store, key, value) => store.SetInt(key, value ? 1 : 0));
 
-    static Entry List<T>(string key, Field<List<T>> field) => new(key,
-        (store, key, data) => field(data) = store.GetList<T>(key, []), (store, key, data) => store.SetList(key, field(data)));
+    static Entry List<T>(string key, Field<List<T>> field) =>
+        Value(key, field, static (store, key) => store.GetList<T>(key, []), static (store, key, value) => store.SetList(key, value));
 
-    sealed class Entry(string key, Action<SaveDataBase, string, SaveData> load, Action<SaveDataBase, string, SaveData> save)
-    {
-        public void Load(SaveDataBase store, SaveData data) => load(store, key, data);
-
-        public void Save(SaveDataBase store, SaveData data) => save(store, key, data);
-    }
+    sealed record Entry(Action<SaveDataBase, SaveData> Load, Action<SaveDataBase, SaveData> Save);
 }
