@@ -196,7 +196,7 @@ public partial class Api
     /// <summary>Ends every request and everybody who waits for one, and begins the game anew.</summary>
     void Restart()
     {
-        if (Qv.Fade.Check || Pending.Loading) return;
+        if (Qv.Fade.Check || Loader.System.Loading) return;
         System.Error = false;
         GameManager.LoadScene("Restart");
         System.ClearApi();

@@ -19,6 +19,20 @@ public class ContentTests
         Assert.All(Enum.GetValues<Id.SYSTEM_TEXT>().Where(id => id >= 0), id => Assert.True(MasterData.TextSystem.ContainsKey((int)id)));
     }
 
+    /// <summary>A misspelt column would be read as empty without a word.</summary>
+    [Fact]
+    public void TheGameKnowsEveryColumnOfTheTables()
+    {
+        var tables = Path.Combine(Path.GetDirectoryName(Resources.Root), "..", "..", "content", "table");
+        foreach (var path in Directory.GetFiles(tables, "*.tsv"))
+        {
+            var rows = typeof(MasterData.MasterDatas).GetField(Path.GetFileNameWithoutExtension(path));
+            Assert.True(rows != null, $"no table takes {path}");
+            var heads = File.ReadLines(path).First().Split('\t').Select(head => head.Split(':')).Where(head => head[1] is not ("key" or "note"));
+            Assert.All(heads, head => Assert.True(rows.FieldType.GetElementType().GetField(head[0]) != null, $"{path}: {head[0]}"));
+        }
+    }
+
     [Fact]
     public void ThePackagedTextsLoad()
     {

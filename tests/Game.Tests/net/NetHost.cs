@@ -11,12 +11,14 @@ namespace Game.Tests.Net;
 sealed class NetHost : EngineHost
 {
     readonly Config before = Config.Current;
+    readonly string dataFolder = Storage.DataFolder;
     readonly ScriptedServer server;
 
     public NetHost(ScriptedServer server, [CallerMemberName] string test = "") : base(test: test)
     {
         this.server = server;
         Config.Current = before.At(server.Address);
+        Storage.DataFolder = Directory.CreateTempSubdirectory("game-tests-").FullName;
         Scenes.Register("Restart", () => { });
         var root = new SceneObject("Root");
         root.KeepOverScenes();
@@ -65,6 +67,8 @@ sealed class NetHost : EngineHost
         ServerSetting.Destroy();
         Config.Current = before;
         base.End();
+        Directory.Delete(Storage.DataFolder, true);
+        Storage.DataFolder = dataFolder;
         server.Dispose();
     }
 }

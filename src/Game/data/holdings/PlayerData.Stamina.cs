@@ -21,6 +21,7 @@ public sealed partial class PlayerData
     /// <summary>Takes the server's word, and has the player called when stamina is full.</summary>
     public void SetStamina(Api.CommonStaminaResultData record)
     {
+        if (record == null) return;
         LocalPushManager.CancelStamina();
         Stamina = record.stamina;
         StaminaRecoverTime = StaminaRecoverAllTime = GameUtil.ToDateTime(record.recover);

@@ -15,6 +15,7 @@ public sealed class OptionData
     /// <summary>Takes the server's copy: volumes and notices follow at once.</summary>
     public void SetData(Api.CommonOptionApiData res)
     {
+        if (res == null) return;
         (BgmVolume, SeVolume, VoiceVolume) = (res.bgm, res.se, res.voice);
         (InfoNotification, SakeBrewingNotification, StaminaNotification) = (res.info_push, res.sake_push, res.stamina_push);
         (DamageDisp, SkillDisp, EffectDisp) = (res.damage_disp, res.skill_effect, res.effect_disp);
