@@ -31,6 +31,10 @@ public static class Icon
     public static void Init()
     {
         Active = disp_ = false;
+        atlas_ = Loader.PkgAtlas.Load(Id.PkgAtlas.Connection);
+        ae_ = Loader.PkgAePlayer.Load(Id.PkgAe.Connection, atlas_);
+        ae_.UnscaleTime = true;
+        ae_.Play();
     }
 
     public static void OnDestroy()
@@ -50,7 +54,7 @@ public static class Icon
         }
         if (!disp_) return;
         Graphic.SetLayer(Layer.FRONT);
-        ae_?.Disp();
+        ae_.Disp();
         Graphic.SetLayer(Layer.MAIN);
 
         // Real time: a paused battle must get its touches back too.
