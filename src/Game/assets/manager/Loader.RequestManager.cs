@@ -35,21 +35,28 @@ public sealed partial class Loader
         public static void Update()
         {
             if (!Loading) return;
+            for (Request request = run_.Next, next; request != run_; request = next)
+            {
+                next = request.Next;
+                Step(request);
+            }
+            // Readers that have just come back go on with the next ones in the same frame.
             while (entry_.Next != entry_ && reader_.TryPop(out var reader))
             {
                 var request = entry_.Next;
                 request.Reader = reader;
                 request.UnLink();
                 request.Link(run_);
-            }
-            for (Request request = run_.Next, next; request != run_; request = next)
-            {
-                next = request.Next;
-                request.Update();
-                request.Reader?.Update();
-                if (!request.Loading) request.UnLink();
+                Step(request);
             }
             Loading = entry_.Next != entry_ || run_.Next != run_;
+        }
+
+        static void Step(Request request)
+        {
+            request.Reader?.Update();
+            request.Update();
+            if (!request.Loading) request.UnLink();
         }
 
         public static void Release()
