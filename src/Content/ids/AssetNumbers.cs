@@ -1,8 +1,11 @@
 namespace Content.Ids;
 
-/// <summary>An asset with its number; line tells where it stands in the list.</summary>
-public sealed record Asset(string Group, int Number, string Name, int Line)
+/// <summary>An asset with its number and its line in the list. Later: the code knows it, but nobody has made it yet.</summary>
+public sealed record Asset(string Group, int Number, string Name, int Line, bool Later = false)
 {
+    /// <summary>The kind without its place: what comes with the game is made like what is downloaded.</summary>
+    public string Kind => Group.Replace("Pkg", "");
+
     /// <summary>Its name as a constant.</summary>
     public string Constant => Name.Replace('/', '_');
 }
@@ -11,6 +14,9 @@ public sealed record Asset(string Group, int Number, string Name, int Line)
 public static class AssetNumbers
 {
     public const string Path = "content/ids.txt";
+
+    /// <summary>Stands behind the name of an asset that nobody has made yet.</summary>
+    public const string Later = "later";
 
     /// <summary>Groups in the order of the asset list, which numbers them from 0.</summary>
     public static readonly string[] Downloaded = ["Ae", "Atlas", "Bgm", "Bytes", "Prefab", "Se", "Voice"];
@@ -30,8 +36,8 @@ public static class AssetNumbers
             var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words is ["group", var name])
                 group = groups.ContainsKey(name) ? name : throw new SourceError(Path, line, "group", $"{name} is none of {string.Join(" ", groups.Keys)}");
-            else if (group != null && words.Length == 2 && int.TryParse(words[0], out var number) && number >= 0)
-                groups[group].Add(new Asset(group, number, words[1], line));
+            else if (group != null && words is [var first, var asset, .. var mark] && mark is [] or [Later] && int.TryParse(first, out var number) && number >= 0)
+                groups[group].Add(new Asset(group, number, asset, line, mark.Length > 0));
             else
                 throw new SourceError(Path, line, "asset", $"\"group NAME\" or \"NUMBER NAME\" is expected, not \"{text}\"");
         }

@@ -2,7 +2,7 @@ using Content.Ids;
 
 namespace Content.Packing;
 
-/// <summary>Adds a line to content/ids.txt for each downloaded asset that has none, with the next number of its group.</summary>
+/// <summary>Adds a line to content/ids.txt for each downloaded asset that has none, with the next number of its group, and marks no longer what is made now.</summary>
 internal static class NewNumbers
 {
     public static int Give(Workspace workspace)
@@ -22,6 +22,9 @@ internal static class NewNumbers
             lines.InsertRange(end, added);
             Array.ForEach(added, line => Console.WriteLine($"{kind} {line}"));
         }
+        var made = Tables.LooseEndsStep.Made(new Work(workspace));
+        foreach (var asset in groups.Values.SelectMany(group => group).Where(asset => asset.Later && made.Contains($"{asset.Kind}/{asset.Name}")))
+            lines[lines.IndexOf($"{asset.Number} {asset.Name} {AssetNumbers.Later}", lines.IndexOf("group " + asset.Group))] = $"{asset.Number} {asset.Name}";
         File.WriteAllLines(file, lines);
         return 0;
     }

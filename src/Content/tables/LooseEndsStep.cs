@@ -2,7 +2,7 @@ using Content.Ids;
 
 namespace Content.Tables;
 
-/// <summary>Looks for assets that somebody counts on and no step makes: those that tables name, and all that come with the game.</summary>
+/// <summary>Looks for assets that somebody counts on and no step makes: those that tables name, and all that have a number and are not put off.</summary>
 public sealed class LooseEndsStep : Step
 {
     public override IEnumerable<Type> After => [typeof(AssetStep)];
@@ -11,7 +11,7 @@ public sealed class LooseEndsStep : Step
 
     public override bool OnlyInCheck => true;
 
-    public override IEnumerable<Job> Jobs(Workspace workspace) => [new Job("tables", CheckTables), new Job("packaged", CheckPackaged)];
+    public override IEnumerable<Job> Jobs(Workspace workspace) => [new Job("tables", CheckTables), new Job("numbers", CheckNumbers)];
 
     static void CheckTables(Work work)
     {
@@ -22,14 +22,16 @@ public sealed class LooseEndsStep : Step
                     work.Error(table.Path, row.Line, "asset", $"{column.Name}: nothing makes {column.Of} {row.Cells[column.Index]}");
     }
 
-    static void CheckPackaged(Work work)
+    static void CheckNumbers(Work work)
     {
         var made = Made(work);
-        foreach (var asset in AssetNumbers.Read(work).Where(group => AssetNumbers.Packaged.Contains(group.Key)).SelectMany(group => group.Value))
-            if (!made.Contains($"{asset.Group.Replace("Pkg", "")}/{asset.Name}"))
-                work.Error(AssetNumbers.Path, asset.Line, "asset", $"nothing makes {asset.Group} {asset.Name}");
+        foreach (var asset in AssetNumbers.Read(work).Values.SelectMany(group => group))
+            if (made.Contains($"{asset.Kind}/{asset.Name}") == asset.Later)
+                work.Error(AssetNumbers.Path, asset.Line, "asset", asset.Later
+                    ? $"{asset.Group} {asset.Name} is made now: tools/content number takes \"{AssetNumbers.Later}\" away"
+                    : $"nothing makes {asset.Group} {asset.Name}");
     }
 
     /// <summary>"Atlas/Title" for each asset that a step has saved.</summary>
-    static HashSet<string> Made(Work work) => work.Files("items").Select(path => Path.ChangeExtension(path["items/".Length..], null)).ToHashSet();
+    internal static HashSet<string> Made(Work work) => work.Files("items").Select(path => Path.ChangeExtension(path["items/".Length..], null)).ToHashSet();
 }

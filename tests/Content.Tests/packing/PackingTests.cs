@@ -72,4 +72,20 @@ public class PackingTests
         Assert.Equal(2, errors.Length);
         Assert.Contains("Se Click has no number", string.Join('\n', errors));
     }
+
+    /// <summary>An asset that is promised and missing, and one that is promised for later and there, are both loose ends.</summary>
+    [Fact]
+    public void LooseEndsAreFound()
+    {
+        using var project = Project().Copy("content/enums.txt", "content/table/Constants.tsv").Write("content/ids.txt", "group Ae\n5 Home later\n6 Title\n\ngroup Se\n2 Click\n\ngroup Texture\n0 L\n1 R later\n")
+            .Write("content/table/Voice.tsv", "id:int\tfile:text@Se\n1\tClick\n").Write("content/table/Icon.tsv", "id:int\ticon:@Ae\n1\tTitle\n");
+        Assert.Equal(
+        [
+            "content/ids.txt(2) asset: Ae Home is made now: tools/content number takes \"later\" away",
+            "content/ids.txt(3) asset: nothing makes Ae Title",
+            "content/table/Icon.tsv(2) asset: icon: nothing makes Ae Title",
+        ], project.Build(new Making("old"), new Content.Tables.LooseEndsStep()));
+        NewNumbers.Give(new Workspace(project.Root));
+        Assert.StartsWith("group Ae\n5 Home\n6 Title\n", File.ReadAllText(Path.Combine(project.Root, "content/ids.txt")));
+    }
 }
