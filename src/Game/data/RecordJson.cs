@@ -46,12 +46,12 @@ public static class RecordJson
     static object ReadValue(ref Utf8JsonReader reader, Type type)
     {
         if (reader.TokenType == JsonTokenType.Null) return null;
-        if (type.IsEnum) return Enum.ToObject(type, reader.GetInt32());
         if (type == typeof(int)) return Number(reader.GetInt32());
         if (type == typeof(long)) return reader.GetInt64();
         if (type == typeof(float)) return reader.GetSingle();
         if (type == typeof(string)) return reader.GetString();
         if (type == typeof(bool)) return reader.GetBoolean();
+        if (type.IsEnum) return Enum.ToObject(type, reader.GetInt32());
         if (type.IsArray) return ReadArray(ref reader, type.GetElementType());
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
             return Activator.CreateInstance(type, ReadArray(ref reader, type.GetGenericArguments()[0]));
@@ -98,7 +98,8 @@ public static class RecordJson
     {
         try
         {
-            if (ReadValue(ref reader, field.Info.FieldType) is { } value) field.Info.SetValue(record, value);
+            // A field of an enumeration takes the bare number.
+            if (ReadValue(ref reader, field.Type) is { } value) field.Info.SetValue(record, value);
         }
         catch (Exception error) when (error is InvalidOperationException or FormatException)
         {
@@ -136,7 +137,7 @@ public static class RecordJson
     }
 
     static Field[] FieldsOf(Type type) => records.GetOrAdd(type, static type =>
-        [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance).Select(field => new Field(Encoding.UTF8.GetBytes(field.Name), field))]);
+        [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance).Select(field => new Field(Encoding.UTF8.GetBytes(field.Name), field, field.FieldType.IsEnum ? typeof(int) : field.FieldType))]);
 
-    sealed record Field(byte[] Name, FieldInfo Info);
+    sealed record Field(byte[] Name, FieldInfo Info, Type Type);
 }

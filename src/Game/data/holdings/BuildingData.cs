@@ -49,7 +49,12 @@ public sealed class BuildingData : HoldDataBase
     public int GetConsumption(int index) => index switch { 0 => Mst.material_count_1, 1 => Mst.material_count_2, 2 => Mst.material_count_3, _ => 0 };
 
     /// <summary>Batches that can be received.</summary>
-    public int GetCompleteNum() => Work.Values.Count(finish => finish <= GameUtil.NowTime);
+    public int GetCompleteNum()
+    {
+        var complete = 0;
+        foreach (var finish in Work.Values) if (finish <= GameUtil.NowTime) complete++;
+        return complete;
+    }
 
     public void SetCombo(int[] combo) => Combo = combo;
 

@@ -10,7 +10,7 @@ public sealed class CardDataList() : MarkedDataList<CardData, Api.CommonCardResu
 
     public CardData GetByMasterId(int card_id) => First(card_id, static (card, id) => card.CardId == id);
 
-    public int GetQuantity(int card_id) => Values.Count(card => card.CardId == card_id);
+    public int GetQuantity(int card_id) => CountOf(card_id, static (card, id) => card.CardId == id);
 
     public void UpdateDeckNumber()
     {

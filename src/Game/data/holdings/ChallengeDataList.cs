@@ -4,5 +4,5 @@ using Network;
 public sealed class ChallengeDataList() : HoldDataList<ChallengeData, Api.CommonChallengeResultData>(static record => record.cid, static record => new(record))
 {
     /// <summary>How many rewards wait on that tab of the challenge screen.</summary>
-    public int CountGoal(int tab_id) => Values.Count(challenge => !challenge.Fin && challenge.Mst.story_id == tab_id && challenge.IsGoal);
+    public int CountGoal(int tab_id) => CountOf(tab_id, static (challenge, tab) => !challenge.Fin && challenge.Mst.story_id == tab && challenge.IsGoal);
 }

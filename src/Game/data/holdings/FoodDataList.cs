@@ -10,7 +10,7 @@ public sealed class FoodDataList() : MarkedDataList<FoodData, Api.CommonFoodResu
 
     public FoodData[] GetByMasterId(int food_id) => [.. Values.Where(food => food.FoodId == food_id)];
 
-    public int GetQuantity(int food_id) => Values.Count(food => food.FoodId == food_id);
+    public int GetQuantity(int food_id) => CountOf(food_id, static (food, id) => food.FoodId == id);
 
     /// <summary>The dish that the character wears, or null.</summary>
     public FoodData GetWornBy(long chara_uid) => First(chara_uid, static (food, uid) => food.EquipCUID == uid);

@@ -41,6 +41,14 @@ public abstract class HoldDataListBase<T> : QvUtil.ISafeDelete where T : HoldDat
 
     public virtual void Remove(long uid) => held.Remove(uid);
 
+    /// <summary>How many match; like <see cref="First"/> it may run every frame.</summary>
+    protected int CountOf<TKey>(TKey key, Func<T, TKey, bool> matches)
+    {
+        var count = 0;
+        foreach (var data in held.Values) if (matches(data, key)) count++;
+        return count;
+    }
+
     /// <summary>The first that matches, or null.</summary>
     protected T First<TKey>(TKey key, Func<T, TKey, bool> matches)
     {
