@@ -7,7 +7,14 @@ using BenchmarkDotNet.Toolchains.InProcess.Emit;
 public static class Bench
 {
     /// <summary>Whole frames and loads, timed by the clock. Small functions are found by themselves.</summary>
-    static readonly (string Name, Action Run)[] timed = [(nameof(FrameRuns), FrameRuns.Run), (nameof(AtlasRuns), AtlasRuns.Run), (nameof(AssetRuns), AssetRuns.Run)];
+    static readonly (string Name, Action Run)[] timed =
+    [
+        (nameof(StartRuns), StartRuns.Run),
+        (nameof(QuadRuns), QuadRuns.Run),
+        (nameof(FrameRuns), FrameRuns.Run),
+        (nameof(AtlasRuns), AtlasRuns.Run),
+        (nameof(AssetRuns), AssetRuns.Run),
+    ];
 
     public static int Main(string[] args)
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SDL;
 using static SDL.SDL3;
 
@@ -11,6 +12,7 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
     readonly SdlEvents events = new();
     string shownTitle;
     ulong due, last;
+    bool shown;
 
     /// <summary>A minimised window goes on playing unseen.</summary>
     public bool WantsPicture => !events.Minimised;
@@ -48,7 +50,14 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
 
     public void BeginPicture() { }
 
-    public void EndPicture() => SDL_GL_SwapWindow(SdlWindow.Handle);
+    public void EndPicture()
+    {
+        SDL_GL_SwapWindow(SdlWindow.Handle);
+        if (shown) return;
+        shown = true;
+        using var process = Process.GetCurrentProcess();
+        Log.Info($"First picture after {(DateTime.Now - process.StartTime).TotalSeconds:F2} s");
+    }
 
     public float NextStep(int framesPerSecond)
     {

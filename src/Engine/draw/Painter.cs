@@ -75,6 +75,12 @@ internal static unsafe class Painter
         quadBuffer = Gl.GenBuffer();
         Gl.BindVertexArray(array);
         Gl.BindBuffer(GLEnum.ArrayBuffer, vertexBuffer);
+        DescribeVertices();
+    }
+
+    /// <summary>Of the bound buffer, for the bound array.</summary>
+    internal static void DescribeVertices()
+    {
         var size = (uint)sizeof(Vertex);
         Gl.VertexAttribPointer(0, 3, GLEnum.Float, false, size, (void*)0);
         Gl.VertexAttribPointer(1, 4, GLEnum.UnsignedByte, true, size, (void*)12);
