@@ -12,7 +12,7 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
     readonly SdlEvents events = new();
     string shownTitle;
     ulong due, last;
-    bool shown;
+    static bool shown;
 
     /// <summary>A minimised window goes on playing unseen.</summary>
     public bool WantsPicture => !events.Minimised;
