@@ -8,7 +8,8 @@ public static class AtlasRuns
 
     public static void Run()
     {
-        App.Start(new HeadlessPlatform(64, 36));
+        var platform = new HeadlessPlatform(64, 36);
+        App.Start(platform);
         Qv.Sys.Create(new SceneObject("root"));
         var pixels = new byte[Side * Side * 4];
         var random = new Random(1);
@@ -31,6 +32,21 @@ public static class AtlasRuns
             }
         });
         Console.WriteLine($"longest frame meanwhile: {longest:F3} ms");
+
+        Qv.Atlas.Texture sprite = null;
+        Qv.Task.Create(() =>
+        {
+            if (sprite != null) Qv.Sprite.Disp(sprite, 0, 0, 10, 10, Qv.Attribute.NORMAL);
+        }, Qv.Priority.USER_SCENE_MAIN);
+        TimedRun.Print("first picture that shows it", Runs, () =>
+        {
+            var atlas = Qv.Atlas.Create(data);
+            System.Threading.Thread.Sleep(50); // the texture gets ready meanwhile
+            sprite = atlas[0];
+            var start = System.Diagnostics.Stopwatch.GetTimestamp();
+            platform.TakePicture();
+            return System.Diagnostics.Stopwatch.GetElapsedTime(start);
+        });
         App.Shutdown();
     }
 }
