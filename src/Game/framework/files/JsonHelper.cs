@@ -1,4 +1,4 @@
-/// <summary>JSON lists of plain records with public fields.</summary>
+/// <summary>Lists of records as JSON.</summary>
 public static class JsonHelper
 {
     /// <summary>The records of a JSON array; a single record counts as an array of one.</summary>
