@@ -66,6 +66,18 @@ internal sealed class Fields
             throw new InvalidDataException($"the number at byte {reader.Pos - 4} is none");
     }
 
+    public void Do(ref float a, ref float b)
+    {
+        Do(ref a);
+        Do(ref b);
+    }
+
+    public void Do(ref float a, ref float b, ref float c, ref float d)
+    {
+        Do(ref a, ref b);
+        Do(ref c, ref d);
+    }
+
     public void Do(ref string value)
     {
         if (reader != null)

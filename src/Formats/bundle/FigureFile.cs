@@ -45,10 +45,7 @@ public sealed class FigureFile : IFields
         file.Do(ref Name);
         file.Do(ref Atlas);
         file.Do(ref Scale);
-        file.Do(ref X);
-        file.Do(ref Y);
-        file.Do(ref Width);
-        file.Do(ref Height);
+        file.Do(ref X, ref Y, ref Width, ref Height);
         file.List(ref Bones);
         file.List(ref Slots);
         file.List(ref Movements);
@@ -91,8 +88,7 @@ public sealed class FigureFile : IFields
         {
             file.Do(ref Name);
             file.Do(ref Parent);
-            file.Do(ref X);
-            file.Do(ref Y);
+            file.Do(ref X, ref Y);
             file.Do(ref Turn);
             file.Do(ref Upright);
         }
@@ -122,14 +118,8 @@ public sealed class FigureFile : IFields
         void IFields.Transfer(Fields file)
         {
             file.Do(ref Name);
-            file.Do(ref X0);
-            file.Do(ref Y0);
-            file.Do(ref X1);
-            file.Do(ref Y1);
-            file.Do(ref U0);
-            file.Do(ref V0);
-            file.Do(ref U1);
-            file.Do(ref V1);
+            file.Do(ref X0, ref Y0, ref X1, ref Y1);
+            file.Do(ref U0, ref V0, ref U1, ref V1);
         }
     }
 
@@ -215,8 +205,7 @@ public sealed class FigureFile : IFields
             file.Do(ref Bone);
             file.Do(ref Effect);
             file.Do(ref Scale);
-            file.Do(ref X);
-            file.Do(ref Y);
+            file.Do(ref X, ref Y);
         }
     }
 }

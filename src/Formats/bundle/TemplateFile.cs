@@ -56,11 +56,9 @@ public sealed class TemplateFile : IFields
             file.Do(ref Name);
             file.Kind(ref Kind);
             file.Do(ref Sprite);
-            file.Do(ref X);
-            file.Do(ref Y);
+            file.Do(ref X, ref Y);
             file.Do(ref Z);
-            file.Do(ref Width);
-            file.Do(ref Height);
+            file.Do(ref Width, ref Height);
             file.Do(ref Tint);
             if (Kind == PartKind.Particles)
                 ((IFields)Particles).Transfer(file);
@@ -78,10 +76,7 @@ public sealed class TemplateFile : IFields
 
         void IFields.Transfer(Fields file)
         {
-            file.Do(ref From);
-            file.Do(ref To);
-            file.Do(ref EndFrom);
-            file.Do(ref EndTo);
+            file.Do(ref From, ref To, ref EndFrom, ref EndTo);
         }
     }
 
@@ -117,8 +112,7 @@ public sealed class TemplateFile : IFields
             foreach (IFields range in new[] { Life, Size, Alpha, Speed, Direction, Turn })
                 range.Transfer(file);
             file.Do(ref Fall);
-            file.Do(ref AreaX);
-            file.Do(ref AreaY);
+            file.Do(ref AreaX, ref AreaY);
             file.Do(ref StartColor);
             file.Do(ref EndColor);
             file.Do(ref Additive);
