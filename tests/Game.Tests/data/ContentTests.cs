@@ -6,13 +6,14 @@ namespace Game.Tests.Data;
 /// <summary>What the content builder made, read by the game.</summary>
 public class ContentTests
 {
-    static string Server => Path.Combine(Path.GetDirectoryName(Resources.Root), "server");
+    /// <summary>The newest master data file of the resource server's folder.</summary>
+    public static byte[] MasterDataFile() => File.ReadAllBytes(Directory.GetFiles(
+        Path.Combine(Path.GetDirectoryName(Resources.Root), "server", "MasterData"), MasterData.MASTER_DATA_FILE, SearchOption.AllDirectories).MaxBy(File.GetLastWriteTimeUtc));
 
     [Fact]
     public void TheBuiltTablesLoad()
     {
-        var file = Directory.GetFiles(Path.Combine(Server, "MasterData"), MasterData.MASTER_DATA_FILE, SearchOption.AllDirectories).MaxBy(File.GetLastWriteTimeUtc);
-        MasterData.Build(MasterData.Unpack(File.ReadAllBytes(file)));
+        MasterData.Build(MasterData.Unpack(MasterDataFile()));
         Assert.True(MasterData.Ready);
         Assert.Null(MasterData.Datas);
         Assert.All(Enum.GetValues<Id.CONSTANTS>().Where(id => id >= 0), id => Assert.True(MasterData.Constants.ContainsKey((int)id)));

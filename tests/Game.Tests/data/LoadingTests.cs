@@ -53,11 +53,12 @@ public sealed class LoadingTests : IDisposable
 
         MasterData.OnDestroy();
         Assert.Null(MasterData.Item);
-        server.File = Packed(World.File());
+        server.File = ContentTests.MasterDataFile();
         MasterData.Init();
         Assert.False(MasterData.Ready);
         host.Until(() => MasterData.Ready);
-        Assert.Equal(0, MasterData.Item.Count);
+        Assert.NotEqual("水", MasterData.Item.Values.FirstOrDefault()?.name);
+        Assert.NotEqual(0, MasterData.Chara.Count);
         Assert.Equal(["/MasterData/7/MasterData.bin", "/MasterData/7/MasterData.bin"], server.Paths);
     }
 
