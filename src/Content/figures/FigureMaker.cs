@@ -75,24 +75,23 @@ public sealed class FigureMaker(Body body, Motion motion, Motion.Use use, Painte
         };
     }
 
-    /// <summary>The picture's shape in the rim's colour, grown on all sides.</summary>
+    /// <summary>The picture's shape in the rim's colour, grown on all sides: blurred, and solid again wherever a little of it is left.</summary>
     Picture Grow(Picture picture, string name)
     {
-        const int Steps = 24;
-        var radius = use.Rim * use.Detail * RimDetail;
         using var image = SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), picture.Pixels);
-        using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(RimColor, SKBlendMode.SrcIn) };
-        var grown = Painter.Render(name, (int)(picture.BoxWidth * RimDetail), (int)(picture.BoxHeight * RimDetail), canvas =>
+        using var blur = SKImageFilter.CreateBlur(use.Rim * use.Detail * RimDetail * .8f, use.Rim * use.Detail * RimDetail * .8f);
+        using var solid = SKImageFilter.CreateColorFilter(SKColorFilter.CreateTable(Solid, Colored(RimColor.Red), Colored(RimColor.Green), Colored(RimColor.Blue)), blur);
+        using var paint = new SKPaint { ImageFilter = solid };
+        return Painter.Render(name, (int)(picture.BoxWidth * RimDetail), (int)(picture.BoxHeight * RimDetail), canvas =>
         {
-            for (var i = 0; i <= Steps; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Steps);
-                var place = SKRect.Create(picture.Left * RimDetail + radius * cos, picture.Top * RimDetail + radius * sin, picture.Width * RimDetail, picture.Height * RimDetail);
-                canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
-            }
+            var place = SKRect.Create(picture.Left * RimDetail, picture.Top * RimDetail, picture.Width * RimDetail, picture.Height * RimDetail);
+            canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
         });
-        return grown;
     }
+
+    static readonly byte[] Solid = [.. Enumerable.Range(0, 256).Select(alpha => (byte)Math.Clamp((alpha - 18) * 14, 0, 255))];
+
+    static byte[] Colored(byte value) => [.. Enumerable.Repeat(value, 256)];
 
     /// <summary>A soft ellipse on the ground.</summary>
     Picture DrawShadow() => Painter.Render(Shadow, (int)(Body.Width * use.Detail), (int)(Body.Height * use.Detail), canvas =>
