@@ -10,7 +10,7 @@ public static class Program
         content check                           the same, and looks for everything that leads nowhere
         content number                          gives new assets their numbers in content/ids.txt
         content preview NAME [MARKER [FRAME]]   draws one frame of a layout into a PNG file; more words:
-            LAYER=TEXT LAYER=@LAYOUT LAYER=%ATLAS/SPRITE LAYER=- LAYER=!   fills, hides or presses a layer
+            LAYER=TEXT LAYER=@LAYOUT LAYER=%ATLAS/SPRITE LAYER=- LAYER=!on  fills, hides or presses a layer
             strip   moments of In, Loop and Out    boxes   names all layers    out=FILE
         options: --root DIR  --out DIR  --config FILE
         """;

@@ -17,15 +17,23 @@ public sealed class CropStep : AssetStep
 
     static void Build(Work work, string id)
     {
-        var body = new Body(work, Character.ReadAll(work).Find(c => c["id"] == id), Palette.Read(work));
+        foreach (var (name, drawing, corner) in Drawings(work, Character.ReadAll(work).Find(c => c["id"] == id)))
+        {
+            var picture = Painter.Of(work).Draw(drawing);
+            if (corner > 0) picture = Round(picture, corner);
+            Save(work, "Atlas", name, ".bytes", AtlasPacker.Pack([picture]).Write());
+        }
+    }
+
+    /// <summary>All pictures of a character by the names of their atlases.</summary>
+    public static IEnumerable<(string Name, Drawing Drawing, float Corner)> Drawings(Work work, Character character)
+    {
+        var body = new Body(work, character, Palette.Read(work));
         foreach (var crop in Read(work))
         {
-            var name = string.Format(crop.Name, id);
-            var scale = crop.PictureWidth / crop.Width;
-            var drawing = body.Document(name[(name.LastIndexOf('/') + 1)..], body.Whole("calm"), scale, (crop.X, crop.Y + Body.Top, crop.Width, crop.Height));
-            var picture = Painter.Of(work).Draw(drawing);
-            if (crop.Corner > 0) picture = Round(picture, crop.Corner);
-            Save(work, "Atlas", name, ".bytes", AtlasPacker.Pack([picture]).Write());
+            var name = string.Format(crop.Name, character["id"]);
+            var place = (crop.X, crop.Y + Body.Top, crop.Width, crop.Height);
+            yield return (name, body.Document(name[(name.LastIndexOf('/') + 1)..], body.Whole("calm"), crop.PictureWidth / crop.Width, place), crop.Corner);
         }
     }
 

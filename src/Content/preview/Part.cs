@@ -12,6 +12,9 @@ public sealed class Part
     public int Frame;
     public float X, Y, Alpha = 1;
 
+    /// <summary>Draws something that is no layout.</summary>
+    public Action<SkiaSharp.SKCanvas> Other;
+
     /// <summary>What the code would set, by layer name.</summary>
     public readonly Dictionary<string, Fill> Fills = [];
 }

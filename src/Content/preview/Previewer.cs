@@ -1,4 +1,5 @@
 using System.Globalization;
+using Content.Figures;
 using Content.Layouts;
 using Content.Pictures;
 using SkiaSharp;
@@ -17,6 +18,7 @@ public sealed class Previewer
     readonly Samples samples_;
     readonly Painter painter_;
     readonly Dictionary<string, List<Drawing>> atlases_ = [];
+    readonly Dictionary<string, List<Drawing>> atlasCrops_;
 
     public Previewer(Workspace workspace)
     {
@@ -25,6 +27,8 @@ public sealed class Previewer
         plan_ = AtlasPlan.Read(work_);
         samples_ = Samples.Read(work_);
         painter_ = Painter.Of(work_);
+        atlasCrops_ = Character.ReadAll(work_).SelectMany(character => CropStep.Drawings(work_, character))
+            .GroupBy(crop => crop.Name[..crop.Name.LastIndexOf('/')], crop => crop.Drawing).ToDictionary(group => group.Key, group => group.ToList());
     }
 
     /// <summary>Runs "preview NAME [MARKER [FRAME]] [LAYER=WHAT ...] [strip] [boxes] [out=FILE]" and returns the faults met.</summary>
@@ -55,6 +59,7 @@ public sealed class Previewer
 
     Part Open(string name, int depth = 0)
     {
+        if (name.StartsWith("figure:", StringComparison.Ordinal)) return Figure(name[7..]);
         var path = work_.Workspace.Files("content/layout", name + ".txt").FirstOrDefault() ?? throw new ArgumentException($"there is no layout {name}");
         var part = new Part { Name = name, File = LayoutCompiler.Compile(work_, path, palette_, atlas => Find(atlas) is { } found ? new(atlas, found.Select(d => (d.Name, d.Width, d.Height))) : null, out var atlases) };
         part.Atlases = atlases;
@@ -63,7 +68,23 @@ public sealed class Previewer
         return part;
     }
 
-    List<Drawing> Find(string atlas) => atlases_.TryGetValue(atlas, out var found) ? found : atlases_[atlas] = plan_.Drawings(work_, atlas, palette_);
+    /// <summary>"1001@-250,-385,0.48": the home figure of that character, where it stands and the scale that the game gives it.</summary>
+    Part Figure(string word)
+    {
+        var parts = word.Split('@', ',');
+        var numbers = parts.Skip(1).Select(part => float.Parse(part, CultureInfo.InvariantCulture)).Concat([0f, 0f, .5f]).ToArray();
+        var motion = Motion.Read(work_);
+        var use = motion.Uses.Find(u => u.Name == "Home");
+        var character = Character.ReadAll(work_).Find(c => c["id"] == parts[0]) ?? throw new ArgumentException($"there is no character {parts[0]}");
+        var figure = new FigureMaker(new(work_, character, palette_), motion, use, painter_).Make(parts[0]);
+        return new() { Name = word, File = new(), Other = canvas => new FigurePainter(canvas, figure).Draw(new(960 + numbers[0], 540 - numbers[1]), numbers[2] * use.Scale, "IDLE", 0) };
+    }
+
+    /// <summary>The drawings of an atlas, of a sheet or, by its folder, of all pictures cut from characters; null when there are none.</summary>
+    List<Drawing> Find(string atlas) => atlases_.TryGetValue(atlas, out var found) ? found
+        : atlases_[atlas] = plan_.Drawings(work_, atlas, palette_) ?? plan_.Sheet(work_, atlas, palette_) ?? Crops(atlas);
+
+    List<Drawing> Crops(string folder) => atlasCrops_.TryGetValue(folder, out var crops) ? crops : null;
 
     static void GoTo(Part part, string marker, int frame)
     {
@@ -75,8 +96,8 @@ public sealed class Previewer
     {
         if (!part.File.Layers.Any(l => l.Name == layer)) return;
         var fill = part.Fills[layer] = new();
-        if (what == "-") fill.Hidden = true;
-        else if (what == "!") fill.Pressed = true;
+        if (what == "!on") fill.Pressed = true;
+        else if (what == "-") fill.Hidden = true;
         else if (what.StartsWith('@') && depth < 4)
         {
             var words = what[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries);

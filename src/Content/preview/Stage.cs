@@ -14,6 +14,7 @@ public sealed class Stage(SKCanvas canvas, Painter painter, Func<string, string,
 
     public void Draw(Part part)
     {
+        part.Other?.Invoke(canvas);
         var layers = part.File.Layers;
         var cut = Array.FindLastIndex(layers, layer => layer.Kind == AnimationLayerKind.Mask && Shown(part, layer));
         if (cut >= 0) canvas.SaveLayer(null);
