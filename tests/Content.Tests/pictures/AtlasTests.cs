@@ -41,6 +41,18 @@ public sealed class AtlasTests : IDisposable
     public void UnderlinesStandBehindLettersInTheSpriteOrder() =>
         Assert.Equal(["WaveN9", "wave_bg"], new[] { "wave_bg", "WaveN9" }.Order(Comparer<string>.Create(AtlasPacker.Compare)));
 
+    /// <summary>Tables of the game hold these places of the icon atlases as numbers.</summary>
+    [Theory]
+    [InlineData("CharacterIcon", "Frame0Black=5 Frame0Blank=6 Frame0Blue=7 Frame0Green=8 Frame0Red=12 Frame0White=13 PlateBlank=20 Star001=30 Star005=34")]
+    [InlineData("MaterialIcon", "Frame_001=4 Frame_002=5 Frame_003=6 Frame_Arms=7 Plate_01=12 PositionMark=16 Star001=18 Star005=22")]
+    public void IconPartsHaveTheirFixedPlaces(string atlas, string places)
+    {
+        var work = new Work(new Workspace(TestProject.RealRoot));
+        var palette = Palette.Read(work);
+        var table = AtlasPlan.Read(work).Table(work, palette)(atlas);
+        Assert.Equal(places, string.Join(' ', places.Split(' ').Select(place => place.Split('=')[0]).Select(name => $"{name}={table.IndexOf(name)}")));
+    }
+
     [Fact]
     public void AnAtlasTakesItsSpritesFromSeveralSheets()
     {
