@@ -14,6 +14,7 @@ static class PackagedKinds
         Resources.Register(".bytes", (_, bytes) => Encoding.UTF8.GetString(bytes));
         Resources.Register(".template", (name, bytes) => Qvam.Templates.Make(name, Formats.TemplateFile.Read(bytes)));
         Resources.Add("PkgPrefab/InputTextCanvas", QvUtil.AeInputField.Template);
+        Resources.Add("PkgPrefab/AeScrollView", QvUtil.AeScrollView.Template);
         Resources.Add("PkgPrefab/RippleCamera", new Template("RippleCamera", root => root.Add<Camera>()));
     }
 }
