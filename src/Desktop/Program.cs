@@ -7,7 +7,7 @@ public static class Program
     {
         try
         {
-            App.Start(new WindowPlatform("Sakagura"));
+            App.Start(new WindowPlatform("タヴェリン"));
             Greeting.Show();
             App.Run();
             return 0;

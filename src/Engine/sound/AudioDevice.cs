@@ -15,6 +15,7 @@ internal static unsafe class AudioDevice
     public static void Open()
     {
         if (IsOpen) return;
+        AlsaLog.Silence();
         var wish = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Clip.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wish);
         if (!IsOpen) Log.Info($"No sound device, going on in silence: {SDL_GetError()}");
