@@ -46,6 +46,13 @@ public class BinaryReaderTests
     }
 
     [Fact]
+    public void AFloatAndItsBytesShareOnePlace()
+    {
+        Assert.Equal(1, new CastingFloat(0, 0, 0x80, 0x3F).f);
+        Assert.Equal(0x3F, new CastingFloat(1).d3);
+    }
+
+    [Fact]
     public void ThePositionStaysInsideTheData()
     {
         var reader = new Qv.BinaryReader(new byte[4]) { Pos = -5 };
