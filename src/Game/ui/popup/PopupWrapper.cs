@@ -23,6 +23,13 @@ public static class PopupWrapper
         Wait(() => window.Done, () => (window.Result ? on_yes : on_no)?.Invoke());
     }
 
+    /// <summary>Opens a dialog on the stack.</summary>
+    public static void GameDialog(IPopup ui, Action on_end, Qv.Layer layer)
+    {
+        var dialog = new GameDialogPopup(ui, layer);
+        Wait(() => dialog.Done, on_end);
+    }
+
     /// <summary>Forgets all actions that wait; the windows stay.</summary>
     public static void Clear()
     {

@@ -1,0 +1,82 @@
+using Touch = Qv.Touch;
+
+/// <summary>The stack of dialogs over a scene. Only the top one runs and is touched; those below stand still and are still drawn. All of it waits while a message window shows.</summary>
+public static class GameDialog
+{
+    static readonly List<GameDialogBase> list_ = [];
+    static readonly List<Qv.Task> tasks = [];
+    static bool enable_;
+
+    /// <summary>A dialog is open.</summary>
+    public static bool Active => list_.Count > 0;
+
+    /// <summary>Whether the top dialog receives touches.</summary>
+    public static bool Enable => (!Script.Player.Active || Script.Player.ProcEnable) && enable_ && !Popup.System.Active;
+
+    static GameDialogBase Current => list_[^1];
+
+    public static void Init()
+    {
+        OnDestroy();
+        tasks.Add(new(Update, Qv.Priority.USER_GAME_DIALOG_UPDATE));
+        tasks.Add(new(Disp, Qv.Priority.USER_GAME_DIALOG_DISP));
+    }
+
+    /// <summary>Puts an entry on top; every entry's constructor calls it.</summary>
+    public static void StartWindow(GameDialogBase win)
+    {
+        enable_ = true;
+        if (!Active) Touch.Enable = false;
+        list_.Add(win);
+    }
+
+    public static void Update()
+    {
+        if (!Active || Popup.System.Active) return;
+        var current = Current;
+        Touch.Enable = Enable;
+        current.Update();
+        Touch.Enable = false;
+        if (!current.Done) return;
+        current.Delete();
+        // It may have opened another one above itself.
+        list_.Remove(current);
+        if (!Active) Release();
+    }
+
+    public static void Disp()
+    {
+        if (!Active) return;
+        for (var i = 0; i < list_.Count - 1; i++) list_[i].Disp();
+        Touch.Enable = Enable;
+        Current.Disp();
+        Touch.Enable = false;
+    }
+
+    /// <summary>Forgets all dialogs and opens the input again.</summary>
+    public static void Restart()
+    {
+        Forget();
+        Release();
+    }
+
+    public static void OnDestroy()
+    {
+        Forget();
+        enable_ = false;
+        foreach (var task in tasks) task.Clear();
+        tasks.Clear();
+    }
+
+    static void Forget()
+    {
+        foreach (var dialog in list_) dialog.Delete();
+        list_.Clear();
+    }
+
+    static void Release()
+    {
+        enable_ = false;
+        Touch.Enable = true;
+    }
+}

@@ -1,0 +1,24 @@
+/// <summary>A sub-screen of the home scene, with links to what it shares with the others.</summary>
+public class UIBaseHome : UIBaseInOut
+{
+    Home home_;
+    UIHomeCharacter home_chara_;
+    UIReturnButton return_button_;
+
+    /// <summary>Shows the lists and text fields.</summary>
+    public Engine.Camera UiCamera { get; set; }
+
+    public Home HomeInst => home_;
+
+    public UIHomeCharacter HomeCharacter => home_chara_;
+
+    public override UIReturnButton ReturnButton => return_button_;
+
+    /// <summary>Once, by the home scene.</summary>
+    public void InitHome(Home home, UIHomeCharacter chara, UIReturnButton return_button, Engine.Camera cam) =>
+        (home_, home_chara_, return_button_, UiCamera) = (home, chara, return_button, cam);
+
+    public void ChangeSubScene(Home.SubScene sub_scene) => home_.ChangeSubSceneHome(sub_scene, MainMenu.eButtonType.None);
+
+    public void SetMenuVisibleMode(Home.MenuVisibleMode mode) => home_.SetMenuVisibleMode(mode);
+}

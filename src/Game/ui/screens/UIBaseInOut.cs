@@ -1,0 +1,123 @@
+/// <summary>A screen that comes and goes with a movement: the ranges "In", "Loop" and "Out" of its animation.</summary>
+public class UIBaseInOut : UIBase
+{
+    public new enum BaseState
+    {
+        None,
+        Load,
+        In,
+        Main,
+        Out,
+    }
+
+    /// <summary>Asked once a frame whether the running movement has ended; null = at once.</summary>
+    public Func<bool> CheckFunc;
+
+    bool init_;
+    BaseState base_state_;
+    Action on_in_end_, on_out_end_;
+
+    public override bool IsEnd => base_state_ == BaseState.None;
+
+    public bool IsMain => base_state_ == BaseState.Main;
+
+    /// <summary>Effect of the opening; -1 for none.</summary>
+    public virtual Id.PkgSe InSe => (Id.PkgSe)(-1);
+
+    /// <summary>Effect of the closing; -1 for none.</summary>
+    public virtual Id.PkgSe OutSe => (Id.PkgSe)(-1);
+
+    /// <summary>The back button that this screen answers to.</summary>
+    public virtual UIReturnButton ReturnButton { get; set; }
+
+    public override void DispIn() => PlayOnce("In");
+
+    public virtual void DispLoop()
+    {
+        if (ae_ == null) return;
+        ae_.Play("Loop");
+        ae_.Loop = true;
+    }
+
+    public override void DispOut() => PlayOnce("Out");
+
+    public virtual void DispOutSe() { }
+
+    /// <summary>The screen has gone: it forgets its steps, lists and choices, before its caller hears of it.</summary>
+    public virtual void Clear() { }
+
+    /// <summary>The very last step of closing.</summary>
+    public virtual void End() { }
+
+    public void Open(Action on_in_end = null)
+    {
+        on_in_end_ = on_in_end;
+        if (Ready)
+        {
+            if (!init_) Init();
+            Show();
+            return;
+        }
+        if (!load_check_) Load();
+        base_state_ = BaseState.Load;
+    }
+
+    public virtual void Close(Action on_out_end = null)
+    {
+        on_out_end_ = on_out_end;
+        // Without a picture there is nothing to wait for.
+        if (ae_ is { Ready: true }) DispOut();
+        else CheckFunc = null;
+        Play(OutSe);
+        base_state_ = BaseState.Out;
+    }
+
+    public override void UpdateMain()
+    {
+        switch (base_state_)
+        {
+            case BaseState.Load when Ready:
+                // Also after a first time: what was loaded again is set up again.
+                Init();
+                Show();
+                break;
+            case BaseState.In when CheckFunc?.Invoke() ?? true:
+                DispLoop();
+                base_state_ = BaseState.Main;
+                on_in_end_?.Invoke();
+                break;
+            case BaseState.Main:
+                UpdateUI();
+                break;
+            case BaseState.Out when CheckFunc?.Invoke() ?? true:
+                Clear();
+                base_state_ = BaseState.None;
+                on_out_end_?.Invoke();
+                Qv.Graphic.Clear();
+                Qv.Memory.Clear();
+                End();
+                break;
+        }
+    }
+
+    void Show()
+    {
+        init_ = true;
+        DispIn();
+        Play(InSe);
+        base_state_ = BaseState.In;
+    }
+
+    void PlayOnce(string marker)
+    {
+        if (ae_ == null) return;
+        ae_.Play(marker);
+        ae_.LoopCount = 1;
+        CheckFunc = () => Ready && ae_.EndFrame;
+    }
+
+    static void Play(Id.PkgSe se)
+    {
+        if (se > 0) Sound.Se.Play(se);
+    }
+}
