@@ -4,7 +4,7 @@ using System.Linq;
 
 namespace Codecs;
 
-/// <summary>Writes the table from types to codecs, and the codecs of enumerations.</summary>
+/// <summary>Writes the table from types to codecs, and the codecs of enumerations. The table goes by name: looking one type up must not load all the others.</summary>
 static class ResolverTable
 {
     public static string Write(IEnumerable<string> needs)
@@ -17,17 +17,14 @@ static class ResolverTable
             {
                 static class GeneratedResolverGetFormatterHelper
                 {
-                    static readonly global::System.Collections.Generic.Dictionary<global::System.Type, int> lookup = new({{types.Count}})
-                    {
-            {{Lines(types.Select((row, i) => $"            [typeof({row.Type})] = {i},"))}}
-                    };
-
                     /// <summary>A new codec, or null for a type without one.</summary>
-                    internal static global::MessagePack.IFormatter GetFormatter(global::System.Type t) => !lookup.TryGetValue(t, out var key) ? null : key switch
+                    internal static global::MessagePack.IFormatter GetFormatter(global::System.Type t) => t.FullName switch
                     {
-            {{Lines(types.Select((row, i) => $"            {i} => new {Codec(row)}(),"))}}
+            {{Lines(types.Select((row, i) => $"            \"{RuntimeName(row.Type)}\" => Make{i}(),"))}}
                         _ => null,
                     };
+
+            {{Lines(types.Select((row, i) => $"        static global::MessagePack.IFormatter Make{i}() => new {Codec(row)}();"))}}
                 }
             }
 
@@ -37,6 +34,13 @@ static class ResolverTable
             }
 
             """;
+    }
+
+    /// <summary>Nested types hang on a plus at run time.</summary>
+    static string RuntimeName(string type)
+    {
+        var parts = type.Replace("global::", "").Split('.');
+        return parts[0] + "." + string.Join("+", parts.Skip(1));
     }
 
     static string Codec((string Kind, string Type, string Codec) row) => row.Kind == "array"

@@ -1,22 +1,13 @@
 using System.Text;
-using Org.BouncyCastle.Crypto.Engines;
-using Org.BouncyCastle.Crypto.Modes;
-using Org.BouncyCastle.Crypto.Parameters;
 
 namespace Network;
 
 /// <summary>Protects the bodies of requests and replies: Rijndael with a block and a key of 256 bits, chained, filled up with zeros. Not AES, whose block is half as long. One instance serves all threads.</summary>
-public sealed class BodyCipher
+public sealed class BodyCipher(byte[] key)
 {
-    public const int BlockSize = 32;
+    public const int BlockSize = Rijndael.BlockSize;
 
-    readonly KeyParameter key;
-
-    public BodyCipher(byte[] key)
-    {
-        if (key.Length != BlockSize) throw new ArgumentException($"The key must have {BlockSize} bytes.");
-        this.key = new KeyParameter(key);
-    }
+    readonly Rijndael cipher = new(key);
 
     /// <summary>The server's side of a request: its record, whose bytes travel as Base64 text inside the cipher.</summary>
     public byte[] ReadRequest(string iv, string body)
@@ -30,27 +21,44 @@ public sealed class BodyCipher
 
     public string Encrypt(string iv, byte[] plain)
     {
-        var filled = new byte[(plain.Length + BlockSize - 1) / BlockSize * BlockSize];
-        plain.CopyTo(filled, 0);
-        return Convert.ToBase64String(Run(true, iv, filled));
+        var blocks = new byte[(plain.Length + BlockSize - 1) / BlockSize * BlockSize];
+        plain.CopyTo(blocks, 0);
+        ReadOnlySpan<byte> before = Start(iv);
+        for (var at = 0; at < blocks.Length; at += BlockSize)
+        {
+            var block = blocks.AsSpan(at, BlockSize);
+            Mix(block, before);
+            cipher.Encrypt(block);
+            before = block;
+        }
+        return Convert.ToBase64String(blocks);
     }
 
     /// <summary>The fill stays at the end. Text that no <see cref="Encrypt"/> wrote throws <see cref="InvalidDataException"/>.</summary>
     public byte[] Decrypt(string iv, string text)
     {
-        var bytes = FromBase64(text);
-        return bytes.Length % BlockSize == 0 ? Run(false, iv, bytes) : throw new InvalidDataException("The enciphered body is no whole number of blocks.");
+        var blocks = FromBase64(text);
+        if (blocks.Length % BlockSize != 0) throw new InvalidDataException("The enciphered body is no whole number of blocks.");
+        var start = Start(iv);
+        // From the end, so that each block still finds the enciphered one before it.
+        for (var at = blocks.Length - BlockSize; at >= 0; at -= BlockSize)
+        {
+            var block = blocks.AsSpan(at, BlockSize);
+            cipher.Decrypt(block);
+            Mix(block, at == 0 ? start : blocks.AsSpan(at - BlockSize, BlockSize));
+        }
+        return blocks;
     }
 
-    byte[] Run(bool encrypt, string iv, byte[] input)
+    static byte[] Start(string iv)
     {
-        var start = Encoding.UTF8.GetBytes(iv);
-        if (start.Length != BlockSize) throw new InvalidDataException($"The iv must have {BlockSize} bytes.");
-        var cipher = new CbcBlockCipher(new RijndaelEngine(BlockSize * 8));
-        cipher.Init(encrypt, new ParametersWithIV(key, start));
-        var output = new byte[input.Length];
-        for (var at = 0; at < input.Length; at += BlockSize) cipher.ProcessBlock(input, at, output, at);
-        return output;
+        var start = Encoding.UTF8.GetBytes(iv ?? "");
+        return start.Length == BlockSize ? start : throw new InvalidDataException($"The iv must have {BlockSize} bytes.");
+    }
+
+    static void Mix(Span<byte> block, ReadOnlySpan<byte> with)
+    {
+        for (var i = 0; i < BlockSize; i++) block[i] ^= with[i];
     }
 
     static byte[] FromBase64(string text)

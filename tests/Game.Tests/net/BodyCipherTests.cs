@@ -19,6 +19,16 @@ public class BodyCipherTests
         Assert.Equal("a49406115dfb30a40418aafa4869b7c6a886ff31602a7dd19c889dc64f7e4e7a", Convert.ToHexStringLower(Convert.FromBase64String(text)));
     }
 
+    [Fact]
+    public void EachBlockDependsOnTheOneBefore()
+    {
+        // As another implementation writes it.
+        const string text = "lkxogcvT9SH0IcUXj9/D3PM6Mc5IlUkbTb5PrWBMjdXhRWQobXoEVroxZsbsraDuRBoETHGdImxHst9NpsRstg==";
+        var plain = Encoding.ASCII.GetBytes("Three cups of sake and one bowl of rice");
+        Assert.Equal(text, cipher.Encrypt(iv, plain));
+        Assert.Equal(plain, cipher.Decrypt(iv, text)[..plain.Length]);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(64, 64)]
