@@ -7,12 +7,18 @@ namespace Game.Tests.Assets;
 /// <summary>Everything that the content builder has made, through the manager and into the game's own objects.</summary>
 public sealed class BuiltContentTests
 {
+    static string Folder => Path.Combine(Path.GetDirectoryName(Resources.Root), "server");
+
+    static AssetServer Built()
+    {
+        var folder = Path.Combine(Folder, "Resource", Formats.ResourceFolder.Version, "Android");
+        return new() { Answer = (path, _) => File.Exists(Path.Combine(folder, path)) ? File.ReadAllBytes(Path.Combine(folder, path)) : null };
+    }
+
     [Fact]
     public void EveryBuiltItemInstallsAndLoads()
     {
-        var folder = Path.Combine(Path.GetDirectoryName(Resources.Root), "server/Resource", Formats.ResourceFolder.Version, "Android");
-        var server = new AssetServer { Answer = (path, _) => File.Exists(Path.Combine(folder, path)) ? File.ReadAllBytes(Path.Combine(folder, path)) : null };
-        using var host = new AssetHost(server);
+        using var host = new AssetHost(Built());
         host.InstallAll();
         var all = Enumerable.Range(0, Manager.GroupCount).SelectMany(Manager.GetItems).Where(item => item.Active).ToArray();
         var atlases = Of(Group.Atlas, item => global::Loader.Atlas.LoadAsync((Id.Atlas)item.id));
@@ -26,5 +32,41 @@ public sealed class BuiltContentTests
         Assert.All(sounds, sound => Assert.True(sound.Asset.Length > 0));
 
         T[] Of<T>(int group, Func<Item, T> load) => [.. all.Where(item => item.grp == group).Select(load)];
+    }
+
+    [Fact]
+    public void EveryRowOfTheTablesHasItsPictureOrFigure()
+    {
+        using var host = new AssetHost(Built());
+        MasterData.Build(MasterData.Unpack(File.ReadAllBytes(Directory.GetFiles(Path.Combine(Folder, "MasterData"), "*.bin", SearchOption.AllDirectories).Single())));
+        var missing = new List<string>();
+        foreach (var row in MasterData.Chara.Values)
+        {
+            Find(Manager.GetPrefabId(ResourcePath.CharaToHomePrefab(row.id, 1)) >= 0, "home figure of character", row.id);
+            Find(Manager.GetPrefabId(ResourcePath.CharaToBoardPrefab(row.id, 1)) >= 0, "board figure of character", row.id);
+            Find(ResourcePath.CharaIcon(row.id, 1).Contains($"{row.id}"), "icon of character", row.id);
+            Find(ResourcePath.CharaStatusTex(row.id, 1).Contains($"{row.id}"), "status picture of character", row.id);
+        }
+        foreach (var row in MasterData.Enemy.Values) Find(ResourcePath.EnemyToBoardPrefab(row.id) != null, "figure of enemy", row.id);
+        Icons(MasterData.Item, ResourcePath.ItemTexPath);
+        Icons(MasterData.Foods, ResourcePath.FoodsIcon);
+        Icons(MasterData.Card, ResourcePath.CardIcon);
+        Icons(MasterData.Region, ResourcePath.FieldAreaIcon);
+        Icons(MasterData.BuildingParts, ResourcePath.BuildingPartsTexPath);
+        Icons(MasterData.Material, ResourcePath.MaterialTexPath);
+        Icons(MasterData.Sake, ResourcePath.SakeTexPath);
+        Icons(MasterData.RangeType, ResourcePath.RangeTexPath);
+        Icons(MasterData.Arms, ResourcePath.ArmsIcon);
+        Assert.Empty(missing);
+
+        void Icons<T>(MasterBase<T> table, Func<int, Id.Atlas> icon) where T : class, IMasterItem
+        {
+            foreach (var row in table.Values) Find(Manager.GetPath(icon(row.MasterId)) != null, "icon in " + table.GetType().Name, row.MasterId);
+        }
+
+        void Find(bool found, string what, int id)
+        {
+            if (!found) missing.Add($"{what} {id}");
+        }
     }
 }
