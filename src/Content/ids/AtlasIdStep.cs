@@ -12,14 +12,18 @@ public sealed class AtlasIdStep : Step
     public override IEnumerable<string> Code => ["Formats/atlas"];
 
     public override IEnumerable<Job> Jobs(Workspace workspace) =>
-        workspace.Files(Atlases).Where(path => path.Count(letter => letter == '/') == 2).Select(path => new Job(path, work => WriteAtlas(work, path)))
+        workspace.Files(Atlases).Select(path => new Job(path, work => WriteAtlas(work, path)))
             .Append(new Job("folders", WriteFolders))
             .Append(new Job("wanted", WriteWanted));
 
+    /// <summary>An atlas in a folder has a class only when it holds more than the one picture that the folder's class counts.</summary>
     static void WriteAtlas(Work work, string path)
     {
-        var name = Path.GetFileNameWithoutExtension(path);
+        var name = Path.ChangeExtension(path[(Atlases.Length + 1)..], null);
         var sprites = AtlasFile.Read(work.Read(path)).Sprites.Select(sprite => sprite.Name).ToList();
+        if (name.Contains('/') && sprites.Count == 1)
+            return;
+        name = name.Replace("/", "");
         if (ReadWanted(work).TryGetValue(name, out var wanted) && wanted.Sprites.Except(sprites).ToArray() is { Length: > 0 } missing)
             work.Error(Wanted, wanted.Line, "sprite", $"the atlas {name} lacks {string.Join(" ", missing)}");
         Write(work, name, path, sprites);

@@ -25,11 +25,8 @@ public sealed class LooseEndsStep : Step
     static void CheckNumbers(Work work)
     {
         var made = Made(work);
-        foreach (var asset in AssetNumbers.Read(work).Values.SelectMany(group => group))
-            if (made.Contains($"{asset.Kind}/{asset.Name}") == asset.Later)
-                work.Error(AssetNumbers.Path, asset.Line, "asset", asset.Later
-                    ? $"{asset.Group} {asset.Name} is made now: tools/content number takes \"{AssetNumbers.Later}\" away"
-                    : $"nothing makes {asset.Group} {asset.Name}");
+        foreach (var asset in AssetNumbers.Read(work).Values.SelectMany(group => group).Where(asset => !asset.Later && !made.Contains($"{asset.Kind}/{asset.Name}")))
+            work.Error(AssetNumbers.Path, asset.Line, "asset", $"nothing makes {asset.Group} {asset.Name}");
     }
 
     /// <summary>"Atlas/Title" for each asset that a step has saved.</summary>

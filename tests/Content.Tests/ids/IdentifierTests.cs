@@ -65,6 +65,19 @@ public partial class IdentifierTests
         Assert.Matches(@"(?s)wavea = 0.*WaveN9 = 1.*Wave_bg = 2", code);
     }
 
+    [Fact]
+    public void AFolderCountsItsPicturesAndALargerAtlasInItHasAClass()
+    {
+        using var project = new TestProject().Write("content/sprites.txt", "").Write("artifacts/content/items/Atlas/Tips/One.bytes", Atlas("One")).Write("artifacts/content/items/Atlas/Tips/All.bytes", Atlas("A", "B"));
+        Assert.Empty(project.Build(new AtlasIdStep()));
+        Assert.Matches(@"(?s)class Tips\n.*All = 0.*One = 1", File.ReadAllText(project.Result("code/AtlasId.Folders.cs")));
+        Assert.Matches(@"(?s)class TipsAll\n.*A = 0.*B = 1", File.ReadAllText(project.Result("code/AtlasId.TipsAll.cs")));
+        Assert.False(File.Exists(project.Result("code/AtlasId.TipsOne.cs")));
+
+        static byte[] Atlas(params string[] sprites) =>
+            new Formats.AtlasFile { Width = 1, Height = 1, Pixels = new byte[4], Sprites = [.. sprites.Select(name => new Formats.AtlasSprite(name, 1, 1, 0, 0, 1, 1, 0, 0, 1, 1))] }.Write();
+    }
+
     [Theory]
     [InlineData("group Ae\n1 A\n1 B", "(3) number")]
     [InlineData("group Ae\n1 A/B\n2 A_B", "(3) name")]

@@ -73,7 +73,7 @@ public class PackingTests
         Assert.Contains("Se Click has no number", string.Join('\n', errors));
     }
 
-    /// <summary>An asset that is promised and missing, and one that is promised for later and there, are both loose ends.</summary>
+    /// <summary>What is only promised for later may be missing; what is there is promised from the next numbering on.</summary>
     [Fact]
     public void LooseEndsAreFound()
     {
@@ -81,7 +81,6 @@ public class PackingTests
             .Write("content/table/Voice.tsv", "id:int\tfile:text@Se\n1\tClick\n").Write("content/table/Icon.tsv", "id:int\ticon:@Ae\n1\tTitle\n");
         Assert.Equal(
         [
-            "content/ids.txt(2) asset: Ae Home is made now: tools/content number takes \"later\" away",
             "content/ids.txt(3) asset: nothing makes Ae Title",
             "content/table/Icon.tsv(2) asset: icon: nothing makes Ae Title",
         ], project.Build(new Making("old"), new Content.Tables.LooseEndsStep()));
