@@ -1,0 +1,55 @@
+namespace Preview;
+
+/// <summary>What the content builder has made, and the stand-ins of content/preview.txt for what the game's code fills in.</summary>
+public sealed class Sources
+{
+    readonly Dictionary<string, List<(string Layer, string What)>> fills = [];
+    readonly Dictionary<string, string[]> screens = [];
+    readonly Dictionary<string, Qv.Atlas> atlases = [];
+
+    Sources(string root)
+    {
+        Root = root;
+        List<(string, string)> last = [];
+        foreach (var line in File.ReadLines(Path.Combine(root, "content", "preview.txt")))
+        {
+            var words = line.Split(' ', 2, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (words.Length == 0 || words[0][0] == '#') continue;
+            if (line[0] == ' ') last.Add((words[0], words.ElementAtOrDefault(1) ?? ""));
+            else if (words is ["screen", var screen]) screens[screen.Split(' ')[0]] = screen.Split(' ', StringSplitOptions.RemoveEmptyEntries)[1..];
+            else fills[words[0]] = last = [];
+        }
+    }
+
+    /// <summary>The project's folder.</summary>
+    public string Root { get; }
+
+    public static Sources Find()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (File.Exists(Path.Combine(folder.FullName, "Game.slnx"))) return new(folder.FullName);
+        throw new InvalidDataException("the program does not lie in the project");
+    }
+
+    /// <summary>The layouts of a screen, back to front; a plain layout is a screen of its own.</summary>
+    public string[] Screen(string name) => screens.GetValueOrDefault(name) ?? [name];
+
+    public IEnumerable<(string Layer, string What)> Fills(string layout) => fills.GetValueOrDefault(layout) ?? [];
+
+    /// <summary>A player for a layout, with the atlases that its source names.</summary>
+    public Qv.AePlayer Layout(string name)
+    {
+        var source = Directory.EnumerateFiles(Path.Combine(Root, "content", "layout"), name + ".txt", SearchOption.AllDirectories).FirstOrDefault()
+            ?? throw new InvalidDataException($"there is no layout {name}");
+        var head = File.ReadLines(source).First(line => line.StartsWith("ae ", StringComparison.Ordinal)).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return Qv.AePlayer.Create(Item("Ae", name), [.. head.Skip(3).TakeWhile(word => word != "#").Select(Atlas)], false);
+    }
+
+    public Qv.Atlas Atlas(string name) => atlases.TryGetValue(name, out var known) ? known : atlases[name] = Qv.Atlas.Create(Item("Atlas", name));
+
+    byte[] Item(string kind, string name)
+    {
+        var file = Path.Combine(Root, "artifacts", "content", "items", kind, name + ".bytes");
+        return File.Exists(file) ? File.ReadAllBytes(file) : throw new InvalidDataException($"the content builder has made no {kind} {name}");
+    }
+}
