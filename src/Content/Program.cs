@@ -9,9 +9,6 @@ public static class Program
         content build                           builds what has changed
         content check                           the same, and looks for everything that leads nowhere
         content number                          gives new assets their numbers in content/ids.txt
-        content preview NAME [MARKER [FRAME]]   draws one frame of a layout into a PNG file; more words:
-            LAYER=TEXT LAYER=@LAYOUT LAYER=%ATLAS/SPRITE LAYER=- LAYER=!on  fills, hides or presses a layer
-            strip   moments of In, Loop and Out    boxes   names all layers    out=FILE
         options: --root DIR  --out DIR  --config FILE
         """;
 
@@ -33,23 +30,8 @@ public static class Program
             ["build"] => Report(new Builder(workspace).Run(), workspace),
             ["check"] => Report(new Builder(workspace).Run(check: true), workspace),
             ["number"] => Packing.NewNumbers.Give(workspace),
-            ["preview", _, ..] => Preview(workspace, words),
             _ => Help(),
         };
-    }
-
-    static int Preview(Workspace workspace, List<string> words)
-    {
-        try
-        {
-            var errors = new Preview.Previewer(workspace).Run(words[1..], out var file);
-            Console.WriteLine(file);
-            return Report(errors, workspace);
-        }
-        catch (SourceError fault)
-        {
-            return Report([fault], workspace);
-        }
     }
 
     /// <summary>One line a fault, in the form that build tools and editors turn into a jump to the place.</summary>

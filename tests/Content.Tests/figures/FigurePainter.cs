@@ -2,7 +2,7 @@ using System.Numerics;
 using Formats;
 using SkiaSharp;
 
-namespace Content.Preview;
+namespace ContentTests;
 
 /// <summary>Draws a figure file at a moment of one of its movements.</summary>
 public sealed class FigurePainter(SKCanvas canvas, FigureFile figure)
