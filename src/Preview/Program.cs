@@ -9,7 +9,7 @@ public static class Program
 {
     const string Usage = """
         preview NAME [MARKER [FRAME]]   draws one frame of a layout, or of a screen of content/preview.txt, into a PNG file; more words:
-            LAYER=TEXT LAYER=@LAYOUT LAYER=%ATLAS/SPRITE LAYER=- LAYER=!   fills, hides or presses a layer
+            LAYER=TEXT LAYER=@LAYOUT LAYER=%ATLAS/SPRITE LAYER=- LAYER=!on   fills, hides or presses a layer
             strip   moments of In, Loop and Out    boxes   names all layers    window   plays and takes touches    out=FILE
         """;
 

@@ -2,7 +2,7 @@ using Qv;
 
 namespace Preview;
 
-/// <summary>Layouts on top of each other, with stand-ins for the game's code.</summary>
+/// <summary>Layouts on top of each other, with stand-ins for the game's code. Those behind a figure lie on the back layer.</summary>
 public sealed class Screen
 {
     const uint Ground = 0x7D7086FF;
@@ -12,12 +12,21 @@ public sealed class Screen
 
     readonly Sources sources;
     readonly bool boxes, plays;
-    readonly List<AePlayer> players;
+    readonly List<AePlayer> players = [];
+
+    /// <summary>Players behind the figures.</summary>
+    readonly int behind;
 
     public Screen(Request request, Sources sources)
     {
         (this.sources, boxes, plays) = (sources, request.Boxes, request.Window);
-        players = [.. sources.Screen(request.Name).Select(name => Open(name, 0))];
+        foreach (var name in sources.Screen(request.Name))
+            if (name.StartsWith("figure:", StringComparison.Ordinal))
+            {
+                Figures.Show(sources, name["figure:".Length..]);
+                behind = players.Count;
+            }
+            else players.Add(Open(name, 0));
         foreach (var player in players)
             foreach (var (layer, what) in request.Fills) Fill(player, layer, what, 0);
         if (request.Marker != null) players.ForEach(player => GoTo(player, request.Marker, request.Frame));
@@ -51,14 +60,14 @@ public sealed class Screen
         player.Frame = int.Min(player.Frame + frame, player.GetMarkerData(marker).EndFrame);
     }
 
-    /// <summary>"-" hides, "!" presses, "@LAYOUT" puts a layout inside, "%ATLAS/SPRITE" another sprite; anything else is text.</summary>
+    /// <summary>"-" hides, "!on" presses, "@LAYOUT" puts a layout inside, "%ATLAS/SPRITE" another sprite; anything else is text.</summary>
     void Fill(AePlayer player, string name, string what, int depth)
     {
         if (!player.CheckLayerName(name)) return;
         var layer = player[name];
         if (what == "-") layer.Visible = false;
-        else if (what == "!" && layer is AeLayerButton two) player[name] = new AeLayerAtlas(two.TexTap);
-        else if (what == "!" && layer is AeLayerAtlas one) player[name] = new AeLayerAtlas(one.Tex);
+        else if (what == "!on" && layer is AeLayerButton two) player[name] = new AeLayerAtlas(two.TexTap);
+        else if (what == "!on" && layer is AeLayerAtlas one) player[name] = new AeLayerAtlas(one.Tex);
         else if (what.StartsWith('@') && depth < Deepest)
         {
             var words = what[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -66,7 +75,7 @@ public sealed class Screen
             foreach (var pair in words.Skip(1).Select(word => word.Split('=', 2)).Where(pair => pair.Length == 2)) Fill(inner, pair[0], pair[1], depth + 1);
             player[name] = new AeLayerAe(inner);
         }
-        else if (what.StartsWith('%') && what.LastIndexOf('/') is > 0 and var slash) layer.Texture = sources.Atlas(what[1..slash])[what[(slash + 1)..]];
+        else if (what.StartsWith('%') && what.Contains('/')) layer.Texture = sources.Sprite(what[1..]);
         else if (layer is AeLayerNumber && long.TryParse(what, out var whole)) layer.Number = whole;
         else if (layer is AeLayerNumber && double.TryParse(what, out var number)) layer.Decimal = number;
         else layer.String = what.Replace("\\n", "\n");
@@ -76,13 +85,15 @@ public sealed class Screen
     {
         Graphic.SetLayer(Layer.BACK);
         Fig.Square.Disp(0, 0, Graphic.ScreenW, Graphic.ScreenH, new(Ground));
-        Graphic.SetLayer(Layer.MAIN);
-        foreach (var player in players)
+        for (var i = 0; i < players.Count; i++)
         {
+            var player = players[i];
+            Graphic.SetLayer(i < behind ? Layer.BACK : Layer.MAIN);
             player.Disp();
             if (boxes) DispBoxes(player);
             if (plays) Report(player);
         }
+        Graphic.SetLayer(Layer.MAIN);
     }
 
     static void Report(AePlayer player)

@@ -47,9 +47,19 @@ public sealed class Sources
 
     public Qv.Atlas Atlas(string name) => atlases.TryGetValue(name, out var known) ? known : atlases[name] = Qv.Atlas.Create(Item("Atlas", name));
 
-    byte[] Item(string kind, string name)
+    /// <summary>"ATLAS/SPRITE", or "FOLDER/PICTURE" for a folder of one-picture atlases.</summary>
+    public Qv.Atlas.Texture Sprite(string path)
     {
-        var file = Path.Combine(Root, "artifacts", "content", "items", kind, name + ".bytes");
+        if (File.Exists(PathOf("Atlas", path, ".bytes"))) return Atlas(path)[0];
+        var slash = path.LastIndexOf('/');
+        return Atlas(path[..slash])[path[(slash + 1)..]];
+    }
+
+    public byte[] Item(string kind, string name, string extension = ".bytes")
+    {
+        var file = PathOf(kind, name, extension);
         return File.Exists(file) ? File.ReadAllBytes(file) : throw new InvalidDataException($"the content builder has made no {kind} {name}");
     }
+
+    string PathOf(string kind, string name, string extension) => Path.Combine(Root, "artifacts", "content", "items", kind, name + extension);
 }
