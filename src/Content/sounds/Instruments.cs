@@ -14,7 +14,7 @@ public static class Instruments
     static void Pluck(Mix mix, Note note)
     {
         const double Seconds = 3;
-        const int FadeOut = 4000;
+        const int FadeIn = 40, FadeOut = 4000;
         var (damp, bright) = (note["damp", .9965], note["bright", .42]);
         var period = Rate / Note.Hertz(note.Pitch);
         var size = (int)(period - .5);
@@ -34,7 +34,7 @@ public static class Instruments
             out1 = tune * y + before - tune * out1;
             (before, ring[place]) = (y, out1);
             place = (place + 1) % ring.Length;
-            return sound * Math.Min(1, (Seconds * Rate - i) / FadeOut);
+            return sound * Math.Min(1, i / (double)FadeIn) * Math.Min(1, (Seconds * Rate - i) / FadeOut);
         });
     }
 

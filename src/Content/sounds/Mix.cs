@@ -32,4 +32,28 @@ public sealed class Mix(int samples, bool loop)
             Right[at] += (float)(right * value);
         }
     }
+
+    /// <summary>Power of the loudest part of a third of a second, in decibels below full scale: pieces with equal numbers sound equally loud.</summary>
+    public double Loudness()
+    {
+        const int Window = Rate / 3, Step = Rate / 30;
+        var loudest = 1e-12;
+        for (var start = 0; start == 0 || start + Window <= samples; start += Step)
+        {
+            var power = 0.0;
+            for (var i = start; i < Math.Min(samples, start + Window); i++) power += Left[i] * Left[i] + Right[i] * Right[i];
+            loudest = Math.Max(loudest, power / 2 / Window);
+        }
+        return 10 * Math.Log10(loudest);
+    }
+
+    /// <summary>Brings the piece to a loudness, or as near as its peak allows; what is no loop ends softly.</summary>
+    public Mix Finish(double loudness, double peak, int fadeOut)
+    {
+        var highest = Math.Max(Left.Max(MathF.Abs), Right.Max(MathF.Abs));
+        var gain = Math.Min(Math.Pow(10, (loudness - Loudness()) / 20), peak / Math.Max(highest, 1e-9));
+        foreach (var side in new[] { Left, Right })
+            for (var i = 0; i < samples; i++) side[i] *= (float)(gain * (loop ? 1 : Math.Min(1, (samples - 1 - i) / (double)fadeOut)));
+        return this;
+    }
 }

@@ -11,9 +11,12 @@ public sealed partial class Score
     /// <summary>Effects end softly.</summary>
     const int FadeOut = 2400;
 
+    /// <summary>Encoding adds a little; this much never clips.</summary>
+    const double HighestPeak = .85;
+
     readonly Dictionary<string, List<SourceLine>> patterns_ = [];
     readonly List<(string Instrument, Note Note)> notes_ = [];
-    double beat_ = 1, length_, room_, peak_ = .7;
+    double beat_ = 1, length_, room_, peak_ = .7, loud_ = 99;
 
     public bool Loop { get; private set; }
 
@@ -46,6 +49,7 @@ public sealed partial class Score
             case "length" or "loop": (length_, Loop) = (Setting() * beat_, words[0] == "loop"); break;
             case "room": room_ = Setting(); break;
             case "peak": peak_ = Setting(); break;
+            case "loud": (loud_, peak_) = (Setting(), HighestPeak); break;
             default:
                 if (patterns_.TryGetValue(words[0], out var pattern)) Expand(line, pattern, words, from);
                 else if (Instruments.All.ContainsKey(words[0])) AddNotes(line, words, from);
@@ -98,16 +102,12 @@ public sealed partial class Score
         }
     }
 
-    /// <summary>Plays everything, adds the room and scales the loudest sample to the piece's peak.</summary>
+    /// <summary>Plays everything, adds the room and brings the piece to its loudness; with a peak instead, the loudest sample gets that value.</summary>
     public Mix Render()
     {
         var mix = new Mix((int)Math.Round(length_ * Mix.Rate), Loop);
         foreach (var (instrument, note) in notes_) Instruments.All[instrument](mix, note);
         if (room_ > 0) Room.Add(mix, room_);
-        var loudest = Math.Max(mix.Left.Max(MathF.Abs), mix.Right.Max(MathF.Abs));
-        foreach (var side in new[] { mix.Left, mix.Right })
-            for (var i = 0; i < side.Length; i++)
-                side[i] *= (float)(peak_ / Math.Max(loudest, 1e-6) * (Loop ? 1 : Math.Min(1, (side.Length - 1 - i) / (double)FadeOut)));
-        return mix;
+        return mix.Finish(loud_, peak_, FadeOut);
     }
 }

@@ -51,6 +51,30 @@ public sealed class SoundTests : IDisposable
         if (loop) Assert.InRange(Math.Abs(sound[0] - sound[^1]), 0, 2 * sound.Zip(sound.Skip(1), (a, b) => Math.Abs(a - b)).Max());
     }
 
+    [Fact]
+    public void EverySoundOfTheGameIsCleanAndAsLoudAsItsKind()
+    {
+        var workspace = new Workspace(TestProject.RealRoot);
+        var faults = workspace.Files("content/sound", "*.txt").AsParallel().Select(path =>
+        {
+            var mix = Score.Read(new Work(workspace), path).Render();
+            var (low, high) = path.Contains("/Bgm/") ? (-20, -17) : (-26, -14);
+            return (path, Peak: mix.Left.Concat(mix.Right).Max(MathF.Abs) <= .86f, Offset: Math.Abs(mix.Left.Average()) < .004f, Loudness: mix.Loudness() >= low && mix.Loudness() <= high,
+                Ends: mix.Loop || Math.Abs(mix.Left[0]) < .01f && Math.Abs(mix.Left[^1]) < .001f);
+        }).Where(sound => !(sound.Peak && sound.Offset && sound.Loudness && sound.Ends));
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void AMurmurLastsAsLongAsItsLineAndIsOfItsSpeakersPitch()
+    {
+        var (shorter, longer) = (Murmur.Speak("はい。", 220), Murmur.Speak("今日もいい日ですね。", 220));
+        Assert.InRange(longer.Length / (double)Mix.Rate, 1, 2);
+        Assert.True(shorter.Length < longer.Length / 2);
+        var period = Enumerable.Range(150, 150).MaxBy(lag => Enumerable.Range(4000, 4000).Sum(i => (double)longer.Left[i] * longer.Left[i + lag]));
+        Assert.InRange(Mix.Rate / (double)period, 200, 265);
+    }
+
     [Theory]
     [InlineData("harp 0 60", "there is no instrument and no pattern harp")]
     [InlineData("pluck 0", "a pitch is missing")]
