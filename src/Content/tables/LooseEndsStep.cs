@@ -2,7 +2,7 @@ using Content.Ids;
 
 namespace Content.Tables;
 
-/// <summary>Looks for assets that somebody counts on and no step makes: those that tables name, and all that have a number and are not put off.</summary>
+/// <summary>Looks for assets that somebody counts on and no step makes: those that tables name, and all that have a number. What is put off may be missing.</summary>
 public sealed class LooseEndsStep : Step
 {
     public override IEnumerable<Type> After => [typeof(AssetStep)];
@@ -16,6 +16,7 @@ public sealed class LooseEndsStep : Step
     static void CheckTables(Work work)
     {
         var made = Made(work);
+        made.UnionWith(AssetNumbers.Read(work).Values.SelectMany(group => group).Where(asset => asset.Later).Select(asset => $"{asset.Kind}/{asset.Name}"));
         foreach (var table in new TableSet(work).Tables.Values)
             foreach (var column in table.Columns.Where(column => column.Kind is ColumnKind.Asset or ColumnKind.AssetName))
                 foreach (var row in table.Rows.Where(row => row.Cells[column.Index] is { Length: > 0 } name && !made.Contains($"{column.Of}/{name}")))
