@@ -15,6 +15,10 @@ public sealed class Workspace
 
     readonly ConcurrentDictionary<string, FileStamp> stamps = new();
 
+    /// <summary>Sources stand still while the builder runs, so each list and each hash is made once.</summary>
+    readonly ConcurrentDictionary<(string Folder, string Pattern), string[]> lists = new();
+    readonly ConcurrentDictionary<string, string> hashes = new();
+
     public Workspace(string root, string output = null, string config = null)
     {
         Root = Path.GetFullPath(root);
@@ -42,7 +46,9 @@ public sealed class Workspace
     public static bool IsResult(string path) => resultFolders.Contains(path.Split('/')[0]);
 
     /// <summary>Files below a folder, by paths like those that go in, in the order of their character codes.</summary>
-    public string[] Files(string folder, string pattern = "*")
+    public string[] Files(string folder, string pattern = "*") => IsResult(folder) ? Search(folder, pattern) : lists.GetOrAdd((folder, pattern), list => Search(list.Folder, list.Pattern));
+
+    string[] Search(string folder, string pattern)
     {
         var full = Full(folder);
         if (!Directory.Exists(full))
@@ -55,7 +61,9 @@ public sealed class Workspace
     }
 
     /// <summary>A hash of the file's bytes, "-" when there is none. Length and time of the last change save reading it again.</summary>
-    internal string Hash(string path)
+    internal string Hash(string path) => IsResult(path) ? Measure(path) : hashes.GetOrAdd(path, Measure);
+
+    string Measure(string path)
     {
         var file = new FileInfo(Full(path));
         if (!file.Exists)
