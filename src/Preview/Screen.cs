@@ -30,6 +30,7 @@ public sealed class Screen
         foreach (var player in players)
             foreach (var (layer, what) in request.Fills) Fill(player, layer, what, 0);
         if (request.Marker != null) players.ForEach(player => GoTo(player, request.Marker, request.Frame));
+        else if (request.Frame > 0) players.ForEach(player => player.Frame = request.Frame);
         Task.Create(Disp, Priority.USER_SCENE_MAIN);
     }
 

@@ -77,6 +77,21 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void AWindowAsksForATextToo()
+    {
+        var window = new SceneObject("Window").Add<InputText>();
+        window.Open("酒", 4);
+        host.Type("蔵#12").Step();
+        Assert.False(window.IsDone);
+        host.TakePicture().Save(Path.Combine(AppContext.BaseDirectory, "pictures", "window.png"));
+        host.Tap(600, 210);
+        Assert.Equal((true, "酒蔵＃1"), (window.IsDone, window.Text));
+        window.Open("", 4);
+        host.Step().Tap(360, 210);
+        Assert.Equal((false, true), (window.IsDone, window.IsCancel));
+    }
+
+    [Fact]
     public void LanguagesAreFoundByTheirExactName() =>
         Assert.Equal((22, 42), (Language.StringToSystemLanguage("Japanese"), Language.StringToSystemLanguage("japanese")));
 }
