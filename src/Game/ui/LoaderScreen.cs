@@ -1,4 +1,7 @@
-/// <summary>Covers the screen while one scene is left and the next one comes.</summary>
+using Qv;
+using QvUtil;
+
+/// <summary>Covers the screen while one scene is left and the next one comes: with plain black, or with a picture that goes on moving.</summary>
 public static class LoaderScreen
 {
     public enum Mode
@@ -9,15 +12,92 @@ public static class LoaderScreen
         Count,
     }
 
+    static Task m_Task;
+    static AePlayer m_Ae;
+    static Atlas m_Atlas;
+    static Mode m_Mode = Mode.Fade;
+    static float m_Timer, m_Wait;
+    static bool m_IsIn, m_IsDisp;
+
+    /// <summary>The screen is being covered or uncovered.</summary>
     public static bool IsBusy { get; private set; }
 
-    public static void Init() { }
+    /// <summary>The screen is covered, at least partly.</summary>
+    public static bool IsDisp => m_Ae is { Active: true } || Qv.Fade.Displaying;
 
-    public static void Out(Mode mode, float time) { }
+    public static void Init()
+    {
+        OnDestroy();
+        m_Atlas = Loader.PkgAtlas.Load(Id.PkgAtlas.LoadScreen);
+        m_Ae = Loader.PkgAePlayer.Load(Id.PkgAe.LoadScreen, m_Atlas);
+        m_Task = new(UpdateMain, Priority.USER_SCREEN_UPDATE);
+        Clear();
+    }
 
-    public static void In(Mode mode, float time) { }
+    /// <summary>Covers the screen; it stays covered, also over a change of scene.</summary>
+    public static void Out(Mode mode, float time)
+    {
+        Begin(mode, false);
+        if (mode == Mode.Screen) Start(time, 0, true);
+        else Qv.Fade.Out(time);
+    }
 
-    public static void Clear() { }
+    /// <summary>Uncovers the screen; None does it the way it was covered.</summary>
+    public static void In(Mode mode, float time)
+    {
+        Begin(mode == Mode.None ? m_Mode : mode, true);
+        if (m_Mode == Mode.Screen)
+        {
+            Qv.Fade.In(0);
+            Start(time, 1, false);
+        }
+        else Qv.Fade.In(time);
+    }
 
-    public static void OnDestroy() { }
+    /// <summary>Takes the cover away at once.</summary>
+    public static void Clear()
+    {
+        m_Ae?.Stop();
+        (m_IsDisp, m_IsIn, IsBusy, m_Timer, m_Mode) = (false, false, false, 0, Mode.Fade);
+    }
+
+    public static void OnDestroy()
+    {
+        m_Task?.Clear();
+        m_Ae.SafeDelete();
+        m_Atlas.SafeDelete();
+        (m_Task, m_Ae, m_Atlas, IsBusy) = (null, null, null, false);
+    }
+
+    static void Begin(Mode mode, bool uncover) => (m_Mode, IsBusy, m_IsIn) = (mode, true, uncover);
+
+    static void Start(float time, float alpha, bool anew)
+    {
+        (m_Wait, m_Timer, m_IsDisp) = (time, 0, true);
+        if (anew || !m_Ae.Active) m_Ae.Play();
+        m_Ae.Alpha = alpha;
+    }
+
+    static void UpdateMain()
+    {
+        if (IsBusy && m_Mode == Mode.Screen) Step();
+        else if (IsBusy) IsBusy = Qv.Fade.Check;
+        if (!m_IsDisp) return;
+        Graphic.SetLayer(Layer.FRONT);
+        m_Ae.Disp();
+        Graphic.SetLayer(Layer.MAIN);
+    }
+
+    static void Step()
+    {
+        m_Timer += Engine.Time.Delta;
+        var end = m_Wait <= 0 || m_Timer > m_Wait;
+        var covered = end ? 1 : m_Timer / m_Wait;
+        m_Ae.Alpha = m_IsIn ? 1 - covered : covered;
+        if (!end) return;
+        IsBusy = false;
+        if (!m_IsIn) return;
+        m_Ae.Stop();
+        m_IsDisp = false;
+    }
 }

@@ -78,7 +78,7 @@ sealed class AssetHost : EngineHost
     public AssetHost InstallAll()
     {
         Downloader.Create().Start();
-        Until(() => Installer.Installed && !Installer.Installing);
+        Until(() => Installer.Installed && !Installer.Installing, 3000);
         return this;
     }
 
@@ -99,6 +99,7 @@ sealed class AssetHost : EngineHost
         {
             ErrorMessage.OnDestroy();
             Popup.System.OnDestroy();
+            LoaderScreen.OnDestroy();
         }
         base.End();
         server.Dispose();

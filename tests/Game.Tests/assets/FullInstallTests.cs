@@ -1,6 +1,7 @@
 using System.Text;
 using System.Threading;
 using Engine;
+using Game.Tests.Ui;
 using Popup;
 using Manager = Qvam.Loader;
 
@@ -19,6 +20,7 @@ public sealed class FullInstallTests
         UserText.Init();
         Data.World.Begin();
         Popup.System.Init();
+        LoaderScreen.Init();
         ErrorMessage.Init();
         host.UseErrorMessage = true;
         Scenes.Register("FullInstall", () => new SceneObject("Scene").Add<FullInstall>());
@@ -57,7 +59,7 @@ public sealed class FullInstallTests
         var window = (OneWindow)Popup.System.Current;
         Assert.Equal((UserText.WEB_NORMAL_ERROR_TEXT, null), (window.Text, window.Next));
         server.Answer = (_, body) => body;
-        window.Answer(true);
+        host.Answer();
         host.Until(() => Scenes.Active == "Next");
     }
 }

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 using Game.Tests.Framework;
+using Game.Tests.Ui;
 using Popup;
 
 namespace Game.Tests.Data;
@@ -40,8 +41,6 @@ public sealed class LoadingTests : IDisposable
         SecretCode.Convert(bytes);
         return bytes;
     }
-
-    void Answer() => ((OneWindow)Popup.System.Current).Answer(true);
 
     [Fact]
     public void EveryStartFetchesTheTables()
@@ -96,7 +95,7 @@ public sealed class LoadingTests : IDisposable
         host.Until(() => Popup.System.Current != null);
         Assert.Equal((UserText.WEB_NORMAL_ERROR_TEXT, false), (((OneWindow)Popup.System.Current).Text, MasterData.Ready));
         server.File = whole;
-        Answer();
+        host.Answer();
         host.Until(() => MasterData.Ready);
         Assert.Equal((2, "水"), (server.Paths.Count, MasterData.Item[5].name));
     }

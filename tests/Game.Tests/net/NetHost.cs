@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using System.Text;
 using Engine;
 using Formats;
+using Game.Tests.Ui;
 using Popup;
 using TestHost;
 
@@ -27,6 +28,7 @@ sealed class NetHost : EngineHost
         NameTexts();
         ServerSetting.Create();
         Popup.System.Init();
+        LoaderScreen.Init();
         Network.System.Init();
     }
 
@@ -40,9 +42,7 @@ sealed class NetHost : EngineHost
     /// <summary>Presses a button of the window: the right one of two, or the only one.</summary>
     public NetHost Answer(bool right = true)
     {
-        Until(() => Popup.System.Active);
-        ((OneWindow)Popup.System.Current).Answer(right);
-        Step();
+        Fingers.Answer(this, right);
         return this;
     }
 
@@ -60,6 +60,7 @@ sealed class NetHost : EngineHost
 
     protected override void End()
     {
+        LoaderScreen.OnDestroy();
         Popup.System.OnDestroy();
         WebUtility.ConnectClear();
         Network.System.ClearApi();

@@ -44,6 +44,7 @@ public static class System
         Prefab.Clear();
         Atlas.ChangeScene();
         requests.Clear();
+        Loading = false;
     }
 
     public static void Update()

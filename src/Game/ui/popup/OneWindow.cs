@@ -3,9 +3,27 @@ namespace Popup;
 /// <summary>A message with one button.</summary>
 public class OneWindow : BaseWindow
 {
+    enum State
+    {
+        START,
+        CREATE,
+        IN,
+        WAIT,
+        MAIN,
+        OUT,
+        END,
+    }
+
+    static byte[] ae_one_, ae_two_;
+    static Qv.Atlas atlas_;
+
     protected readonly string text_;
+
+    /// <summary>Of the only button, or of the left one.</summary>
     protected readonly string button_;
-    bool answered_;
+
+    State state_;
+    Qv.AePlayer ae_;
 
     public OneWindow(string text, string button)
     {
@@ -16,39 +34,98 @@ public class OneWindow : BaseWindow
 
     public string Text => text_;
 
-    /// <summary>Presses a button from the outside: the right one of two, or the only one.</summary>
-    internal virtual void Answer(bool right) => answered_ = true;
+    /// <summary>Null before it shows and after.</summary>
+    internal Qv.AePlayer Ae => ae_;
 
-    public override void Update() => Done = answered_;
-}
+    /// <summary>The player can press its buttons.</summary>
+    internal bool IsOpen => state_ == State.MAIN;
 
-/// <summary>A message with the button "OK".</summary>
-public class OkWindow : OneWindow
-{
-    public OkWindow(string text) : base(text, UserText.OK) { }
-}
+    protected static byte[] TwoButtons => ae_two_;
 
-/// <summary>A message with two buttons.</summary>
-public class TwoWindow : OneWindow
-{
-    protected readonly string button2_;
+    /// <summary>The window's animation file.</summary>
+    protected virtual byte[] File => ae_one_;
 
-    public TwoWindow(string text, string button1, string button2) : base(text, button1) => button2_ = button2;
-
-    /// <summary>True when the right button closed the window.</summary>
-    public bool Result { get; protected set; }
-
-    internal override void Answer(bool right)
+    /// <summary>What all windows look like.</summary>
+    internal static void Init()
     {
-        Result = right;
-        base.Answer(right);
+        atlas_ = Loader.PkgAtlas.Load(Id.PkgAtlas.SysWindow);
+        ae_one_ = Qvam.Loader.Load(Id.PkgAe.SysWindow_02);
+        ae_two_ = Qvam.Loader.Load(Id.PkgAe.SysWindow_01);
     }
-}
 
-/// <summary>A question: "no" on the left, "yes" on the right.</summary>
-public class YesNoWindow : TwoWindow
-{
-    public YesNoWindow(string text) : base(text, UserText.NO, UserText.YES) { }
+    internal static void Release()
+    {
+        atlas_?.Delete();
+        atlas_ = null;
+    }
 
-    public YesNoWindow(string text, string no, string yes) : base(text, no, yes) { }
+    public sealed override void Update()
+    {
+        switch (state_)
+        {
+            case State.START:
+                ae_ = Qv.AePlayer.CreateAsync(File, atlas_, false);
+                state_ = State.CREATE;
+                break;
+            case State.CREATE when ae_.Ready && CanShow:
+                // A paused game doesn't stop it.
+                ae_.UnscaleTime = true;
+                PlaySe(SeIn);
+                Play("In", 1);
+                SetTexts(ae_);
+                state_ = State.IN;
+                break;
+            case State.IN when ae_.EndFrame:
+                Play("Loop", 0);
+                state_ = HasToWait(ae_) ? State.WAIT : State.MAIN;
+                break;
+            case State.WAIT when !HasToWait(ae_):
+                state_ = State.MAIN;
+                break;
+            case State.MAIN when Tap(ae_):
+                PlaySe(SeOut);
+                Play("Out", 1);
+                state_ = State.OUT;
+                break;
+            case State.OUT when ae_.EndFrame:
+                ae_.Delete();
+                ae_ = null;
+                Done = true;
+                state_ = State.END;
+                break;
+        }
+    }
+
+    public sealed override void Disp()
+    {
+        if (ae_ is not { Ready: true }) return;
+        Qv.Graphic.SetLayer(Qv.Layer.FRONT);
+        ae_.Disp();
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
+    }
+
+    protected virtual bool CanShow => true;
+
+    protected virtual void SetTexts(Qv.AePlayer ae)
+    {
+        ae[AeId.SysWindow_02.MainText].String = text_;
+        ae[AeId.SysWindow_02.TextOk].String = button_;
+    }
+
+    /// <summary>A finger that was down before the window was there doesn't press its button.</summary>
+    protected virtual bool HasToWait(Qv.AePlayer ae) => !(ae[AeId.SysWindow_02.ButtonOk].Active = !Qv.Touch.Push(0));
+
+    /// <summary>Answers whether a button was pressed, and plays its effect.</summary>
+    protected virtual bool Tap(Qv.AePlayer ae)
+    {
+        if (!ae[AeId.SysWindow_02.ButtonOk].Tap) return false;
+        PlaySe(SeYes);
+        return true;
+    }
+
+    void Play(string marker, int count)
+    {
+        ae_.Play(marker);
+        ae_.LoopCount = count;
+    }
 }

@@ -5,6 +5,7 @@ namespace Popup;
 /// <summary>The queue of small message windows above everything else; only the first one runs and is drawn.</summary>
 public static class System
 {
+    static readonly List<Task> tasks = [];
     static BaseWindow entry_;
 
     public static bool Active { get; private set; }
@@ -17,9 +18,10 @@ public static class System
 
     public static void Init()
     {
-        Active = false;
-        _ = new Task(Update, Priority.USER_POPUP_UPDATE);
-        _ = new Task(Disp, Priority.USER_POPUP_DISP);
+        OnDestroy();
+        OneWindow.Init();
+        tasks.Add(new(Update, Priority.USER_POPUP_UPDATE));
+        tasks.Add(new(Disp, Priority.USER_POPUP_DISP));
     }
 
     /// <summary>Queues a window; every window's constructor calls it.</summary>
@@ -60,11 +62,18 @@ public static class System
         Touch.Enable = false;
     }
 
+    /// <summary>Forgets all windows.</summary>
     public static void Restart()
     {
         Active = false;
         for (; entry_ != null; entry_ = entry_.Next) entry_.Delete();
     }
 
-    public static void OnDestroy() => Restart();
+    public static void OnDestroy()
+    {
+        OneWindow.Release();
+        Restart();
+        foreach (var task in tasks) task.Clear();
+        tasks.Clear();
+    }
 }

@@ -1,72 +1,74 @@
+using System.Collections;
+using Engine;
+
 namespace Sound;
 
-/// <summary>Root of the mixer: one music channel, several effects and voices.</summary>
-public static class System
+/// <summary>Root of the game's mixer: one music player and several for effects and voices. How loud something is: its own volume times its channel's times that of the whole.</summary>
+public sealed class System : Component
 {
+    static float volume_ = 1;
+
+    public static System Instance { get; private set; }
+
     /// <summary>The packaged effects are loaded and the players run.</summary>
     public static bool Active { get; private set; }
 
-    /// <summary>Master volume.</summary>
-    public static float Volume { get; set; } = 1;
+    /// <summary>Of everything.</summary>
+    public static float Volume
+    {
+        get => volume_;
+        set
+        {
+            volume_ = value;
+            Bgm.Channel.SetVolume();
+            Se.Channel.SetVolume();
+            Voice.Channel.SetVolume();
+        }
+    }
 
-    public static void Create(int se_track_count, int voice_track_count) { }
+    /// <summary>Once, at the start of the game.</summary>
+    public static void Create(int se_track_count, int voice_track_count)
+    {
+        if (Instance != null) return;
+        var root = new SceneObject("Sound");
+        root.KeepOverScenes();
+        Instance = root.Add<System>();
+        Bgm.Channel.Init(root, 1);
+        Se.Channel.Init(root, se_track_count);
+        Voice.Channel.Init(root, voice_track_count);
+    }
 
-    public static void Delete() => Active = false;
-}
+    public static void Delete()
+    {
+        if (Instance is { Destroyed: false }) Instance.Object.Destroy();
+        Instance = null;
+    }
 
-/// <summary>One voice of the mixer with its queue.</summary>
-public class Player
-{
-    public bool Active { get; private set; }
-    public int Id { get; private set; } = -1;
+    protected override void OnStart() => StartRoutine(Begin());
 
-    public void Stop() { }
+    protected override void OnUpdate()
+    {
+        if (!Active) return;
+        Bgm.Channel.Update();
+        Se.Channel.Update();
+        Voice.Channel.Update();
+    }
 
-    public void Stop(float time) { }
-}
+    protected override void OnDestroy()
+    {
+        // A new one may stand already.
+        if (Instance == this) Instance = null;
+        if (Instance != null) return;
+        Active = false;
+        Se.UnloadAssetBundle();
+        Bgm.Channel.Clear();
+        Se.Channel.Clear();
+        Voice.Channel.Clear();
+    }
 
-/// <summary>Music.</summary>
-public static class Bgm
-{
-    public static float Volume { get; set; } = 1;
-
-    public static bool Playing => false;
-
-    public static Player Play(global::Id.Bgm id, float vol = 1, bool loop = true, float wait = 0, float fade = .5f) => null;
-
-    public static Player Play(global::Id.PkgBgm id, float vol = 1, bool loop = true, float wait = 0, float fade = .5f) => null;
-
-    public static void Stop(float fade = .5f) { }
-
-    public static bool CheckPlaying(global::Id.Bgm id) => false;
-}
-
-/// <summary>Effects.</summary>
-public static class Se
-{
-    public static float Volume { get; set; } = 1;
-
-    public static bool Loading => false;
-
-    public static Player Play(global::Id.PkgSe id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) => null;
-
-    public static Player Play(global::Id.Se id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) => null;
-
-    public static void Stop(float time = .5f) { }
-
-    public static void LoadAssetBundle() { }
-
-    public static void UnloadAssetBundle() { }
-}
-
-/// <summary>Voices.</summary>
-public static class Voice
-{
-    public static float Volume { get; set; } = 1;
-
-    public static bool Playing => false;
-
-    public static Player Play(global::Id.Voice id, float vol = 1, bool loop = false, float wait = 0, int pri = 64) => null;
-
-    public static void Stop(float time = .5f) { }
+    static IEnumerator Begin()
+    {
+        for (var start = Se.Start(); start.MoveNext();) yield return start.Current;
+        Active = true;
+    }
 }

@@ -1,0 +1,74 @@
+// What screens write: times that are left, skills, and how wide a text is.
+public static partial class GameUtil
+{
+    /// <summary>Hours may be more than 24.</summary>
+    public static string GetTimeText_HHmmss(TimeSpan ts) => $"{(int)ts.TotalHours:00}:{ts.Minutes:00}:{ts.Seconds:00}";
+
+    /// <summary>One minute more than is left in whole ones, so that the last seconds don't read 00:00.</summary>
+    public static string GetTimeText_HHmm(TimeSpan ts)
+    {
+        var next = ts + TimeSpan.FromMinutes(1);
+        return $"{(int)next.TotalHours:00}:{next.Minutes:00}";
+    }
+
+    /// <summary>Without the hours.</summary>
+    public static string GetTimeText_mmss(TimeSpan ts) => $"{ts.Minutes:00}:{ts.Seconds:00}";
+
+    /// <summary>Days, or else hours, or else minutes.</summary>
+    public static string GetRemainTime(TimeSpan ts) => ts.Days != 0
+        ? Text(Id.SYSTEM_TEXT.COMMON_REMAIN_DAY, ts.Days)
+        : HoursOrMinutes(ts, Id.SYSTEM_TEXT.COMMON_REMAIN_HOUR, Id.SYSTEM_TEXT.COMMON_REMAIN_MINUTE);
+
+    /// <summary>Hours, or else minutes, of something that takes less than a day.</summary>
+    public static string GetRemainTimeRecover(TimeSpan ts) =>
+        HoursOrMinutes(ts, Id.SYSTEM_TEXT.FIELD_EVENT_RECOVER_TIME_HOUR, Id.SYSTEM_TEXT.FIELD_EVENT_RECOVER_TIME_MIN);
+
+    /// <summary>Cuts a name that is too long and adds a mark that it was.</summary>
+    public static string NameOmitted(string name, int length, string add) => name.Length > length ? name[..Math.Max(0, length - 1)] + add : name;
+
+    /// <summary>Width of a text as it is drawn; its colour escapes have none.</summary>
+    public static float GetTextSizeW(string str, int font_size)
+    {
+        var font = Qv.Text.Font;
+        font.Request(str, font_size);
+        var width = 0f;
+        for (var i = 0; i < str.Length; i++)
+        {
+            if (str[i] != '#')
+            {
+                font.TryGet(str[i], font_size, out var glyph);
+                width += glyph.Advance;
+                continue;
+            }
+            // "#RRGGBB", or "#r" for the colour before it.
+            var end = Math.Min(i + 6, str.Length - 1);
+            while (i < end && str[++i] != 'r') { }
+        }
+        return width;
+    }
+
+    /// <summary>What the unique skill of a held character does at its level.</summary>
+    public static string GetUniqueSkillText(long chara_uid)
+    {
+        var chara = UserData.Chara[chara_uid];
+        var skill = chara.UniqueSkill;
+        var param = MasterData.UniqueSkillParam[chara.UniqueSkillId, chara.UniqueSkillLv];
+        float[] factors = [param.mag1, param.mag2, param.mag3];
+        return string.Format(skill.text,
+        [
+            .. factors.Select(factor => factor.ToString("F1")),
+            .. factors.Select(factor => (object)(int)MathF.Floor(factor * chara.SkillPower)),
+            Buff(skill.opt1, skill.param1), Buff(skill.opt2, skill.param2), Buff(skill.opt3, skill.param3),
+        ]);
+
+        static object Buff(Id.SKILL_TYPE type, int id) => type == Id.SKILL_TYPE.BUFF ? MasterData.Buff[id].opt1 : 0;
+    }
+
+    /// <summary>Opens the page for questions to the operator, which names the player.</summary>
+    public static void OpenInquery() => Engine.Device.OpenPage(
+        $"{UserText.Get(Id.USER_TEXT.INQUIRY_URL)}?qvid={Uri.EscapeDataString(Engine.Preferences.Get("TavelinId") ?? "")}&game_title=タヴェリンボックス");
+
+    static string HoursOrMinutes(TimeSpan ts, Id.SYSTEM_TEXT hours, Id.SYSTEM_TEXT minutes) => ts.Hours != 0 ? Text(hours, ts.Hours) : Text(minutes, Math.Max(ts.Minutes, 1));
+
+    static string Text(Id.SYSTEM_TEXT id, int number) => string.Format(MasterData.TextSystem[id], number);
+}

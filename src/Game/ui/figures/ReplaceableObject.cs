@@ -1,0 +1,138 @@
+using QvUtil;
+
+/// <summary>Holds a figure that changes with the player's choice: the new one takes the place of the old and fades in as soon as it is loaded.</summary>
+public sealed class ReplaceableObject : ISafeDelete
+{
+    enum State
+    {
+        ChangeLoad,
+        FadeIn,
+        Fade,
+    }
+
+    const float FADE_TIME = .1f;
+
+    Qv.Task task_;
+    State state_;
+
+    /// <summary>Where the figure before stood; null when there was none.</summary>
+    TransformValue? trans_val_;
+
+    float fade_time_, fade_start_, fade_target_, timer_;
+
+    /// <summary>-1 = none.</summary>
+    int prefab_id_ = -1;
+
+    /// <summary>Null when none is held.</summary>
+    public SpineObject Spine { get; private set; }
+
+    /// <summary>Places each new figure, before it fades in.</summary>
+    public Action<SpineObject> InitFunc { get; set; }
+
+    public bool Ready => Spine is { Ready: true };
+
+    public bool Visible
+    {
+        get => Ready && Spine.Visible;
+        set
+        {
+            if (Ready) Spine.Visible = value;
+        }
+    }
+
+    /// <summary>Changes to another figure, or to none below 0; false when no new one comes.</summary>
+    public bool LoadChara<T>(int id) where T : SpineObject, new()
+    {
+        if (id == prefab_id_) return false;
+        if (Ready) trans_val_ = Spine.GameObj.CopyValue();
+        ClearSpine(false);
+        if (id < 0) return false;
+        prefab_id_ = id;
+        Spine = SpinePool.Get<T>((Id.Prefab)id);
+        if (Ready) Spine.Alpha = 0;
+        Run(State.ChangeLoad);
+        return true;
+    }
+
+    /// <summary>By the name of its template; an unknown one leaves none.</summary>
+    public bool LoadChara<T>(string name) where T : SpineObject, new() => LoadChara<T>(Qvam.Loader.GetPrefabId(name));
+
+    /// <summary>Gives the figure up: back to the pool, or with <paramref name="clear"/> for good.</summary>
+    public void ClearSpine(bool clear)
+    {
+        prefab_id_ = -1;
+        if (Spine != null)
+        {
+            if (clear)
+            {
+                SpinePool.Clear(Spine);
+                Qv.Graphic.Clear();
+                Qv.Memory.Clear();
+            }
+            else SpinePool.Release(Spine);
+            Spine = null;
+        }
+        EndTask();
+    }
+
+    public void FadeIn(float time) => StartFade(time, 0, 1);
+
+    public void FadeOut(float time) => StartFade(time, 1, 0);
+
+    public void Delete()
+    {
+        ClearSpine(true);
+        InitFunc = null;
+    }
+
+    void StartFade(float time, float from, float to)
+    {
+        Spine.Visible = true;
+        SetFade(time, from, to);
+        Run(State.Fade);
+    }
+
+    void SetFade(float time, float from, float to)
+    {
+        (fade_time_, fade_start_, fade_target_, timer_) = (time, from, to, 0);
+        Spine.Alpha = from;
+    }
+
+    void Run(State state)
+    {
+        EndTask();
+        state_ = state;
+        task_ = new(Update, Qv.Priority.USER_SCENE_MAIN);
+    }
+
+    void EndTask()
+    {
+        task_?.Clear();
+        task_ = null;
+    }
+
+    void Update()
+    {
+        if (state_ != State.ChangeLoad) Fade();
+        else if (Spine.Ready)
+        {
+            if (trans_val_ is { } place) Spine.GameObj.SetValue(place);
+            InitFunc?.Invoke(Spine);
+            SetFade(FADE_TIME, 0, 1);
+            state_ = State.FadeIn;
+        }
+    }
+
+    void Fade()
+    {
+        timer_ += Engine.Time.Delta;
+        if (timer_ <= fade_time_)
+        {
+            Spine.Alpha = fade_start_ + (fade_target_ - fade_start_) * timer_ / fade_time_;
+            return;
+        }
+        Spine.Alpha = fade_target_;
+        if (fade_target_ == 0) Spine.Visible = false;
+        EndTask();
+    }
+}

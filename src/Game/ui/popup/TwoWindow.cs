@@ -1,0 +1,36 @@
+namespace Popup;
+
+/// <summary>A message with two buttons.</summary>
+public class TwoWindow : OneWindow
+{
+    protected readonly string button2_;
+
+    public TwoWindow(string text, string button1, string button2) : base(text, button1) => button2_ = button2;
+
+    /// <summary>True when the right button closed the window.</summary>
+    public bool Result { get; protected set; }
+
+    protected override byte[] File => TwoButtons;
+
+    /// <summary>Not under a finger.</summary>
+    protected override bool CanShow => !Qv.Touch.Push(0);
+
+    protected override void SetTexts(Qv.AePlayer ae)
+    {
+        ae[AeId.SysWindow_01.MainText].String = text_;
+        ae[AeId.SysWindow_01.TextNo].String = button_;
+        ae[AeId.SysWindow_01.TextYes].String = button2_;
+    }
+
+    protected override bool HasToWait(Qv.AePlayer ae) => false;
+
+    protected override bool Tap(Qv.AePlayer ae)
+    {
+        // Should both report a tap, the harmless one counts.
+        var no = ae[AeId.SysWindow_01.ButtonNo].Tap;
+        if (!no && !ae[AeId.SysWindow_01.ButtonYes].Tap) return false;
+        Result = !no;
+        PlaySe(no ? SeNo : SeYes);
+        return true;
+    }
+}

@@ -1,0 +1,113 @@
+using Engine;
+using QvUtil;
+using Touch = Qv.Touch;
+
+/// <summary>Answers every touch at its place, above everything and whatever the screens do with it.</summary>
+public sealed class TouchEffect : Component
+{
+    /// <summary>So many can be seen at once.</summary>
+    const int SIZE = 4;
+
+    const float RIPPLE_SIZE = 250;
+
+    static readonly Qv.AePlayer[] ae_ = new Qv.AePlayer[SIZE];
+    static readonly SceneObject[] ripple_ = new SceneObject[SIZE];
+    static TouchEffect instance;
+    static Qv.Task task_;
+    static Camera ripple_camera_;
+    static int index_;
+
+    public static bool RippleOn { get; private set; }
+
+    public static void Create()
+    {
+        RippleOn = true;
+        index_ = 0;
+        instance = Qv.EngineEx.Create<TouchEffect>();
+        instance.Object.KeepOverScenes();
+        var atlas = Loader.PkgAtlas.Load(Id.PkgAtlas.TouchEffect);
+        foreach (ref var ae in ae_.AsSpan()) ae = Loader.PkgAePlayer.Load(Id.PkgAe.TouchEffect, atlas);
+        task_ = new(Disp, Qv.Priority.USER_TAP_EFFECT);
+    }
+
+    /// <summary>Makes the ripples with their camera, after each start of the game.</summary>
+    public static void CreateRippleEffect()
+    {
+        DeleteRipples();
+        var holder = Make(Id.PkgPrefab.RippleCamera);
+        ripple_camera_ = holder.GetInChildren<Camera>();
+        (ripple_camera_.CullingMask, ripple_camera_.Depth, ripple_camera_.Clear) = (1u << (int)Qv.Layer.RIPPLE, 100, ClearFlags.Nothing);
+        ResizeCamera();
+        Window.Resized += ResizeCamera;
+        foreach (ref var ripple in ripple_.AsSpan())
+        {
+            ripple = Make(Id.PkgPrefab.ef_Co_Ripple);
+            ripple.SetLayerAll(Qv.Layer.RIPPLE);
+            ripple.LocalScale = new(RIPPLE_SIZE);
+            foreach (var part in ripple.Children)
+                if (part.Get<Particles>() is { } particles) (particles.Loop, particles.Unscaled) = (false, true);
+            ripple.Active = false;
+        }
+    }
+
+    public static new void OnDestroy()
+    {
+        task_?.Clear();
+        task_ = null;
+        ae_.SafeDelete();
+        DeleteRipples();
+        if (instance is { Destroyed: false }) instance.Object.Destroy();
+        instance = null;
+    }
+
+    protected override void OnUpdate()
+    {
+        var enable = Touch.Enable;
+        Touch.Enable = true;
+        if (Touch.Edge(0)) Play(Touch.X(0), Touch.Y(0));
+        Touch.Enable = enable;
+    }
+
+    static void Play(float x, float y)
+    {
+        var ae = ae_[index_];
+        (ae.X, ae.Y, ae.Loop, ae.UnscaleTime) = (x, y, false, true);
+        ae.Play();
+        if (RippleOn && ripple_[index_] is { } ripple)
+        {
+            ripple.LocalPosition = new(x, y, 0);
+            // Its particles begin anew when they are switched on.
+            ripple.Active = false;
+            ripple.Active = true;
+        }
+        index_ = (index_ + 1) % SIZE;
+    }
+
+    static void Disp()
+    {
+        Qv.Graphic.SetLayer(Qv.Layer.FRONT);
+        foreach (var ae in ae_) ae.Disp();
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
+    }
+
+    static SceneObject Make(Id.PkgPrefab id)
+    {
+        var made = Qvam.Loader.Load(id).Create();
+        made.KeepOverScenes();
+        return made;
+    }
+
+    static void DeleteRipples()
+    {
+        Window.Resized -= ResizeCamera;
+        Qv.EngineEx.Delete(ripple_camera_?.Object);
+        ripple_camera_ = null;
+        foreach (ref var ripple in ripple_.AsSpan())
+        {
+            Qv.EngineEx.Delete(ripple);
+            ripple = null;
+        }
+    }
+
+    static void ResizeCamera() => ripple_camera_.Resize();
+}
