@@ -79,10 +79,11 @@ public class AeScrollView : Component
         var place = ae[area];
         Object.LocalPosition = new(place.X + place.W / 2, place.Y + place.H / 2, 0);
         line_list_.Fit(place.W, place.H);
+        line_list_.ToTop();
         ae[area] = new AeLayerScrollRect { DispFunc_ = DispRect };
 
         line_list_.Span = size_y;
-        var camera = UiCamera(Object);
+        var camera = ScrollFrame.CameraOf(Object);
         for (var i = 0; i < row; i++)
         {
             var line = Line.Object.Clone(Parent.Object).Get<AeScrollLine>();
@@ -97,19 +98,19 @@ public class AeScrollView : Component
                 ae_elm_list_.Add(cell);
             }
         }
-        line_list_.SetHeight(0);
+        line_list_.SetLength(0);
     }
 
     public void Add(IElementBase element)
     {
         elm_list_.Add(element);
-        line_list_.SetHeight(line_list_.Top + node_size_.Y * RowMax);
+        line_list_.SetLength(line_list_.Top + node_size_.Y * RowMax);
     }
 
     public virtual void Clear()
     {
         elm_list_.Clear();
-        line_list_.SetHeight(0);
+        line_list_.SetLength(0);
     }
 
     /// <summary>Back to the top, with the entries as they are now.</summary>
@@ -173,13 +174,5 @@ public class AeScrollView : Component
     void DispRect(float x, float y, float w, float h)
     {
         if (visible_) line_list_.Disp(new(x - w / 2, y - h / 2, w, h));
-    }
-
-    // The toolkit's units are those of the screen unless a camera of its own shows it.
-    static Camera UiCamera(SceneObject place)
-    {
-        for (; place != null; place = place.Parent)
-            if (place.Get<Canvas>() is { } canvas) return canvas.Camera;
-        return null;
     }
 }

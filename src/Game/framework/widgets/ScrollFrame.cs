@@ -20,6 +20,14 @@ public static class ScrollFrame
         return area;
     }
 
+    /// <summary>The camera that shows the toolkit there; null when its units are those of the screen.</summary>
+    public static Camera CameraOf(SceneObject place)
+    {
+        for (; place != null; place = place.Parent)
+            if (place.Get<Canvas>() is { } canvas) return canvas.Camera;
+        return null;
+    }
+
     internal static void PlaceBar(ScrollArea area)
     {
         var size = area.Object.Size;

@@ -2,44 +2,61 @@ using Engine;
 
 namespace QvUtil;
 
-/// <summary>The core of every vertical list: a few lines of cells that follow the scrolled content, so that a list of any length needs only the cells in view. The list itself fills the cells.</summary>
-public sealed class ScrollLines<T>(ScrollArea area) where T : class, IScrollLine
+/// <summary>
+/// The core of every list: a few lines of cells that follow the scrolled content, so that a list of any length needs only the cells in view. The list itself fills the cells.
+/// Lines lie below each other, or side by side in a list that scrolls sideways.
+/// </summary>
+public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where T : class, IScrollLine
 {
     readonly Qv.Mask mask = new();
 
-    /// <summary>From the top down. While the list scrolls, a line that leaves at one end comes back at the other: a cell keeps its entry as long as that is in view.</summary>
+    /// <summary>The coordinate along which the list scrolls, and which way the content goes for it.</summary>
+    readonly int axis = sideways ? 0 : 1, way = sideways ? -1 : 1;
+
+    /// <summary>From the beginning on. While the list scrolls, a line that leaves at one end comes back at the other: a cell keeps its entry as long as that is in view.</summary>
     public readonly List<T> Lines = [];
 
     /// <summary>From one line to the next.</summary>
     public float Span = 1;
 
-    /// <summary>Free space above the first line.</summary>
+    /// <summary>Free space before the first line.</summary>
     public float Top;
 
     /// <summary>Line of the list that the first one of <see cref="Lines"/> shows.</summary>
     public int First { get; private set; }
 
-    /// <summary>How far the content has been pushed up; below 0 while it is pulled down over its end.</summary>
+    /// <summary>How far the content has been pushed on; below 0 while it is pulled over its beginning.</summary>
     float Scrolled
     {
-        get => area.Content.LocalPosition.Y - (area.Object.Size.Y - area.Content.Size.Y) / 2;
-        set => area.Content.LocalPosition = new(area.Content.LocalPosition.X, value + (area.Object.Size.Y - area.Content.Size.Y) / 2, 0);
+        get => (area.Content.LocalPosition[axis] - Start) * way;
+        set
+        {
+            var place = area.Content.LocalPosition;
+            place[axis] = Start + value * way;
+            area.Content.LocalPosition = place;
+        }
     }
 
-    /// <summary>Gives the list its size on the screen.</summary>
+    /// <summary>Where the content stands at its beginning.</summary>
+    float Start => (area.Object.Size[axis] - area.Content.Size[axis]) / 2 * way;
+
+    /// <summary>Gives the list its size on the screen; what is in view stays there.</summary>
     public void Fit(float w, float h)
     {
+        var scrolled = Scrolled;
         area.Object.Size = new(w, h);
-        area.Content.Size = new(w, area.Content.Size.Y);
+        area.Content.Size = sideways ? new(area.Content.Size.X, h) : new(w, area.Content.Size.Y);
         if (area.Bar != null) ScrollFrame.PlaceBar(area);
-        Scrolled = 0;
+        Scrolled = scrolled;
     }
 
     /// <summary>Sets the length of the content; what is in view stays there.</summary>
-    public void SetHeight(float height)
+    public void SetLength(float length)
     {
         var scrolled = Scrolled;
-        area.Content.Size = new(area.Content.Size.X, height);
+        var size = area.Content.Size;
+        size[axis] = length;
+        area.Content.Size = size;
         Scrolled = scrolled;
         Place();
     }
@@ -56,6 +73,7 @@ public sealed class ScrollLines<T>(ScrollArea area) where T : class, IScrollLine
         return true;
     }
 
+    /// <summary>Back to the beginning.</summary>
     public void ToTop()
     {
         area.StopMovement();
@@ -79,23 +97,32 @@ public sealed class ScrollLines<T>(ScrollArea area) where T : class, IScrollLine
         if (area.Bar != null) ScrollFrame.DispBar(area.Bar);
     }
 
-    /// <summary>Slides every line sideways. Each takes a little longer than the one above it.</summary>
+    /// <summary>Slides every line sideways, between distances from its own place. Each takes a little longer than the one before it.</summary>
     public void Slide(float from, float to, float seconds, float longer, Action<T> done = null)
     {
-        foreach (var line in Lines)
+        for (var i = 0; i < Lines.Count; i++)
         {
+            var line = Lines[i];
             var moved = line.Line;
+            var home = sideways ? PlaceOf(i) : 0;
             Tween.Stop(moved);
-            moved.LocalPosition = moved.LocalPosition with { X = from };
-            Tween.MoveX(moved, moved, to, seconds, done == null ? null : () => done(line));
+            moved.LocalPosition = moved.LocalPosition with { X = home + from };
+            Tween.MoveX(moved, moved, home + to, seconds, done == null ? null : () => done(line));
             seconds += longer;
         }
+    }
+
+    /// <summary>Lines that slide stay where they are.</summary>
+    public void Stop()
+    {
+        foreach (var line in Lines) Tween.Stop(line.Line);
     }
 
     /// <summary>Scrolling and the bar, on or off.</summary>
     public void Enable(bool active)
     {
-        area.Vertical = active;
+        if (sideways) area.Horizontal = active;
+        else area.Vertical = active;
         if (area.Bar != null) area.Bar.Enabled = active;
     }
 
@@ -108,11 +135,16 @@ public sealed class ScrollLines<T>(ScrollArea area) where T : class, IScrollLine
 
     void Place()
     {
-        var y = area.Content.Size.Y / 2 - Top - Span * (First + .5f);
-        foreach (var line in Lines)
+        // A slide would end where the line stood before.
+        if (sideways) Stop();
+        for (var i = 0; i < Lines.Count; i++)
         {
-            line.Line.LocalPosition = line.Line.LocalPosition with { Y = y };
-            y -= Span;
+            var line = Lines[i].Line;
+            var place = line.LocalPosition;
+            place[axis] = PlaceOf(i);
+            line.LocalPosition = place;
         }
     }
+
+    float PlaceOf(int line) => (area.Content.Size[axis] / 2 - Top - Span * (First + line + .5f)) * way;
 }

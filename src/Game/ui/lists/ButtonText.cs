@@ -1,0 +1,47 @@
+/// <summary>A text that is a button.</summary>
+public sealed class ButtonText
+{
+    public string Message;
+
+    /// <summary>Its middle.</summary>
+    public float X, Y;
+
+    /// <summary>At rest, and pressed or chosen.</summary>
+    public Qv.ColorEx Color = new(128, 128, 128, 255), ColorTap = Qv.ColorEx.White;
+
+    readonly float w_, h_;
+    readonly Qv.Text.Environment env_;
+    readonly Qv.Task task_;
+
+    /// <summary>Its owner calls <see cref="Update()"/> once a frame.</summary>
+    public ButtonText(string str, float x, float y, int size)
+    {
+        (Message, X, Y, w_, h_) = (str, x, y, size * str.Length, size);
+        env_ = new(size, 1, 0, 0, true);
+    }
+
+    /// <summary>Runs and shows by itself, at an order of <see cref="Qv.Priority"/>.</summary>
+    public ButtonText(string str, float x, float y, int size, int priority) : this(str, x, y, size) => task_ = new(Update, (Qv.Priority)priority);
+
+    /// <summary>Tapped in this frame.</summary>
+    public bool Tap { get; private set; }
+
+    public void Delete() => task_?.Clear();
+
+    public void Update()
+    {
+        var pressed = Qv.Touch.CheckTapPush(X, Y, w_, h_, 0);
+        Tap = Qv.Touch.CheckTap(X, Y, w_, h_, 0);
+        Disp(pressed);
+    }
+
+    /// <summary>For menus that keys move through: whether it is chosen, and confirmed.</summary>
+    public void Update(bool sel, bool dec)
+    {
+        var tapped = Qv.Touch.CheckTap(X, Y, w_, h_, 0);
+        Tap = tapped || sel && dec;
+        Disp(tapped || sel);
+    }
+
+    void Disp(bool lit) => Qv.Text.Disp(Message, X, Y, lit ? ColorTap : Color, env_);
+}

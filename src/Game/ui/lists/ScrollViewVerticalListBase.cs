@@ -1,0 +1,122 @@
+using System.Numerics;
+using Engine;
+using QvUtil;
+
+/// <summary>The list that every list screen derives from. It fills a cell for an entry in <see cref="ApplyListData"/>.</summary>
+public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVerticalListBase.LineData>(false)
+{
+    public enum eMoveState
+    {
+        /// <summary>One line after the other.</summary>
+        SLIDE,
+
+        /// <summary>All at once.</summary>
+        ALL,
+    }
+
+    /// <summary>From the object template: free space above the first line and below the last one.</summary>
+    public int PaddingTop, PaddingBottom;
+
+    int disp_line_item_num_;
+    float offset;
+
+    /// <summary>The lines in display order; the first one shows line <see cref="CurrentLineIndex"/> of the list.</summary>
+    public List<LineData> LineList => Lines;
+
+    public int CurrentLineIndex => First;
+
+    /// <summary>Cells used in each line, from 1 to all that it has.</summary>
+    public int DispLineItemNum
+    {
+        get => Math.Max(disp_line_item_num_, 1);
+        set
+        {
+            disp_line_item_num_ = Math.Clamp(value, 1, MaxRawNum);
+            PlaceCells();
+        }
+    }
+
+    /// <summary>Runs when the last line has slid to its place.</summary>
+    public Action MoveCompleted
+    {
+        set
+        {
+            if (LineList.Count > 0) LineList[^1].MoveCompleted = value;
+        }
+    }
+
+    public override bool Ready => base.Ready && LineList.TrueForAll(static line => line.Ready);
+
+    protected override int PerLine => DispLineItemNum;
+
+    protected override (float Before, float Behind) Padding => (PaddingTop, PaddingBottom + Spacing);
+
+    /// <summary>Makes the frame, the lines and the cell of a list on an object. The list stays hidden from touches until the object is active.</summary>
+    public static T Build<T>(SceneObject root, int rows, int columns, Vector2 cell) where T : ScrollViewVerticalListBase, new()
+    {
+        var list = root.Add<T>();
+        list.ScrollRect = ScrollFrame.Build(root);
+        for (var i = 0; i < rows; i++) list.LineObject.Add(new("Line", list.ScrollRect.Content));
+        (list.MaxRawNum, list.ElementSize) = (columns, cell);
+        list.Element = new SceneObject("Element", root) { Active = false }.Add<AeScrollElement>();
+        return list;
+    }
+
+    /// <summary>Makes the cells from an animation. At later calls only <see cref="DispLineItemNum"/> goes back to all.</summary>
+    public virtual void Initialize(Id.Ae id, Qv.Atlas atlas)
+    {
+        DispLineItemNum = MaxRawNum;
+        Begin(id, atlas);
+    }
+
+    /// <summary>Shows an entry in a cell; all of the cell is loaded.</summary>
+    public virtual void ApplyListData(Item ui, int index) { }
+
+    public override void Disp()
+    {
+        if (Object.Active) base.Disp();
+    }
+
+    public void Delete() => End();
+
+    /// <summary>How far to the side the lines go when they slide out.</summary>
+    public void SetListMovePos(float offset)
+    {
+        this.offset = offset;
+        MoveCompletedClear();
+    }
+
+    public void MoveIn(float base_time, eMoveState state) => Slide(offset, 0, base_time, state);
+
+    public void MoveOut(float base_time, eMoveState state) => Slide(0, offset, base_time, state);
+
+    public void MoveCompletedClear()
+    {
+        foreach (var line in LineList) line.MoveCompleted = null;
+    }
+
+    public void FadeIn(float base_time, eMoveState state)
+    {
+        foreach (var line in LineList)
+            foreach (var item in line.ItemList)
+            {
+                item.AeElement.FadeIn(base_time);
+                if (state == eMoveState.SLIDE) base_time += MoveTime;
+            }
+    }
+
+    /// <summary>The last cell has faded in.</summary>
+    public bool FadeEnd() => LineList.Count > 0 && LineList[^1].ItemList[^1].AeElement.MainFunc == null;
+
+    protected override LineData MakeLine(SceneObject root, AeScrollElement[] cells) => new(root, cells);
+
+    protected override void Release(LineData line)
+    {
+        foreach (var item in line.ItemList) item.Delete();
+    }
+
+    protected override void Fill(LineData line, int cell, int index) => ApplyListData(line.ItemList[cell], index);
+
+    void Slide(float from, float to, float seconds, eMoveState state) =>
+        Slide(from, to, seconds, state == eMoveState.SLIDE ? MoveTime : 0, static line => line.MoveCompleted?.Invoke());
+}
