@@ -1,5 +1,39 @@
-/// <summary>Starts the program.</summary>
+using Engine;
+using Formats;
+using Microsoft.Data.Sqlite;
+
+namespace Server;
+
+/// <summary>Starts the server, says where it answers, and ends when its input does: with the game that started it.</summary>
 public static class Program
 {
-    public static int Main(string[] args) => args.Length;
+    public static int Main(string[] args)
+    {
+        var (data, port) = (Storage.DataFolder, 0);
+        try
+        {
+            for (var i = 0; i < args.Length; i += 2)
+            {
+                var value = i + 1 < args.Length ? args[i + 1] : "";
+                switch (args[i])
+                {
+                    case "--data": data = value; break;
+                    case "--config": Config.Current = Config.Load(value); break;
+                    case "--port" when ushort.TryParse(value, out var number): port = number; break;
+                    default: throw new ArgumentException($"{args[i]} {value}: use --data DIR, --port N, --config FILE");
+                }
+            }
+            Directory.CreateDirectory(data);
+            World.Load();
+            using var server = new GameServer(data, port);
+            Console.WriteLine($"ready {server.Address}");
+            while (Console.In.Read() >= 0) { }
+            return 0;
+        }
+        catch (Exception problem) when (problem is IOException or ArgumentException or UnauthorizedAccessException or FormatException or InvalidDataException or SqliteException)
+        {
+            Console.Error.WriteLine(problem.Message);
+            return 1;
+        }
+    }
 }

@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using System.Threading.Tasks;
+
+namespace Server;
+
+/// <summary>A server in a process of its own beside this one. It starts at once, and ends with this object or this process, however that ends.</summary>
+public sealed class LocalServer : IDisposable
+{
+    readonly Process process;
+    readonly Task<string> ready;
+
+    /// <summary>Accounts stay in the data folder; other options are those of the program.</summary>
+    public LocalServer(string dataFolder, params string[] options)
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Server.exe" : "Server");
+        var start = new ProcessStartInfo(program, ["--data", dataFolder, .. options]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        // The same framework as here, wherever it stands.
+        start.Environment["DOTNET_ROOT"] = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", ".."));
+        process = Process.Start(start);
+        ready = Task.Run(Listen);
+    }
+
+    /// <summary>It answers, or has ended without doing so.</summary>
+    public bool Done => ready.IsCompleted;
+
+    /// <summary>Its address, with "/" at the end; waits until it answers. Throws an <see cref="IOException"/> when it has ended instead.</summary>
+    public string Address => ready.GetAwaiter().GetResult();
+
+    /// <summary>For tests: ends it in the middle of whatever it does.</summary>
+    public void Kill()
+    {
+        process.Kill();
+        process.WaitForExit();
+    }
+
+    public void Dispose()
+    {
+        process.StandardInput.Close();
+        process.WaitForExit();
+        process.Dispose();
+    }
+
+    string Listen()
+    {
+        const string Ready = "ready ";
+        while (process.StandardOutput.ReadLine() is { } line)
+        {
+            if (!line.StartsWith(Ready, StringComparison.Ordinal)) continue;
+            // A full pipe would stop it.
+            _ = process.StandardOutput.BaseStream.CopyToAsync(Stream.Null);
+            return line[Ready.Length..];
+        }
+        throw new IOException("The game server has ended before it answered.");
+    }
+}

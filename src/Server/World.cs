@@ -1,0 +1,20 @@
+using Formats;
+
+namespace Server;
+
+/// <summary>The built content that this server hands out, and the tables that it plays by.</summary>
+public static class World
+{
+    /// <summary>Name of the version of the master data.</summary>
+    public static string MasterVersion { get; private set; }
+
+    /// <summary>The folder with everything that the game downloads; it stands beside the game's own files.</summary>
+    public static string Folder { get; private set; }
+
+    public static void Load()
+    {
+        Folder = Path.Combine(Path.GetDirectoryName(Engine.Resources.Root), "server");
+        MasterVersion = ResourceFolder.MasterVersion(Folder);
+        MasterData.Build(MasterData.Unpack(File.ReadAllBytes(Path.Combine(Folder, "MasterData", MasterVersion, MasterData.MASTER_DATA_FILE))));
+    }
+}

@@ -1,0 +1,83 @@
+namespace Server;
+
+/// <summary>All that the server keeps of one player. What the game holds is kept as the records that it receives.</summary>
+public sealed class Account
+{
+    public long Number { get; set; }
+
+    /// <summary>Key of the account's present id, and who logged in with it last.</summary>
+    public string Login { get; set; }
+    public string Session { get; set; } = "";
+    public Transfer Transfer { get; set; }
+    public bool Banned { get; set; }
+
+    public string Name { get; set; }
+    public DateTime? Birthday { get; set; }
+    public CommonOptionApiData Option { get; set; }
+
+    public int Rank { get; set; } = 1;
+    public int Exp { get; set; }
+    public int Credit { get; set; }
+
+    /// <summary>Premium currency: bought, and given.</summary>
+    public int Pay { get; set; }
+    public int Free { get; set; }
+    public int CharaMax { get; set; }
+    public int CardMax { get; set; }
+    public int FoodMax { get; set; }
+
+    /// <summary>As it was when <see cref="StaminaNext"/> was set; <see cref="Server.Stamina"/> tells what has come back since.</summary>
+    public int Stamina { get; set; }
+    public DateTime StaminaNext { get; set; }
+    public int StaminaPaid { get; set; }
+
+    /// <summary>The game's day that has begun for this account, and the last one with a login.</summary>
+    public DateTime Day { get; set; }
+    public DateTime LoginDay { get; set; }
+    public int LoginsInARow { get; set; }
+    public Dictionary<int, int> LoginBonusDays { get; set; } = [];
+
+    public long LastUid { get; set; }
+    public List<CommonCharaResultData> Charas { get; set; } = [];
+    public List<CommonCardResultData> Cards { get; set; } = [];
+    public List<CommonFoodResultData> Foods { get; set; } = [];
+    public List<CommonArmResultData> Arms { get; set; } = [];
+    public List<CommonMaterialResultData> Materials { get; set; } = [];
+    public List<CommonSakeResultData> Sakes { get; set; } = [];
+    public List<CommonItemResultData> Items { get; set; } = [];
+    public List<CommonDeckResultData> Decks { get; set; } = [];
+    public List<CommonBuildingResultData> Buildings { get; set; } = [];
+    public List<CommonWorkingBuildingResultData> Workings { get; set; } = [];
+
+    /// <summary>Presents in the box and the latest received ones, whose time is that of receiving.</summary>
+    public List<CommonPresentBoxResultData> Presents { get; set; } = [];
+    public int LastPresent { get; set; }
+
+    /// <summary>Progress by challenge; one that has not moved yet is missing.</summary>
+    public Dictionary<int, CommonChallengeResultData> Challenges { get; set; } = [];
+
+    public HashSet<int> ClearedQuests { get; set; } = [];
+
+    /// <summary>Plays of today by quest limit.</summary>
+    public Dictionary<int, int> LimitPlays { get; set; } = [];
+
+    public HashSet<int> Flags { get; set; } = [];
+    public HashSet<int> TutorialFlags { get; set; } = [];
+    public HashSet<int> TutorialItems { get; set; } = [];
+
+    /// <summary>Adventures that wait to be played.</summary>
+    public HashSet<int> Adventures { get; set; } = [];
+
+    public Dictionary<int, Purchase> Purchases { get; set; } = [];
+
+    /// <summary>What the daily line-ups of the shop drew today.</summary>
+    public Dictionary<int, int[]> LineUps { get; set; } = [];
+
+    /// <summary>Master ids of everything ever owned.</summary>
+    public HashSet<int> SeenCharas { get; set; } = [];
+    public HashSet<int> SeenArms { get; set; } = [];
+    public HashSet<int> SeenMaterials { get; set; } = [];
+
+    /// <summary>Never used again, and different in every account.</summary>
+    public long NextUid() => (Number << 32) + ++LastUid;
+}

@@ -1,0 +1,51 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using System.Threading;
+
+namespace Server;
+
+/// <summary>Every account by its id. Those in play stay in memory; the file always holds what was answered last.</summary>
+public sealed class Accounts(Store store)
+{
+    const int RepliesOfAnAccount = 8, RepliesOfGuests = 1000;
+
+    readonly ConcurrentDictionary<long, Seat> seats = new();
+    long last = store.LastAccount();
+
+    /// <summary>For requests that belong to no account.</summary>
+    public Seat Guests { get; } = new(0, RepliesOfGuests);
+
+    /// <summary>The id itself is kept nowhere: it opens the account.</summary>
+    public static string KeyOf(string hash) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(hash)));
+
+    /// <summary>By an id that the account has or once had; null for an unknown one.</summary>
+    public Seat Find(string hash) => hash.Length == 0 ? null : At(store.FindLogin(KeyOf(hash)));
+
+    public Seat FindTransfer(string code) => At(store.FindTransfer(code));
+
+    /// <summary>A place with an empty account, saved with the turn that makes it.</summary>
+    public Seat Add()
+    {
+        var number = Interlocked.Increment(ref last);
+        return seats[number] = new Seat(number, RepliesOfAnAccount) { Account = new Account { Number = number }, Replies = [] };
+    }
+
+    public void Load(Seat seat)
+    {
+        if (seat.Replies != null) return;
+        if (seat != Guests) seat.Account = store.ReadAccount(seat.Number);
+        seat.Replies = store.ReadReplies(seat.Number);
+    }
+
+    /// <summary>All of it or nothing.</summary>
+    public void Save(IReadOnlyCollection<Seat> changed, Seat asked, Reply reply)
+    {
+        var old = reply != null && asked.Replies.Count >= asked.Keeps ? asked.Replies[0] : null;
+        store.Save(changed.Select(seat => seat.Account).Where(account => account != null), asked.Number, reply, old);
+        if (old != null) asked.Replies.RemoveAt(0);
+        if (reply != null) asked.Replies.Add(reply);
+    }
+
+    Seat At(long? number) => number is { } known ? seats.GetOrAdd(known, static number => new Seat(number, RepliesOfAnAccount)) : null;
+}

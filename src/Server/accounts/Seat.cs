@@ -1,0 +1,21 @@
+namespace Server;
+
+/// <summary>An account's place in memory. Whoever holds the lock on it may read and change the account.</summary>
+public sealed class Seat(long number, int keeps)
+{
+    public long Number => number;
+
+    /// <summary>How many replies are kept for repeats.</summary>
+    public int Keeps => keeps;
+
+    /// <summary>Null until it is read from the file, and always for guests.</summary>
+    public Account Account { get; set; }
+
+    /// <summary>The latest replies, oldest first; null until they are read from the file.</summary>
+    public List<Reply> Replies { get; set; }
+
+    public byte[] Find(string key) => Replies.Find(reply => reply.Key == key)?.Bytes;
+
+    /// <summary>The file holds the last state that was answered.</summary>
+    public void Forget() => (Account, Replies) = (null, null);
+}

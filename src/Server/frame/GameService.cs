@@ -1,0 +1,73 @@
+using Engine;
+
+namespace Server;
+
+/// <summary>Answers the operations of the game: a repeat from memory, everything else in one transaction.</summary>
+public sealed class GameService(Accounts accounts, byte[] bodyKey)
+{
+    readonly BodyCipher cipher = new(bodyKey);
+
+    /// <summary>The whole reply. Throws <see cref="InvalidDataException"/> for what no game sends.</summary>
+    public byte[] Answer(Operation operation, Request request)
+    {
+        var record = cipher.ReadRequest(request.Iv, request.Body);
+        var seat = operation.Caller == Caller.Anybody ? accounts.Guests : accounts.Find(request.Hash);
+        if (seat == null) return Envelope(new Refusal(ResultCode.USER_ERROR));
+        // Requests of one account run one after the other, so copies that arrive together act once.
+        lock (seat)
+        {
+            accounts.Load(seat);
+            return seat.Find(request.Key) ?? Run(operation, request, record, seat);
+        }
+    }
+
+    byte[] Run(Operation operation, Request request, byte[] record, Seat seat)
+    {
+        var now = Clock.Now;
+        using var turn = new Turn(accounts, seat, request, now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond)));
+        try
+        {
+            var newDay = false;
+            if (operation.Caller != Caller.Anybody)
+            {
+                Check(operation.Caller, request, turn.Account);
+                newDay = Days.Begin(turn);
+            }
+            var result = operation.Run(turn, record);
+            result.chals = turn.Progress;
+            var reply = new Reply(request.Key, Envelope(request, result));
+            if (!operation.Reads) turn.Save(reply);
+            else if (newDay) turn.Save();
+            return reply.Bytes;
+        }
+        catch (Refusal refusal)
+        {
+            turn.Forget();
+            return Envelope(refusal);
+        }
+        catch (Exception fault) when (fault is not InvalidDataException)
+        {
+            // The game starts anew instead of sending the same request for ever.
+            turn.Forget();
+            Log.Error($"{operation.Path}: {fault}");
+            return Envelope(new Refusal(ResultCode.RETRY_ERROR));
+        }
+        catch
+        {
+            turn.Forget();
+            throw;
+        }
+    }
+
+    static void Check(Caller caller, Request request, Account account)
+    {
+        if (account.Banned) throw new Refusal(ResultCode.BAN_USER_ERROR);
+        // The id was replaced when another device took the account over.
+        if (account.Login != Accounts.KeyOf(request.Hash)) throw new Refusal(ResultCode.OTHER_DEVICE_ERROR);
+        if (caller == Caller.Session && account.Session != request.Session) throw new Refusal(ResultCode.OTHER_DEVICE_ERROR);
+    }
+
+    byte[] Envelope(Request request, ResultBodyBase result) => Wire.Encode(new CommonResultData { body = cipher.WriteReply(request.Iv, Wire.Encode(result)) });
+
+    static byte[] Envelope(Refusal refusal) => Wire.Encode(new CommonResultData { result = (int)refusal.Result, error = refusal.Error });
+}

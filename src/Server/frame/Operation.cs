@@ -1,0 +1,40 @@
+using System.Reflection;
+
+namespace Server;
+
+/// <summary>One path of the game service with the method that answers it.</summary>
+public sealed class Operation
+{
+    readonly Func<Turn, byte[], ResultBodyBase> run;
+
+    /// <summary>A path that the game knows and the server doesn't answer yet.</summary>
+    public Operation(string path) => (Path, run) = (path, (_, _) => throw new Refusal("closed"));
+
+    /// <summary>The result's type names the path.</summary>
+    public Operation(MethodInfo method)
+    {
+        Path = PathOf(method.ReturnType.DeclaringType);
+        var rules = method.GetCustomAttribute<OperationAttribute>() ?? method.DeclaringType.GetCustomAttribute<OperationAttribute>() ?? new();
+        (Caller, Reads) = (rules.Caller, rules.Reads);
+        run = (Func<Turn, byte[], ResultBodyBase>)typeof(Operation).GetMethod(nameof(Runner), BindingFlags.NonPublic | BindingFlags.Static)
+            .MakeGenericMethod(method.GetParameters()[1].ParameterType, method.ReturnType).Invoke(null, [method]);
+    }
+
+    public string Path { get; }
+
+    public Caller Caller { get; }
+
+    public bool Reads { get; }
+
+    /// <summary>The path of a request class, or null.</summary>
+    public static string PathOf(Type api) => api.GetField("method")?.GetRawConstantValue() as string;
+
+    /// <summary>Throws <see cref="InvalidDataException"/> when the bytes are no record of this operation.</summary>
+    public ResultBodyBase Run(Turn turn, byte[] record) => run(turn, record);
+
+    static Func<Turn, byte[], ResultBodyBase> Runner<TSent, TResult>(MethodInfo method) where TSent : class where TResult : ResultBodyBase
+    {
+        var answer = method.CreateDelegate<Func<Turn, TSent, TResult>>();
+        return (turn, record) => answer(turn, Wire.Decode<TSent>(record) ?? throw new InvalidDataException("There is no record."));
+    }
+}

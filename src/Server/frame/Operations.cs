@@ -1,0 +1,27 @@
+using System.Collections.Frozen;
+using System.Reflection;
+
+namespace Server;
+
+/// <summary>
+/// All paths of the game service. An operation is a public static method anywhere in this program that takes a <see cref="Turn"/> and the
+/// record sent, and returns the result record of that request: nothing has to be registered.
+/// </summary>
+public sealed class Operations
+{
+    readonly FrozenDictionary<string, Operation> byPath;
+
+    public Operations()
+    {
+        var built = typeof(Operations).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
+            .Where(method => method.ReturnType.IsSubclassOf(typeof(ResultBodyBase))).Select(method => new Operation(method)).ToDictionary(operation => operation.Path);
+        foreach (var api in typeof(Api).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Api))))
+            if (Operation.PathOf(api) is { } path) built.TryAdd(path, new Operation(path));
+        byPath = built.ToFrozenDictionary();
+    }
+
+    public IEnumerable<Operation> All => byPath.Values;
+
+    /// <summary>Null for a path that no game asks for.</summary>
+    public Operation Find(string path) => byPath.GetValueOrDefault(path);
+}

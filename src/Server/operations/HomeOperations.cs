@@ -1,0 +1,21 @@
+namespace Server;
+
+/// <summary>What the home screen shows of the world.</summary>
+public static class HomeOperations
+{
+    [Operation(Reads = true)]
+    public static ApiHomeLoad.ResultData Load(Turn turn, ApiHomeLoad.SendData _) => new()
+    {
+        tickers = [.. Tickers(turn.Now).Select(text => new CommonTickerResultData { text = text })],
+        banner_ids = [.. MasterData.HomeBanner.Values.Where(banner => Rule.Runs(banner.event_id, turn.Now)).Select(banner => banner.id)],
+        stamina = Stamina.Record(turn.Account, turn.Now),
+    };
+
+    /// <summary>What is on in the valley, and a thing worth knowing that changes every hour.</summary>
+    static IEnumerable<string> Tickers(DateTime now)
+    {
+        foreach (var top in MasterData.EventTop.Values)
+            if (MasterData.Region.ContainsKey(top.place_id) && Rule.Runs(MasterData.Region[top.place_id].event_id, now)) yield return $"{top.name} {top.text}";
+        yield return MasterData.SakeKnowledge.GetIndex((int)(now.Ticks / TimeSpan.TicksPerHour % MasterData.SakeKnowledge.Count)).text;
+    }
+}

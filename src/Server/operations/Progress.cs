@@ -1,0 +1,37 @@
+namespace Server;
+
+/// <summary>Flags, steps of the tutorial and adventures.</summary>
+public static class Progress
+{
+    public static ApiFlagComplete.ResultData CompleteFlag(Turn turn, ApiFlagComplete.SendData sent)
+    {
+        if (!MasterData.Flag.ContainsKey(sent.flag_id)) throw new Refusal("flag");
+        turn.Account.Flags.Add(sent.flag_id);
+        return new();
+    }
+
+    public static ApiTutorialComplete.ResultData CompleteStep(Turn turn, ApiTutorialComplete.SendData sent)
+    {
+        if (sent.tutorial_flag_id < 0 || !Enum.IsDefined((Id.TUTORIAL_FLAGS)sent.tutorial_flag_id)) throw new Refusal("flag");
+        turn.Account.TutorialFlags.Add(sent.tutorial_flag_id);
+        return new();
+    }
+
+    /// <summary>Once in the life of an account.</summary>
+    public static ApiTutorialItem.ResultData Gift(Turn turn, ApiTutorialItem.SendData sent)
+    {
+        if (!MasterData.TutorialItems.ContainsKey(sent.tutorial_item_id)) throw new Refusal("gift");
+        if (!turn.Account.TutorialItems.Add(sent.tutorial_item_id)) return new() { success = false };
+        var gift = MasterData.TutorialItems[sent.tutorial_item_id];
+        return new() { success = true, reward = new Delivery(turn).Add((Id.ITEM_TYPES)gift.item_type_id, gift.item_id, gift.quantity).Record };
+    }
+
+    public static ApiAdvComplete.ResultData CompleteAdventure(Turn turn, ApiAdvComplete.SendData sent)
+    {
+        if (!turn.Account.Adventures.Remove(sent.adv_id)) throw new Refusal("adventure");
+        var row = MasterData.Adventure[sent.adv_id];
+        var goods = new Delivery(turn);
+        if (row.item_type_id > 0) goods.Add(row.item_type_id, row.item_id, row.quantity);
+        return new() { reward = goods.Record };
+    }
+}

@@ -1,0 +1,27 @@
+using Engine;
+using Formats;
+
+namespace Server;
+
+/// <summary>What the title asks before anybody has logged in.</summary>
+[Operation(Caller = Caller.Anybody, Reads = true)]
+public static class SystemOperations
+{
+    /// <summary>Everything stands under the one address that the request came to.</summary>
+    public static ApiGetProjectUrl.ResultData ProjectUrl(Turn turn, ApiGetProjectUrl.SendData _)
+    {
+        var urls = Config.Current.Urls;
+        return new() { api_url = urls.Api[0], web_url = urls.Web[0], resource_url = urls.Resource[1] };
+    }
+
+    public static ApiCheckVersion.ResultData Version(Turn turn, ApiCheckVersion.SendData _) => new()
+    {
+        maintenance_msg = "",
+        resver = ResourceFolder.Version,
+        pkgver = Qv.Define.VERSION,
+        master_version = World.MasterVersion,
+    };
+
+    [Operation(Reads = true)]
+    public static ApiGetServerTime.ResultData Time(Turn turn, ApiGetServerTime.SendData _) => new() { time = Rule.Text(turn.Now) };
+}

@@ -1,0 +1,46 @@
+namespace Server;
+
+/// <summary>An account moves to another device with a code and a password.</summary>
+public static class Transfers
+{
+    /// <summary>As long as the game's form takes.</summary>
+    const int CodeLength = 12;
+
+    [Operation(Caller = Caller.Account)]
+    public static ApiMakeTransferCode.ResultData Make(Turn turn, ApiMakeTransferCode.SendData sent)
+    {
+        if (string.IsNullOrEmpty(sent.pass)) throw new Refusal("password");
+        turn.Account.Transfer = Transfer.Make(sent.pass, CodeLength);
+        return new() { code = turn.Account.Transfer.Code };
+    }
+
+    [Operation(Caller = Caller.Anybody)]
+    public static ApiUserTransferCheck.ResultData Check(Turn turn, ApiUserTransferCheck.SendData sent)
+    {
+        var account = Find(turn, sent.code, sent.pass);
+        return new() { success = account != null, name = account?.Name ?? "" };
+    }
+
+    /// <summary>The account gets a new id. The old device hears that another one has it now.</summary>
+    [Operation(Caller = Caller.Anybody)]
+    public static ApiUserTransfer.ResultData Take(Turn turn, ApiUserTransfer.SendData sent)
+    {
+        var account = Find(turn, sent.code, sent.pass);
+        if (account == null)
+        {
+            // The wrong password counts, though nothing else changes.
+            turn.Save();
+            throw new Refusal("transfer");
+        }
+        var hash = AccountOperations.NewSecret();
+        (account.Login, account.Session, account.Transfer) = (Accounts.KeyOf(hash), "", null);
+        return new() { hash = hash };
+    }
+
+    static Account Find(Turn turn, string code, string password)
+    {
+        if (turn.Accounts.FindTransfer(code ?? "") is not { } seat) return null;
+        var account = turn.Open(seat);
+        return account.Transfer?.Code == code && account.Transfer.Accepts(password ?? "") ? account : null;
+    }
+}

@@ -1,0 +1,24 @@
+using System.Security.Cryptography;
+
+namespace Server;
+
+/// <summary>New characters, each with individual values of its own.</summary>
+public static class Characters
+{
+    public static CommonCharaResultData Make(long uid, int id)
+    {
+        var kind = MasterData.Chara[id];
+        var chara = new CommonCharaResultData { uid = uid, cid = id, lv = 1, exp = MasterData.ExpChara[1].exp, rank = 1, elm = (int)kind.element, usl = 1, skin = 1, isnew = true };
+        Roll(chara);
+        return chara;
+    }
+
+    /// <summary>Draws the four individual values; every value up to the highest is as likely as any other.</summary>
+    public static void Roll(CommonCharaResultData chara)
+    {
+        var most = MasterData.IdvValue.GetStatusMax(Id.RARITY.RARE_5);
+        (chara.str, chara.vit, chara.tec, chara.men) = (Value(), Value(), Value(), Value());
+
+        int Value() => RandomNumberGenerator.GetInt32(most + 1);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Server;
+
+/// <summary>What starts anew each day, at the account's first request after the day's hour.</summary>
+public static class Days
+{
+    /// <summary>The game's day of a moment.</summary>
+    public static DateTime Of(DateTime time) => time.AddHours(-Rule.Constant(Id.CONSTANTS.DAY_START_TIME)).Date;
+
+    /// <summary>True when the account had not seen this day yet.</summary>
+    public static bool Begin(Turn turn)
+    {
+        var (account, today) = (turn.Account, Of(turn.Now));
+        if (account.Day == today) return false;
+        account.Day = today;
+        account.StaminaPaid = 0;
+        account.LimitPlays.Clear();
+        account.LineUps.Clear();
+        foreach (var purchase in account.Purchases.Values) purchase.Today = 0;
+        Goals.BeginDay(account);
+        return true;
+    }
+
+    /// <summary>Counts the first login of a day, and gives what the calendars promise for it.</summary>
+    public static void Login(Turn turn)
+    {
+        var (account, today) = (turn.Account, Of(turn.Now));
+        if (account.LoginDay == today) return;
+        account.LoginsInARow = account.LoginDay == today.AddDays(-1) ? account.LoginsInARow + 1 : 1;
+        account.LoginDay = today;
+        foreach (var bonus in LoginBonuses(turn.Now)) Give(account, bonus.id, turn.Now);
+        Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.LOGIN);
+        Goals.Reach(turn, Id.CHALLENGE_ACTION_TYPES.LOGIN_KEEP, account.LoginsInARow);
+        Goals.Reach(turn, Id.CHALLENGE_ACTION_TYPES.PLAYER_RANK, account.Rank);
+    }
+
+    public static IEnumerable<MasterLoginBonus.Items> LoginBonuses(DateTime now) => MasterData.LoginBonus.Values.Where(bonus => Rule.Runs(bonus.event_id, now));
+
+    /// <summary>The next day of the calendar; after the last one it begins again.</summary>
+    static void Give(Account account, int bonus, DateTime now)
+    {
+        var days = MasterData.LoginBonusDays.Values.Where(row => row.login_bonus_id == bonus).ToArray();
+        if (days.Length == 0) return;
+        var day = account.LoginBonusDays.GetValueOrDefault(bonus) % days.Max(row => row.day) + 1;
+        account.LoginBonusDays[bonus] = day;
+        foreach (var row in days.Where(row => row.day == day)) Presents.Send(account, (Id.ITEM_TYPES)row.item_type_id, row.item_id, row.quantity, row.present_text, now);
+    }
+}

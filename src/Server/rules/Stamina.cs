@@ -1,0 +1,35 @@
+namespace Server;
+
+/// <summary>Stamina comes back by itself, a point at a time, up to what the player's rank allows.</summary>
+public static class Stamina
+{
+    public static int Max(Account account) => MasterData.ExpUser.GetStamina(account.Rank);
+
+    static TimeSpan Interval => TimeSpan.FromMinutes(Rule.Constant(Id.CONSTANTS.STAMINA_RECOVER_MINUTE));
+
+    /// <summary>The stamina now. The next point counts from the last one, so no time is lost.</summary>
+    public static int Now(Account account, DateTime now)
+    {
+        var missing = Max(account) - account.Stamina;
+        if (missing <= 0 || now < account.StaminaNext) return account.Stamina;
+        var points = (int)Math.Min(missing, 1 + (now - account.StaminaNext) / Interval);
+        account.Stamina += points;
+        account.StaminaNext += points * Interval;
+        return account.Stamina;
+    }
+
+    /// <summary>Above the maximum nothing comes back by itself.</summary>
+    public static void Set(Account account, int stamina, DateTime now)
+    {
+        var wasFull = Now(account, now) >= Max(account);
+        account.Stamina = Math.Clamp(stamina, 0, Rule.Constant(Id.CONSTANTS.MAX_STAMINA_OVERFLOW));
+        if (wasFull) account.StaminaNext = now + Interval;
+    }
+
+    public static CommonStaminaResultData Record(Account account, DateTime now) => new()
+    {
+        stamina = Now(account, now),
+        recover = Rule.Text(account.Stamina >= Max(account) ? now : account.StaminaNext),
+        recover_count = account.StaminaPaid,
+    };
+}
