@@ -7,7 +7,7 @@ using TestHost;
 namespace Game.Tests.Assets;
 
 /// <summary>The asset manager and the loaders against a server of a test, with a data folder that outlives a restart.</summary>
-sealed class AssetHost : EngineHost
+class AssetHost : EngineHost
 {
     readonly AssetServer server;
     readonly string folder = Directory.CreateTempSubdirectory("assets").FullName;

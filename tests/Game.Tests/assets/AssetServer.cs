@@ -22,6 +22,13 @@ public sealed class AssetServer : IDisposable
         _ = Serve();
     }
 
+    /// <summary>A server with everything that the content builder has made.</summary>
+    public static AssetServer Built()
+    {
+        var folder = Path.Combine(Path.GetDirectoryName(Engine.Resources.Root), "server/Resource", ResourceFolder.Version, "Android");
+        return new() { Answer = (path, _) => File.Exists(Path.Combine(folder, path)) ? File.ReadAllBytes(Path.Combine(folder, path)) : null };
+    }
+
     public string Address => $"http://{listener.LocalEndpoint}";
 
     /// <summary>Names of the files that were asked for, in order.</summary>

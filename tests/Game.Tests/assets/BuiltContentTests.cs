@@ -9,16 +9,10 @@ public sealed class BuiltContentTests
 {
     static string Folder => Path.Combine(Path.GetDirectoryName(Resources.Root), "server");
 
-    static AssetServer Built()
-    {
-        var folder = Path.Combine(Folder, "Resource", Formats.ResourceFolder.Version, "Android");
-        return new() { Answer = (path, _) => File.Exists(Path.Combine(folder, path)) ? File.ReadAllBytes(Path.Combine(folder, path)) : null };
-    }
-
     [Fact]
     public void EveryBuiltItemInstallsAndLoads()
     {
-        using var host = new AssetHost(Built());
+        using var host = new AssetHost(AssetServer.Built());
         host.InstallAll();
         var all = Enumerable.Range(0, Manager.GroupCount).SelectMany(Manager.GetItems).Where(item => item.Active).ToArray();
         var atlases = Of(Group.Atlas, item => global::Loader.Atlas.LoadAsync((Id.Atlas)item.id));
@@ -37,7 +31,7 @@ public sealed class BuiltContentTests
     [Fact]
     public void EveryRowOfTheTablesHasItsPictureOrFigure()
     {
-        using var host = new AssetHost(Built());
+        using var host = new AssetHost(AssetServer.Built());
         MasterData.Build(MasterData.Unpack(File.ReadAllBytes(Directory.GetFiles(Path.Combine(Folder, "MasterData"), "*.bin", SearchOption.AllDirectories).Single())));
         var missing = new List<string>();
         foreach (var row in MasterData.Chara.Values)

@@ -1,0 +1,53 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using Game.Tests.Assets;
+using Game.Tests.Data;
+
+namespace Game.Tests.Ui;
+
+/// <summary>All that screens stand on: windows, dialogs, sound, figures and the content that the builder made. No scene and no account.</summary>
+sealed class UiHost : AssetHost
+{
+    public UiHost([CallerMemberName] string test = "") : base(AssetServer.Built(), test: test)
+    {
+        foreach (var (layer, depth) in new[] { (Qv.Layer.MAIN2, 60), (Qv.Layer.MAIN3, 70), (Qv.Layer.TOP, 80) })
+            Qv.Graphic.CreateLayer(layer, depth, ClearFlags.Nothing, true);
+        UserText.Init();
+        PkgConstants.Init();
+        Popup.System.Init();
+        GameDialog.Init();
+        SpinePool.Init();
+        TouchEffect.Create();
+        TouchEffect.CreateRippleEffect();
+        LoaderScreen.Init();
+        Sound.System.Create(8, 8);
+        MasterData.Build(MasterData.Unpack(ContentTests.MasterDataFile()));
+        UserData.Init();
+        Until(() => Sound.System.Active);
+    }
+
+    /// <summary>Draws in every frame from now on, before the windows and dialogs.</summary>
+    public UiHost Draw(Action draw)
+    {
+        Qv.Task.Create(() => draw(), Qv.Priority.USER_SCENE_MAIN);
+        return this;
+    }
+
+    /// <summary>Steps on and keeps a picture of the screen beside the test program.</summary>
+    public void Keep(string name, int steps = 0)
+    {
+        Step(steps);
+        TakePicture().Save(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
+    }
+
+    protected override void End()
+    {
+        Sound.System.Delete();
+        LoaderScreen.OnDestroy();
+        TouchEffect.OnDestroy();
+        SpinePool.OnDestroy();
+        GameDialog.OnDestroy();
+        Popup.System.OnDestroy();
+        base.End();
+    }
+}
