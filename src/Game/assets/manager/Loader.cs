@@ -5,6 +5,9 @@ namespace Qvam;
 /// <summary>The asset manager: keeps the downloaded assets in line with the server, and hands them out.</summary>
 public sealed partial class Loader : Engine.Component
 {
+    /// <summary>Name of the folder that holds everything downloaded, within that of the player's data.</summary>
+    public const string FOLDER = "data";
+
     static Loader instance_;
     static bool active_, preparing_, error_;
     static string server_path_, storage_path_, error_text_;
@@ -38,7 +41,7 @@ public sealed partial class Loader : Engine.Component
     {
         error_action_ = error_action;
         server_path_ = server_path + "/Android/";
-        storage_path_ = storage_path + "/data/";
+        storage_path_ = $"{storage_path}/{FOLDER}/";
         Storage.CreateDirectory(storage_path_);
         (active_, RequestManager.Loading, preparing_) = (false, false, true);
     }

@@ -1,6 +1,13 @@
-/// <summary>Base of the four game scenes. So far a change of scene comes at once, uncovered.</summary>
-public partial class GameBaseScene : Qv.BaseScene
+/// <summary>Base of the four game scenes: parts a frame into logic and drawing, and knows the one road to another scene.</summary>
+public class GameBaseScene : Qv.BaseScene
 {
+    public enum BaseState
+    {
+        None,
+        Main,
+        FadeOut,
+    }
+
     /// <summary>Named like their scenes.</summary>
     public enum GameScene
     {
@@ -10,16 +17,50 @@ public partial class GameBaseScene : Qv.BaseScene
         Battle,
     }
 
-    /// <summary>Once a frame while the scene is in its main state.</summary>
+    /// <summary>Seconds in which the screen is covered and the voices fall silent.</summary>
+    const float Cover = .5f;
+
+    BaseState base_state_ = BaseState.Main;
+    string next_scene_ = "";
+
+    /// <summary>The scene's own steps, once a frame until it is left.</summary>
     public virtual void UpdateScene() { }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Draws the scene, also while it is being left.</summary>
     public virtual void DispScene() { }
 
-    /// <summary>Each scene gives the two numbers a meaning of its own.</summary>
-    public virtual void ChangeSubScene(int screen, int option) { }
+    /// <summary>Switches the sub-screen; each scene gives the two numbers a meaning of its own.</summary>
+    public virtual void ChangeSubScene(int param1, int param2) { }
+
+    public override void UpdateMain()
+    {
+        if (base_state_ == BaseState.Main) UpdateScene();
+        else if (base_state_ == BaseState.FadeOut && !IsBusy) Leave();
+        DispScene();
+    }
 
     public void ChangeScene(GameScene scene, LoaderScreen.Mode mode) => ChangeScene(scene.ToString(), mode);
 
-    public void ChangeScene(string scene, LoaderScreen.Mode mode) => GameManager.LoadScene(scene);
+    /// <summary>Covers the screen; the scene follows as soon as nothing is on its way any more. A name that no scene has changes nothing: it may come from a banner.</summary>
+    public void ChangeScene(string scene, LoaderScreen.Mode mode)
+    {
+        if (!GameManager.Exists(scene))
+        {
+            Engine.Log.Error($"there is no scene \"{scene}\"");
+            return;
+        }
+        next_scene_ = scene;
+        LoaderScreen.Out(mode, Cover);
+        base_state_ = BaseState.FadeOut;
+    }
+
+    static bool IsBusy => Network.System.Active || Loader.System.Loading || LoaderScreen.IsBusy;
+
+    void Leave()
+    {
+        PopupWrapper.Clear();
+        Sound.Voice.Stop(Cover);
+        GameManager.LoadScene(next_scene_);
+        base_state_ = BaseState.None;
+    }
 }

@@ -1,5 +1,5 @@
 /// <summary>The player's base between battles. So far only what others ask of it.</summary>
-public partial class Home
+public partial class Home : GameBaseScene
 {
     /// <summary>Its screens. Banners and challenges name them by these names.</summary>
     public enum SubScene

@@ -1,0 +1,30 @@
+using Engine;
+
+/// <summary>All scenes of the game by name. Each is a root object with the scene's own logic, which makes everything else.</summary>
+public static class GameScenes
+{
+    public const string First = "_Start_";
+
+    /// <summary>A scene without a function is not built yet: whoever asks for it is refused.</summary>
+    static readonly (string Name, Action Build)[] all =
+    [
+        (First, Build<GameStart>),
+        ("Terms", Build<Terms>),
+        ("Title", null),
+        ("FullInstall", Build<FullInstall>),
+        ("Restart", Build<Restart>),
+        ("Home", Build<Home>),
+        ("Field", null),
+        ("SakeBrewing", null),
+        ("Battle", null),
+    ];
+
+    /// <summary>Once, before the first scene is loaded.</summary>
+    public static void Register()
+    {
+        foreach (var (name, build) in all)
+            if (build != null) Scenes.Register(name, build);
+    }
+
+    static void Build<T>() where T : Qv.BaseScene, new() => new SceneObject(typeof(T).Name).Add<T>();
+}

@@ -1,0 +1,42 @@
+using System.Collections;
+using Engine;
+
+// What every start loads anew, also after a restart.
+public sealed partial class UserEntry
+{
+    static Routine loading;
+
+    /// <summary>Percent of the loads that are over.</summary>
+    public static int Progress { get; private set; }
+
+    /// <summary>Starts the asset manager, fetches the tables and makes empty holdings, which the login fills. Ask <see cref="Ready"/>.</summary>
+    public static void InitRestart()
+    {
+        StopLoads();
+        loading = Qv.Sys.Instance.StartRoutine(Load());
+    }
+
+    static void StopLoads()
+    {
+        (Ready, Progress) = (false, 0);
+        Qv.Sys.Instance?.StopRoutine(loading);
+    }
+
+    static IEnumerator Load()
+    {
+        Progress = 30;
+        Qvam.Loader.Create(ServerSetting.ResourceUrl, Storage.DataFolder, ErrorMessage.Callback);
+        while (!Qvam.Loader.Active) yield return null;
+
+        Loader.System.Init();
+        Progress = 50;
+        MasterData.Init();
+        while (!MasterData.Ready) yield return null;
+
+        UserData.Init();
+        Progress = 90;
+        LanguageManager.Init();
+        TouchEffect.CreateRippleEffect();
+        (Progress, Ready) = (100, true);
+    }
+}
