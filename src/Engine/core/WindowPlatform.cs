@@ -19,6 +19,7 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
 
     public void Open()
     {
+        Font.ReadAhead();
         SDL_SetHint(SDL_HINT_APP_NAME, title);
         // Signals are the program's own; SDL would end the loop behind its back.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);

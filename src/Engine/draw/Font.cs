@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Threading.Tasks;
 using SkiaSharp;
 
 namespace Engine;
@@ -25,7 +27,7 @@ public sealed class Font
 
     readonly record struct Entry(Glyph Glyph, bool Known);
 
-    static readonly Dictionary<string, Font> loaded = [];
+    static readonly ConcurrentDictionary<string, Lazy<Font>> loaded = new();
 
     readonly SKTypeface typeface;
     readonly Dictionary<Key, Entry> glyphs = [];
@@ -47,9 +49,20 @@ public sealed class Font
     /// <summary>By resource path, such as "Font/ZenMaruGothic"; null when there is none.</summary>
     public static Font Load(string path)
     {
-        if (loaded.TryGetValue(path, out var known)) return known;
+        var font = loaded.GetOrAdd(path, static path => new(() => Read(path))).Value;
+        // It may stand in the next resource folder.
+        if (font == null) loaded.TryRemove(path, out _);
+        return font;
+    }
+
+    /// <summary>Prepares the game's font on another thread; whoever needs it earlier waits for it.</summary>
+    internal static void ReadAhead() => Task.Run(() => Load(OwnFont));
+
+    /// <summary>A font's first glyph takes as long as hundreds later on, so it is drawn here.</summary>
+    static Font Read(string path)
+    {
         var font = Resources.Load<Font>(path);
-        if (font != null) loaded[path] = font;
+        font?.Request("酒", 32);
         return font;
     }
 
@@ -117,9 +130,11 @@ public sealed class Font
     bool TryPlace(char[] wanted, int size)
     {
         using var own = Pen(typeface, size);
-        using var other = Load(FallbackFont) is { } fallback ? Pen(fallback.typeface, size) : null;
-        var left = wanted.Where(character => !char.IsControl(character) && !own.ContainsGlyph(character) && other?.ContainsGlyph(character) == true).ToArray();
-        return Draw(own, wanted.Except(left).ToArray(), size) & Draw(other, left, size);
+        var lacking = wanted.Where(character => !char.IsControl(character) && !own.ContainsGlyph(character)).ToArray();
+        if (lacking.Length == 0 || Load(FallbackFont) is not { } fallback) return Draw(own, wanted, size);
+        using var other = Pen(fallback.typeface, size);
+        var lent = lacking.Where(character => other.ContainsGlyph(character)).ToArray();
+        return Draw(own, wanted.Except(lent).ToArray(), size) & Draw(other, lent, size);
     }
 
     SKFont Pen(SKTypeface face, int size) =>
