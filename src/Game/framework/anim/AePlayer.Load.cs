@@ -14,11 +14,8 @@ public sealed partial class AePlayer
     /// <summary>The animation is there; only then may it be played.</summary>
     public bool Ready => ready_;
 
-    /// <summary>Why the last load that began in the background came to nothing; null otherwise.</summary>
+    /// <summary>Why the last load in the background failed, else null. A failed player never becomes ready.</summary>
     public string Error { get; private set; }
-
-    /// <summary>The animation will not become ready; see <see cref="Error"/>.</summary>
-    public bool Failed => Error != null;
 
     /// <summary>To be filled by <see cref="SetData(byte[], Atlas[])"/> or <see cref="SetDataAsync(byte[], Atlas[])"/>.</summary>
     public static AePlayer Create() => new();

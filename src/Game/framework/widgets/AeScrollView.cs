@@ -140,6 +140,7 @@ public class AeScrollView : Component
     /// <summary>Once a frame, by the owner.</summary>
     public virtual void UpdateMain()
     {
+        line_list_.Update();
         foreach (var element in elm_list_)
             if (element.IsInit) element.UpdateMain();
             else if (element.Ready) element.Init();

@@ -73,6 +73,9 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
         return true;
     }
 
+    /// <summary>Once a frame, by the owner: while touches belong to somebody else, the list doesn't scroll either.</summary>
+    public void Update() => area.Interactable = Qv.Touch.Enable;
+
     /// <summary>Back to the beginning.</summary>
     public void ToTop()
     {

@@ -162,4 +162,17 @@ public sealed class ScrollViewTests : IDisposable
         host.Step();
         Assert.Null(list.Select);
     }
+
+    [Fact]
+    public void WhileTouchesBelongToADialogTheListStands()
+    {
+        Fill(30);
+        host.Draw(list.UpdateMain);
+        Qv.Touch.Enable = false;
+        host.Step().Drag(480, 210, 480, 330);
+        Assert.StartsWith("0 1 2", Shown);
+        Qv.Touch.Enable = true;
+        host.Step().Drag(480, 210, 480, 330);
+        Assert.StartsWith("6 7 8", Shown);
+    }
 }
