@@ -9,6 +9,7 @@ public static class Program
         content build                           builds what has changed
         content check                           the same, and looks for everything that leads nowhere
         content number                          gives new assets their numbers in content/ids.txt
+        content sheet icon/Food                 draws all sprites of a source into artifacts/preview/Food.png
         options: --root DIR  --out DIR  --config FILE
         """;
 
@@ -30,8 +31,22 @@ public static class Program
             ["build"] => Report(new Builder(workspace).Run(), workspace),
             ["check"] => Report(new Builder(workspace).Run(check: true), workspace),
             ["number"] => Packing.NewNumbers.Give(workspace),
+            ["sheet", var name] => Draw(workspace, name),
             _ => Help(),
         };
+    }
+
+    static int Draw(Workspace workspace, string sheet)
+    {
+        try
+        {
+            Console.WriteLine(Pictures.ContactSheet.Draw(workspace, sheet));
+            return 0;
+        }
+        catch (SourceError fault)
+        {
+            return Report([fault], workspace);
+        }
     }
 
     /// <summary>One line a fault, in the form that build tools and editors turn into a jump to the place.</summary>

@@ -74,12 +74,10 @@ public sealed class AtlasPlan
     // "1001_wave" is that character in that pose, "1001_wave_120" the same at 120 %.
     static Drawing Person(Work work, string word, Entry entry, Palette palette)
     {
-        var parts = word.Split('_');
-        var character = Character.ReadAll(work).Find(c => c["id"] == parts[0]);
-        if (character == null || parts.Length < 2 || !Body.Has(parts[1]) || parts.Length > 2 && !int.TryParse(parts[2], out _))
+        var size = word.Split('_').ElementAtOrDefault(2) ?? "100";
+        if (Body.Find(work, word, palette) is not var (body, pose) || !int.TryParse(size, out var percent))
             throw new SourceError(Source, entry.Line, "sprite", $"the atlas {entry.Name} wants {word}, which is no character in a pose");
-        var body = new Body(work, character, palette);
-        return body.Document($"Chara{parts[0]}_{parts[1]}", body.Standing(parts[1]), parts.Length > 2 ? int.Parse(parts[2]) / 100f : 1);
+        return body.Document("Chara" + string.Join('_', word.Split('_')[..2]), body.Standing(pose), percent / 100f);
     }
 
     // "atlas NAME SHEET: SPRITE SPRITE ... SHEET: ..."; a line that begins with a blank goes on with the one before.

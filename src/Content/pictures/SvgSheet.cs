@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
+using Content.Figures;
 
 namespace Content.Pictures;
 
@@ -18,13 +19,20 @@ public static partial class SvgSheet
     public static List<Drawing> Read(Work work, string path, Palette palette)
     {
         var text = work.Text(path);
-        var defs = string.Concat(Shared().Matches(text).SelectMany(match => match.Groups[1].Value.Split(' ')).Select(other => Defs(Load(work, $"content/{other}.svg"))));
+        var defs = string.Concat(Shared().Matches(text).SelectMany(match => match.Groups[1].Value.Split(' ')).Select(other => Borrowed(work, path, other, palette)));
         return Known.GetOrAdd((path, text + defs, palette.Text), _ => new(() => Split(work, path, palette, defs))).Value;
     }
 
-    /// <summary>"data-defs" on the root names other sheets whose defs this one uses: "ui/Common".</summary>
+    /// <summary>"data-defs" on the root names other sheets whose defs this one uses ("ui/Common") and characters: "people/1001_wave" gives the group "1001_wave".</summary>
     [GeneratedRegex("<svg[^>]*\\sdata-defs=\"([^\"]*)\"")]
     private static partial Regex Shared();
+
+    static string Borrowed(Work work, string path, string name, Palette palette)
+    {
+        if (!name.StartsWith("people/", StringComparison.Ordinal)) return Defs(Load(work, $"content/{name}.svg"));
+        return Body.Find(work, name[7..], palette) is var (body, pose) ? $"<defs>{body.Inset(name[7..], pose)}</defs>"
+            : throw new SourceError(path, 1, "svg", $"{name} is no character in a pose");
+    }
 
     static string Defs(XElement root) => string.Concat(root.Elements(Svg + "defs").Select(Text));
 
