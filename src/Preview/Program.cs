@@ -16,7 +16,7 @@ public static class Program
     const int Width = 1920, Height = 1080;
 
     /// <summary>Steps in which particles get on their way.</summary>
-    const int Warmup = 60;
+    const int Warmup = 300;
 
     static readonly (string Marker, float At)[] Moments = [("In", .25f), ("In", .6f), ("Loop", 0), ("Loop", .5f), ("Out", .3f), ("Out", .7f)];
 
