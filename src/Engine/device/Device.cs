@@ -42,6 +42,16 @@ public static class Device
     /// <summary>True while any network is up.</summary>
     public static bool NetworkReachable => NetworkInterface.GetIsNetworkAvailable();
 
+    /// <summary>The machine is reached by a mobile network alone, whose data may cost the player.</summary>
+    public static bool OnMobileNetwork
+    {
+        get
+        {
+            var used = NetworkInterface.GetAllNetworkInterfaces().Where(card => card.OperationalStatus == OperationalStatus.Up && card.NetworkInterfaceType != NetworkInterfaceType.Loopback).ToArray();
+            return used.Length > 0 && used.All(card => card.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2);
+        }
+    }
+
     /// <summary>0 to 1, negative when unknown.</summary>
     public static unsafe float Battery
     {

@@ -10,7 +10,7 @@ public static class GameScenes
     [
         (First, Build<GameStart>),
         ("Terms", Build<Terms>),
-        ("Title", null),
+        ("Title", Build<Title>),
         ("FullInstall", Build<FullInstall>),
         ("Restart", Build<Restart>),
         ("Home", Build<Home>),

@@ -1,0 +1,64 @@
+/// <summary>A dialog with fields to write into, a button to go on and one to go back. Each opening begins with an empty form.</summary>
+public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>, new()
+{
+    /// <summary>The field that the player writes into.</summary>
+    EntryField open_;
+
+    /// <summary>The player went back.</summary>
+    public bool TapBack { get; private set; }
+
+    protected EntryField[] Fields { get; private set; } = [];
+
+    /// <summary>Set while a request decides how the form goes on.</summary>
+    protected bool Waits { get; set; }
+
+    /// <summary>Layers of the two buttons and of what stands on them.</summary>
+    protected abstract (int Yes, int YesText, int No, int NoText) Buttons { get; }
+
+    public override void Init()
+    {
+        ae_[Buttons.YesText].String = UserText.OK;
+        ae_[Buttons.NoText].String = UserText.BACK;
+        Fields = MakeFields();
+    }
+
+    public override void DispIn()
+    {
+        base.DispIn();
+        foreach (var field in Fields) field.Text = "";
+        (open_, TapBack, Waits) = (null, false, false);
+    }
+
+    public override void UpdateUI()
+    {
+        // The touch that ends the writing also counts where it lands.
+        if (Waits || open_ is { } written && !written.TryClose()) return;
+        open_ = null;
+        Choose();
+    }
+
+    /// <summary>Acts on the first button or field that was tapped.</summary>
+    protected virtual void Choose()
+    {
+        if (Tapped(Buttons.Yes)) GoOn();
+        else if (Cancelled(Buttons.No))
+        {
+            TapBack = true;
+            Close();
+        }
+        else
+        {
+            open_ = Array.Find(Fields, field => Tapped(field.Box));
+            open_?.Open();
+        }
+    }
+
+    protected abstract EntryField[] MakeFields();
+
+    /// <summary>The player wants to go on with what stands in the form.</summary>
+    protected abstract void GoOn();
+
+    protected void Label(int layer, Id.USER_TEXT text) => ae_[layer].String = UserText.Get(text);
+
+    protected static void Refuse(Id.USER_TEXT reason, Action then = null) => PopupWrapper.ErrorWindow(UserText.Get(reason), then);
+}

@@ -1,0 +1,113 @@
+using QvUtil;
+using Layers = AeId.SignUp;
+
+/// <summary>The form for a new account: a name and, if the player likes, a birthday.</summary>
+public sealed class UIUserCreate : AccountForm<UIUserCreate>
+{
+    /// <summary>A part of the birthday with the field that shows it.</summary>
+    static readonly (InputBirthday.Part Part, int Box, int Text)[] parts =
+    [
+        (InputBirthday.Part.Year, Layers.Year, Layers.YearText),
+        (InputBirthday.Part.Month, Layers.Month, Layers.MonthText),
+        (InputBirthday.Part.Day, Layers.Day, Layers.DayText),
+    ];
+
+    InputBirthday input_birthday_;
+    bool active_birthday_;
+
+    /// <summary>A list of the picker is open, or was until this frame: the touch that chose from it counts for nothing else.</summary>
+    bool picks_;
+
+    /// <summary>The player has confirmed the form; otherwise the player went back.</summary>
+    public bool TapDecide { get; private set; }
+
+    public string UsernameStr => Fields[0].Text;
+
+    /// <summary>"" when the player gives none.</summary>
+    public string BirthdayStr => active_birthday_ ? input_birthday_.BirthdayStr : "";
+
+    protected override Id.PkgAe Animation => Id.PkgAe.SignUp;
+
+    protected override (int Yes, int YesText, int No, int NoText) Buttons => (Layers.YesButton, Layers.YesText, Layers.NoButton, Layers.NoText);
+
+    public override void Init()
+    {
+        base.Init();
+        Label(Layers.UserNameTextLabel, Id.USER_TEXT.USER_CREATE_USERNAME_LABEL);
+        Label(Layers.BarthdayTextLabel, Id.USER_TEXT.USER_CREATE_BIRTHDAY_LABEL);
+        Label(Layers.CautionTxet, Id.USER_TEXT.USER_CREATE_BIRTHDAY_NOTICE);
+        Label(Layers.CheckBoxTxetLabel, Id.USER_TEXT.USER_CREATE_BIRTHDAY_CHECK);
+        input_birthday_ = Qv.EngineEx.Create<InputBirthday>();
+        foreach (var (_, box, _) in parts) ae_[box] = new AeLayerMonoEx(ae_[box]);
+    }
+
+    public override void DispIn()
+    {
+        base.DispIn();
+        input_birthday_.Reset();
+        UseBirthday(true);
+        TapDecide = false;
+    }
+
+    public override void UpdateUI()
+    {
+        base.UpdateUI();
+        foreach (var (part, _, text) in parts) ae_[text].String = input_birthday_[part].ToString();
+    }
+
+    public override void Disp()
+    {
+        base.Disp();
+        input_birthday_?.Disp(Atlas);
+    }
+
+    protected override void Choose()
+    {
+        if (picks_)
+        {
+            picks_ = input_birthday_.Active;
+            if (picks_) TryPick();
+        }
+        else if (Tapped(Layers.CheckBox)) UseBirthday(!active_birthday_);
+        else if (TryPick()) picks_ = true;
+        else base.Choose();
+    }
+
+    protected override EntryField[] MakeFields() => [new(ae_, Layers.UserName, Layers.UserNameText, Id.PKG_CONSTANTS.USERNAME_LENGTH, Keyboard.Default)];
+
+    protected override void GoOn()
+    {
+        if (UsernameStr.Length == 0) Refuse(Id.USER_TEXT.USER_CREATE_USERNAME_EMPTY);
+        else PopupWrapper.YesNoWindow(string.Format(UserText.Get(Id.USER_TEXT.USER_CREATE_USERNAME_CONFIRM), UsernameStr, BirthdayStr), null, Decide);
+    }
+
+    void Decide()
+    {
+        TapDecide = true;
+        Close();
+    }
+
+    /// <summary>A tap on a part of the birthday opens its list, and closes it again.</summary>
+    bool TryPick()
+    {
+        foreach (var (part, box, _) in parts)
+        {
+            if (!Tapped(box)) continue;
+            if (input_birthday_.IsOpen(part)) input_birthday_.Close();
+            else input_birthday_.Open(part, ae_[box].X + ae_[box].W / 2, ae_[box].Y);
+            return true;
+        }
+        return false;
+    }
+
+    void UseBirthday(bool active)
+    {
+        active_birthday_ = active;
+        ae_[Layers.Check].Visible = !active;
+        foreach (var (_, box, text) in parts)
+        {
+            (ae_[box].Active, ae_[text].Visible) = (active, active);
+            ((AeLayerMonoEx)ae_[box]).IsMono = !active;
+        }
+    }
+}
