@@ -6,7 +6,7 @@ using Graphics = Engine.Graphics;
 /// <summary>A step that places quads one by one and draws them, beside one that draws the same quads from a buffer prepared before. The picture is tiny: pixels don't count.</summary>
 public static class QuadRuns
 {
-    const int Runs = 500;
+    const int Runs = 200;
 
     public static void Run()
     {
