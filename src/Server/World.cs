@@ -11,9 +11,14 @@ public static class World
     /// <summary>The folder with everything that the game downloads; it stands beside the game's own files.</summary>
     public static string Folder { get; private set; }
 
+    /// <summary>Where the picture for the notices stands on this server.</summary>
+    public static string BannerAddress { get; private set; }
+
     public static void Load()
     {
         Folder = Path.Combine(Path.GetDirectoryName(Engine.Resources.Root), "server");
+        var banner = Directory.EnumerateFiles(Path.Combine(Folder, "Banner"), "*.png", SearchOption.AllDirectories).Order().First();
+        BannerAddress = "/" + Path.GetRelativePath(Folder, banner).Replace('\\', '/');
         MasterVersion = ResourceFolder.MasterVersion(Folder);
         MasterData.Build(MasterData.Unpack(File.ReadAllBytes(Path.Combine(Folder, "MasterData", MasterVersion, MasterData.MASTER_DATA_FILE))));
     }

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Engine;
-using Formats;
 using Popup;
 using TestHost;
 
@@ -9,15 +8,12 @@ namespace Server.Tests;
 /// <summary>The game's requests and holdings without its screens, against a server in this process, whose clock can be moved.</summary>
 sealed class ServerHost : EngineHost
 {
-    readonly Config before = Config.Current;
     readonly string dataFolder = Storage.DataFolder;
-    readonly GameServer server;
+    readonly TestServer server = new();
 
     public ServerHost([CallerMemberName] string test = "") : base(test: test)
     {
         Storage.DataFolder = Directory.CreateTempSubdirectory("server-tests-").FullName;
-        World.Load();
-        server = new GameServer(Storage.DataFolder);
         Scenes.Register("Restart", () => { });
         var root = new SceneObject("Root");
         root.KeepOverScenes();
@@ -31,7 +27,7 @@ sealed class ServerHost : EngineHost
         UserData.Init();
     }
 
-    public string Address => server.Address;
+    public TestServer Server => server;
 
     /// <summary>The result of a request that must succeed.</summary>
     public TResult Ask<TResult>(Api<TResult> request) where TResult : Api.ResultBodyBase, new()
@@ -39,6 +35,18 @@ sealed class ServerHost : EngineHost
         Until(() => request.Done || Popup.System.Active);
         Assert.True(request.Done, (Popup.System.Current as OneWindow)?.Text);
         return request.Result;
+    }
+
+    /// <summary>The text of the window about a request that must fail. The window is put away and the request forgotten.</summary>
+    public string Refused(Api request)
+    {
+        Until(() => request.Done || Popup.System.Active);
+        Assert.False(request.Done);
+        var text = ((OneWindow)Popup.System.Current).Text;
+        Popup.System.Restart();
+        Network.System.ClearApi();
+        Network.System.Error = false;
+        return text;
     }
 
     /// <summary>Creates an account and logs in with it, as the title does.</summary>
@@ -60,14 +68,12 @@ sealed class ServerHost : EngineHost
 
     protected override void End()
     {
-        Clock.Offset = default;
         Popup.System.OnDestroy();
         WebUtility.ConnectClear();
         Network.System.ClearApi();
         Network.System.OnDestroy();
         ServerSetting.Destroy();
         server.Dispose();
-        Config.Current = before;
         base.End();
         Directory.Delete(Storage.DataFolder, true);
         Storage.DataFolder = dataFolder;

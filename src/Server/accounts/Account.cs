@@ -49,6 +49,9 @@ public sealed class Account
     public List<CommonBuildingResultData> Buildings { get; set; } = [];
     public List<CommonWorkingBuildingResultData> Workings { get; set; } = [];
 
+    /// <summary>Summoned characters whose individual values are not final, and how often they were rolled again.</summary>
+    public Dictionary<long, int> Rerolls { get; set; } = [];
+
     /// <summary>Presents in the box and the latest received ones, whose time is that of receiving.</summary>
     public List<CommonPresentBoxResultData> Presents { get; set; } = [];
     public int LastPresent { get; set; }

@@ -10,14 +10,27 @@ public sealed class GameService(Accounts accounts, byte[] bodyKey)
     /// <summary>The whole reply. Throws <see cref="InvalidDataException"/> for what no game sends.</summary>
     public byte[] Answer(Operation operation, Request request)
     {
-        var record = cipher.ReadRequest(request.Iv, request.Body);
-        var seat = operation.Caller == Caller.Anybody ? accounts.Guests : accounts.Find(request.Hash);
-        if (seat == null) return Envelope(new Refusal(ResultCode.USER_ERROR));
-        // Requests of one account run one after the other, so copies that arrive together act once.
-        lock (seat)
+        try
         {
-            accounts.Load(seat);
-            return seat.Find(request.Key) ?? Run(operation, request, record, seat);
+            var record = cipher.ReadRequest(request.Iv, request.Body);
+            var seat = operation.Caller == Caller.Anybody ? accounts.Guests : accounts.Find(request.Hash);
+            if (seat == null) return Envelope(new Refusal(ResultCode.USER_ERROR));
+            // Requests of one account run one after the other, so copies that arrive together act once.
+            lock (seat)
+            {
+                accounts.Load(seat);
+                return seat.Find(request.Key) ?? Run(operation, request, record, seat);
+            }
+        }
+        catch (Refusal refusal)
+        {
+            return Envelope(refusal);
+        }
+        catch (Exception fault) when (fault is not InvalidDataException)
+        {
+            // The game starts anew instead of sending the same request for ever.
+            Log.Error($"{operation.Path}: {fault}");
+            return Envelope(new Refusal(ResultCode.RETRY_ERROR));
         }
     }
 
@@ -39,18 +52,6 @@ public sealed class GameService(Accounts accounts, byte[] bodyKey)
             if (!operation.Reads) turn.Save(reply);
             else if (newDay) turn.Save();
             return reply.Bytes;
-        }
-        catch (Refusal refusal)
-        {
-            turn.Forget();
-            return Envelope(refusal);
-        }
-        catch (Exception fault) when (fault is not InvalidDataException)
-        {
-            // The game starts anew instead of sending the same request for ever.
-            turn.Forget();
-            Log.Error($"{operation.Path}: {fault}");
-            return Envelope(new Refusal(ResultCode.RETRY_ERROR));
         }
         catch
         {

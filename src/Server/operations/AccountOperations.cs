@@ -48,6 +48,7 @@ public static class AccountOperations
             time = Rule.Text(turn.Now),
             session_id = account.Session,
             option = account.Option,
+            reroll_charas = Rerolls.Open(account),
             age = Age(account, turn.Now),
             stamina = Stamina.Record(account, turn.Now),
             transfer = account.Transfer?.Code ?? "",

@@ -39,8 +39,7 @@ public static class Lists
         materials = [.. turn.Account.SeenMaterials],
     };
 
-    /// <summary>Daily line-ups are drawn when they are first asked for.</summary>
-    [Operation]
+    /// <summary>Daily line-ups are drawn, and kept, when they are first asked for.</summary>
     public static ApiGetAllShopList.ResultData Shops(Turn turn, ApiGetAllShopList.SendData _) => new() { shop_list = LineUps.List(turn) };
 
     /// <summary>The game starts with everything closed and keeps what is missing here, so each quest and limit is named every time.</summary>

@@ -26,6 +26,16 @@ public static class Progress
         return new() { success = true, reward = new Delivery(turn).Add((Id.ITEM_TYPES)gift.item_type_id, gift.item_id, gift.quantity).Record };
     }
 
+    /// <summary>The script lets the player start one batch only.</summary>
+    public static ApiTutorialBuildingWorkStart.ResultData Brew(Turn turn, ApiTutorialBuildingWorkStart.SendData sent) =>
+        new() { success = true, workings = Brewing.Start(turn, sent.building_uid, sent.material_uids, 1) };
+
+    public static ApiTutorialReroll.ResultData Reroll(Turn turn, ApiTutorialReroll.SendData sent)
+    {
+        var (chara, currency, item, count) = Rerolls.Roll(turn, sent.chara_uid, sent.item_uid);
+        return new() { success = true, chara = chara, currency = currency, item = item, reroll_count = count };
+    }
+
     public static ApiAdvComplete.ResultData CompleteAdventure(Turn turn, ApiAdvComplete.SendData sent)
     {
         if (!turn.Account.Adventures.Remove(sent.adv_id)) throw new Refusal("adventure");

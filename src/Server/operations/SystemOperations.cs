@@ -11,7 +11,7 @@ public static class SystemOperations
     public static ApiGetProjectUrl.ResultData ProjectUrl(Turn turn, ApiGetProjectUrl.SendData _)
     {
         var urls = Config.Current.Urls;
-        return new() { api_url = urls.Api[0], web_url = urls.Web[0], resource_url = urls.Resource[1] };
+        return new() { api_url = urls.Api[0], web_url = urls.Web[0], resource_url = urls.Api[0].TrimEnd('/') };
     }
 
     public static ApiCheckVersion.ResultData Version(Turn turn, ApiCheckVersion.SendData _) => new()

@@ -13,12 +13,11 @@ public static class Characters
         return chara;
     }
 
-    /// <summary>Draws the four individual values; every value up to the highest is as likely as any other.</summary>
+    /// <summary>Draws the four individual values.</summary>
     public static void Roll(CommonCharaResultData chara)
     {
-        var most = MasterData.IdvValue.GetStatusMax(Id.RARITY.RARE_5);
         (chara.str, chara.vit, chara.tec, chara.men) = (Value(), Value(), Value(), Value());
 
-        int Value() => RandomNumberGenerator.GetInt32(most + 1);
+        static int Value() => RandomNumberGenerator.GetInt32(Odds.HighestValue + 1);
     }
 }

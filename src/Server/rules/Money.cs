@@ -15,10 +15,19 @@ public static class Money
 
     public static CommonCurrencyResultData Record(Account account) => new() { pay = account.Pay, free = account.Free };
 
-    /// <summary>Takes from a stack of the item, which must be the player's.</summary>
-    public static CommonItemResultData Take(Account account, long uid, int item, int count = 1)
+    public static void PayCredit(Account account, long price)
     {
-        var stack = account.Items.Find(stack => stack.uid == uid && stack.iid == item);
+        if (account.Credit < price) throw new Refusal("credit");
+        account.Credit -= (int)price;
+    }
+
+    /// <summary>One from the stack, which must be the player's and of that item.</summary>
+    public static CommonItemResultData Take(Account account, long uid, int item) =>
+        account.Items.Exists(stack => stack.uid == uid && stack.iid == item) ? TakeKind(account, item, 1) : throw new Refusal("uid");
+
+    public static CommonItemResultData TakeKind(Account account, int item, int count)
+    {
+        var stack = account.Items.Find(stack => stack.iid == item);
         if (stack == null || stack.qty < count) throw new Refusal("item");
         stack.qty -= count;
         return stack;

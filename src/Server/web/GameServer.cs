@@ -54,29 +54,30 @@ public sealed class GameServer : IDisposable
     {
         var path = http.Request.Path.Value;
         if (HttpMethods.IsPost(http.Request.Method)) return operations.Find(path[1..]) is { } operation ? Operate(http, operation) : Fail(http, 404);
-        return HttpMethods.IsGet(http.Request.Method) && ResourceFiles.Find(path) is { } file ? http.Response.SendFileAsync(file) : Fail(http, 404);
+        if (!HttpMethods.IsGet(http.Request.Method)) return Fail(http, 404);
+        if (ResourceFiles.Find(path) is { } file) return http.Response.SendFileAsync(file);
+        if (Pages.Find(path) is not { } page) return Fail(http, 404);
+        http.Response.ContentType = "text/html; charset=utf-8";
+        return http.Response.WriteAsync(page);
     }
 
     async Task Operate(HttpContext http, Operation operation)
     {
-        byte[] reply;
         try
         {
-            var form = await http.Request.ReadFormAsync();
-            reply = service.Answer(operation, Request.Read(operation.Path, name => form.TryGetValue(name, out var value) ? value.ToString() : null));
+            var form = http.Request.HasFormContentType ? await http.Request.ReadFormAsync() : throw new InvalidDataException("There is no form.");
+            var reply = service.Answer(operation, Request.Read(operation.Path, name => form.TryGetValue(name, out var value) ? value.ToString() : null));
+            http.Response.ContentLength = reply.Length;
+            await http.Response.Body.WriteAsync(reply);
         }
         catch (BadHttpRequestException fault)
         {
             await Fail(http, fault.StatusCode);
-            return;
         }
-        catch (Exception fault) when (fault is InvalidDataException or InvalidOperationException)
+        catch (InvalidDataException)
         {
             await Fail(http, 400);
-            return;
         }
-        http.Response.ContentLength = reply.Length;
-        await http.Response.Body.WriteAsync(reply);
     }
 
     /// <summary>For what no game sends: the game takes it as a lost connection.</summary>

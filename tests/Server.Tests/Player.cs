@@ -1,0 +1,93 @@
+using System.Net.Http;
+using System.Security.Cryptography;
+using System.Threading.Tasks;
+using Formats;
+using Network;
+
+namespace Server.Tests;
+
+/// <summary>A player without a game, from any thread: sends the records and forms that the game sends.</summary>
+public sealed class Player(string address)
+{
+    static readonly HttpClient http = new();
+
+    readonly BodyCipher cipher = new(Config.Current.ApiBodyKey);
+
+    public string Hash { get; set; } = "";
+
+    public string Session { get; set; } = "";
+
+    /// <summary>The result of a request that must succeed; its type names the path.</summary>
+    public async Task<TResult> Ask<TResult>(object sent) where TResult : Api.ResultBodyBase => Read<TResult>(await Post<TResult>(Form(sent)));
+
+    /// <summary>What the server says about a request.</summary>
+    public async Task<ResultCode> Try<TResult>(object sent) where TResult : Api.ResultBodyBase => (ResultCode)Envelope((await Post<TResult>(Form(sent))).Bytes).result;
+
+    /// <summary>A new request; sent again, it is a repeat.</summary>
+    public Dictionary<string, string> Form(object sent)
+    {
+        var iv = RandomNumberGenerator.GetString("0123456789abcdefghijklmnopqrstuvwxyz", BodyCipher.BlockSize);
+        return new()
+        {
+            ["iv"] = iv, ["hash"] = Hash, ["date"] = "20310203040506007", ["retry"] = "0", ["session_id"] = Session,
+            ["body"] = cipher.Encrypt(iv, global::System.Text.Encoding.ASCII.GetBytes(Convert.ToBase64String(Wire.Encode(sent)))),
+        };
+    }
+
+    public Task<Answer> Post<TResult>(Dictionary<string, string> form) => Post(Operation.PathOf(typeof(TResult).DeclaringType), form);
+
+    public async Task<Answer> Post(string path, Dictionary<string, string> form)
+    {
+        using var reply = await http.PostAsync(address + path, new FormUrlEncodedContent(form));
+        return new((int)reply.StatusCode, await reply.Content.ReadAsByteArrayAsync(), form["iv"]);
+    }
+
+    public TResult Read<TResult>(Answer answer)
+    {
+        var envelope = Envelope(answer.Bytes);
+        if (envelope.result != Api.SUCCESS) throw new InvalidOperationException($"{typeof(TResult).DeclaringType}: {(ResultCode)envelope.result} {envelope.error?.code}");
+        return Wire.Decode<TResult>(cipher.Decrypt(answer.Iv, envelope.body));
+    }
+
+    /// <summary>Makes an account and logs in.</summary>
+    public async Task<Player> Enter()
+    {
+        Hash = (await Ask<ApiCreate.ResultData>(new ApiCreate.SendData { name = "はなこ", birthday = "" })).hash;
+        await LogIn();
+        return this;
+    }
+
+    public async Task<ApiLogin.ResultData> LogIn()
+    {
+        var login = await Ask<ApiLogin.ResultData>(new ApiLogin.SendData { resver = ResourceFolder.Version, pkgver = Qv.Define.VERSION });
+        Session = login.session_id;
+        return login;
+    }
+
+    /// <summary>Everything that the game fetches after a login, in its order.</summary>
+    public async Task FetchAll()
+    {
+        await Ask<ApiFlagList.ResultData>(new ApiFlagList.SendData());
+        await Ask<ApiUserCharaList.ResultData>(new ApiUserCharaList.SendData());
+        await Ask<ApiUserCardList.ResultData>(new ApiUserCardList.SendData());
+        await Ask<ApiUserArmsList.ResultData>(new ApiUserArmsList.SendData());
+        await Ask<ApiUserMaterialList.ResultData>(new ApiUserMaterialList.SendData());
+        await Ask<ApiUserSakeList.ResultData>(new ApiUserSakeList.SendData());
+        await Ask<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData());
+        await Ask<ApiChallengeList.ResultData>(new ApiChallengeList.SendData());
+        await Ask<ApiAdvList.ResultData>(new ApiAdvList.SendData());
+        await Ask<ApiTutorialList.ResultData>(new ApiTutorialList.SendData());
+        await Ask<ApiUserDeckList.ResultData>(new ApiUserDeckList.SendData());
+        await Ask<ApiGetOpenedQuest.ResultData>(new ApiGetOpenedQuest.SendData());
+        await Ask<ApiUserItemList.ResultData>(new ApiUserItemList.SendData());
+        await Ask<ApiUserFoodList.ResultData>(new ApiUserFoodList.SendData());
+        await Ask<ApiGetAllShopList.ResultData>(new ApiGetAllShopList.SendData());
+        await Ask<ApiUserBuildingList.ResultData>(new ApiUserBuildingList.SendData());
+        await Ask<ApiBuildingWorkList.ResultData>(new ApiBuildingWorkList.SendData());
+    }
+
+    static Api.CommonResultData Envelope(byte[] bytes) => Wire.Decode<Api.CommonResultData>(bytes);
+
+    /// <summary>What came back for a form.</summary>
+    public sealed record Answer(int Status, byte[] Bytes, string Iv);
+}
