@@ -9,12 +9,15 @@ public sealed class GalleryTests
     public void Windows()
     {
         using var host = new UiHost();
+        host.Background();
         _ = new OkWindow("酒蔵へようこそ！\n今日も美味しいお酒を造りましょう。");
+        host.Until(() => Popup.System.Current is OneWindow { Ae.Ready: true });
         host.Keep("window-one-coming", 4);
         host.Keep("window-one", 30);
         host.Answer();
-        _ = new YesNoWindow("タイトルへ戻りますか？");
-        host.Keep("window-two", 30);
+        _ = new YesNoWindow("タイトルへ戻りますか？\n#E5533Dまだ受け取っていない贈り物があります。#r");
+        host.Until(() => Popup.System.Current is OneWindow { IsOpen: true });
+        host.Keep("window-two");
         host.Answer(right: false);
     }
 
@@ -22,6 +25,7 @@ public sealed class GalleryTests
     public void Overlay()
     {
         using var host = new UiHost();
+        host.Background();
         LoaderScreen.Out(LoaderScreen.Mode.Screen, .5f);
         host.Keep("overlay-coming", 7);
         host.Keep("overlay", 20);
@@ -31,11 +35,34 @@ public sealed class GalleryTests
     public void Touches()
     {
         using var host = new UiHost();
+        host.Background();
         for (var i = 0; i < 4; i++)
         {
             host.Tap(400 + 350 * i, 500 + 60 * i);
             host.Step(1);
         }
         host.Keep("touches");
+    }
+
+    /// <summary>The figures of some characters, home and board, between a ground behind them and a menu in front.</summary>
+    [Fact]
+    public void Figures()
+    {
+        using var host = new UiHost();
+        host.Background();
+        var figures = new List<SpineObject>();
+        for (var i = 0; i < 4; i++) figures.Add(SpinePool.Get<SpineObject>(ResourcePath.CharaToHomePrefab(1001 + i, 1)));
+        for (var i = 0; i < 4; i++) figures.Add(SpinePool.Get<SpineObject>(ResourcePath.CharaToBoardPrefab(1001 + i, 1)));
+        host.Until(() => figures.TrueForAll(figure => figure.Ready));
+        for (var i = 0; i < figures.Count; i++)
+        {
+            var figure = figures[i];
+            SpineCamera.Instance.Set(figure.GameObj, Qv.Layer.BACK_SPINE);
+            figure.GameObj.LocalPosition = new(-660 + i % 4 * 440, i < 4 ? -350 : 200, 0);
+            if (i < 4) figure.GameObj.LocalScale = new(.4f);
+            figure.SetAnimation(figure.SkeletonAnim.Data.Animations[i % 4].Name, true);
+            Console.WriteLine($"{figure.GameObj.Name} {figure.Size} {string.Join(' ', figure.SkeletonAnim.Data.Animations.Select(a => a.Name))}");
+        }
+        host.Keep("figures", 15);
     }
 }

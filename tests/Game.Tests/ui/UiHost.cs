@@ -33,6 +33,20 @@ sealed class UiHost : AssetHost
         return this;
     }
 
+    /// <summary>Shows the brewery at dusk behind all that comes.</summary>
+    public void Background(Id.Ae ae = Id.Ae.HomeBg, Id.Atlas atlas = Id.Atlas.Home)
+    {
+        var player = global::Loader.AePlayer.LoadAsync(ae, global::Loader.Atlas.LoadAsync(atlas));
+        Until(() => player.Ready, 3000);
+        player.Play();
+        Draw(() =>
+        {
+            Qv.Graphic.SetLayer(Qv.Layer.BACK);
+            player.Disp();
+            Qv.Graphic.SetLayer(Qv.Layer.MAIN);
+        });
+    }
+
     /// <summary>Steps on and keeps a picture of the screen beside the test program.</summary>
     public void Keep(string name, int steps = 0)
     {

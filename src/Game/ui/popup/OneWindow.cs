@@ -108,8 +108,15 @@ public class OneWindow : BaseWindow
 
     protected virtual void SetTexts(Qv.AePlayer ae)
     {
-        ae[AeId.SysWindow_02.MainText].String = text_;
+        SetMessage(ae[AeId.SysWindow_02.MainText]);
         ae[AeId.SysWindow_02.TextOk].String = button_;
+    }
+
+    /// <summary>Whole sentences need room between their lines.</summary>
+    protected void SetMessage(Qv.AeLayer layer)
+    {
+        layer.String = text_;
+        layer.Environment.SpacingY = layer.Environment.FontSize * .4f;
     }
 
     /// <summary>A finger that was down before the window was there doesn't press its button.</summary>

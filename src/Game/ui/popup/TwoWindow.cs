@@ -17,7 +17,7 @@ public class TwoWindow : OneWindow
 
     protected override void SetTexts(Qv.AePlayer ae)
     {
-        ae[AeId.SysWindow_01.MainText].String = text_;
+        SetMessage(ae[AeId.SysWindow_01.MainText]);
         ae[AeId.SysWindow_01.TextNo].String = button_;
         ae[AeId.SysWindow_01.TextYes].String = button2_;
     }
