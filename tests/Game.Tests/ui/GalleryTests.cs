@@ -61,7 +61,6 @@ public sealed class GalleryTests
             figure.GameObj.LocalPosition = new(-660 + i % 4 * 440, i < 4 ? -350 : 200, 0);
             if (i < 4) figure.GameObj.LocalScale = new(.4f);
             figure.SetAnimation(figure.SkeletonAnim.Data.Animations[i % 4].Name, true);
-            Console.WriteLine($"{figure.GameObj.Name} {figure.Size} {string.Join(' ', figure.SkeletonAnim.Data.Animations.Select(a => a.Name))}");
         }
         host.Keep("figures", 15);
     }
