@@ -190,7 +190,7 @@ public class RequestTests
         var poll = new ApiAsync(new ApiDeleteCache(), _ => { if (times.Count < server.Requests.Count) times.Add(Engine.Time.SinceStart); return times.Count == 3; }, 5);
         game.Until(() => poll.IsDone).Step(200);
         Assert.Equal(3, server.Requests.Count);
-        Assert.InRange(times[2] - times[1], 4.9f, 6);
+        Assert.True(times[2] - times[1] > 4.9f, $"{times[2] - times[1]} s between two polls"); // more while the server thinks
 
         var log = "";
         var given = new ApiAsync(new ApiDeleteCache(), _ => false, 5);
