@@ -10,6 +10,9 @@ public sealed class LayerBuilder(Styles styles, IReadOnlyList<SpriteTable> atlas
     /// <summary>The twelve sprites of a number: digits, point and minus.</summary>
     const int Glyphs = 12;
 
+    /// <summary>Units that a finger needs; how much larger than drawn a sprite may show; sprites up to this size are of one colour and stretch well.</summary>
+    const float Finger = 88, Blur = 1.3f, Plain = 16;
+
     static readonly string[] Blends = ["normal", "plus", "screen", "sepia", "mono"];
     static readonly string[] Fades = ["none", "round", "line", "rise", "both"];
     static readonly string[] Grains = ["Star", "Ball", "Glow", "SoftBall", "Bubble"];
@@ -81,7 +84,12 @@ public sealed class LayerBuilder(Styles styles, IReadOnlyList<SpriteTable> atlas
                 break;
         }
         if (source.Option("c") is { } color) place.Color = styles.Color(source.Line, color);
+        var (width, height) = (layer.Width, layer.Height);
         if (source.Option("size") is { } size) (layer.Width, layer.Height) = source.Line.Pair(size, "x");
+        if (Math.Min(width, height) > Plain && Math.Max(layer.Width / width, layer.Height / height) > Blur)
+            throw source.Line.Wrong("size", $"{source.Source} is {width} x {height} and would blur at {layer.Width} x {layer.Height}");
+        if (layer.Kind == AnimationLayerKind.Button && Math.Min(layer.Width, layer.Height) < Finger)
+            throw source.Line.Wrong("size", $"a finger needs {Finger} x {Finger}, this is {layer.Width} x {layer.Height}");
         (place.Width, place.Height) = (layer.Width, layer.Height);
         if (layer.Kind != AnimationLayerKind.Sprite3d) return;
         layer.DepthTestOff = source.Choice("ztest", "on", "on", "off") == 1;
