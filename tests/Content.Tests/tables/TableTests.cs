@@ -24,50 +24,90 @@ public class TableTests
         Assert.Equal((6, -1), (shape.GetProperty("id").GetInt32(), shape.GetProperty("points")[2].GetProperty("x").GetInt32()));
     }
 
-    /// <summary>File, a piece of it, what takes its place, and the fault that must be named.</summary>
-    public static TheoryData<string, string, string, string> Faults => new()
+    /// <summary>Table, row, column, a wrong cell (null: the row is gone), and the fault that must be named. Without a row the fault stands in line 1.</summary>
+    public static TheoryData<string, int, string, string, string> Faults => new()
     {
-        { "table/Chara.tsv", "\tRED\t", "\tPINK\t", "Chara.tsv(2) cell: element: ELEMENT has no member \"PINK\"" },
-        { "table/Sake.tsv", "\n1\t", "\n1\t99", "Sake.tsv(2) cell: icon: Icon has no row" },
-        { "table/Icon.tsv", "FoodsIconTex/Foods0001", "FoodsIconTex/Nothing", "cell: icon: there is no asset \"FoodsIconTex/Nothing\" in Atlas" },
-        { "table/Element.tsv", "\n2\t", "\n1\t", "Element.tsv(3) cell: id: 1 is given twice" },
-        { "table/ExpChara.tsv", "\n20\t", "\n21\t", "ExpChara.tsv(1) rule: id: a row for 20 is missing" },
-        { "table/ExpChara.tsv", "\n3\t", "\n3\t-", "ExpChara.tsv(4) rule: exp: is no more than" },
-        { "table/UniqueSkillParam.tsv", "\n4\t\t2\t2", "\n4\t\t2\t3", "UniqueSkill.tsv(3) rule: id: UniqueSkillParam has no row for 2 with lv 2" },
-        { "table/UniqueSkill.tsv", "{3}", "{9}", "UniqueSkill.tsv(2) rule: text" },
-        { "table/TextSystem.tsv", "{0}/{1}", "{0}/{2}", "TextSystem.tsv(7) rule: ja: the game fills 2 places" },
-        { "table/TextSystem.tsv", "勝利", "", "TextSystem.tsv(3) rule: ja: there is no text" },
-        { "text/UserText.tsv", "{0} MB", "{1} MB", "UserText.tsv(21) rule: ja" },
-        { "table/EventSchedule.tsv", "2020-01-01", "2020-1-1", "EventSchedule.tsv(2) rule: start_at" },
-        { "table/Challenges.tsv", "\tField", "\tMoon", "Challenges.tsv(2) rule: function_value: \"Moon\" is none of" },
-        { "table/Shop.tsv", "\tMATERIAL\t1", "\tMATERIAL\t77", "Shop.tsv(2) rule: item_id: MATERIAL 77 does not exist in Material" },
-        { "table/Terrain.tsv", "0 0 0", "0 0", "Terrain.tsv(2) rule: data: holds 16 numbers" },
-        { "table/RankMaterial.tsv", "\tBLUE\t", "\tRED\t", "RankMaterial.tsv(2) rule: element_id: the group 1 has no row for 2" },
-        { "table/Constants.tsv", "SAKE_SOUL_ITEM_ID\t1", "SAKE_SOUL_ITEM_ID\t99", "rule: value: Items has no row 99" },
-        { "table/Constants.tsv", "DECK_ARMS_MAX\t3", "DECK_ARMS_MAX\t4", "rule: value: DECK_ARMS_MAX 4 lies outside 1..3" },
-        { "table/Quest.tsv", "rank_mag:float=1", "rank_mag:float", "Quest.tsv(2) rule: rank_mag: " },
+        { "Chara", 1001, "element", "PINK", "cell: element: ELEMENT has no member \"PINK\"" },
+        { "Sake", 1, "icon", "99", "cell: icon: Icon has no row \"99\"" },
+        { "Icon", 101, "icon", "MaterialTex/Nothing", "cell: icon: there is no asset \"MaterialTex/Nothing\" in Atlas" },
+        { "Element", 2, "id", "1", "cell: id: 1 is given twice" },
+        { "ExpChara", 20, "exp", "1", "rule: exp: is no more than" },
+        { "UniqueSkill", 11, "text", "{9}", "rule: text: the game fills 9 places" },
+        { "TextSystem", 1006, "ja", "{0}/{2}", "rule: ja: the game fills 2 places" },
+        { "TextSystem", 1003, "ja", " ", "rule: ja: there is no text" },
+        { "UserText", 19, "ja", "{1} MB", "rule: ja: the game fills 1 places" },
+        { "EventSchedule", 1, "start_at", "2020-1-1 00:00:00", "rule: start_at: \"2020-1-1 00:00:00\" is not written as" },
+        { "Challenges", 1, "function_value", "Moon", "rule: function_value: \"Moon\" is none of" },
+        { "Shop", 1, "item_id", "77", "rule: item_id: MATERIAL 77 does not exist in Material" },
+        { "Terrain", 1, "data", "0 0", "rule: data: holds 16 numbers" },
+        { "Quest", 101, "rank_mag", "0", "rule: rank_mag: 0 lies outside" },
+        { "Constants", 406, "value", "99", "rule: value: Items has no row 99" },
+        { "Constants", 807, "value", "4", "rule: value: DECK_ARMS_MAX 4 lies outside 1..3" },
+        { "RankMaterial", 2, "element_id", "RED", "rule: element_id: the group 1 has no row for 2" },
+    };
+
+    [Theory, MemberData(nameof(Faults))]
+    public void APlantedFaultIsFound(string table, int row, string column, string cell, string expected)
+    {
+        using var project = RealTables();
+        var path = table == "UserText" ? "content/text/UserText.tsv" : $"content/table/{table}.tsv";
+        var line = Plant(project, path, row, column, cell);
+        var found = project.Build(new MasterDataStep());
+        // Of a group the first row is named.
+        Assert.Contains(found, error => error.StartsWith(path, StringComparison.Ordinal) && error.Contains(") " + expected, StringComparison.Ordinal) && (table == "RankMaterial" || error.Contains($"({line})", StringComparison.Ordinal)));
+    }
+
+    /// <summary>Writes a cell of the row with that id and says in which line it stands.</summary>
+    static int Plant(TestProject project, string path, int row, string column, string cell)
+    {
+        path = Path.Combine(project.Root, path);
+        var lines = File.ReadAllLines(path);
+        var place = Array.FindIndex(lines[0].Split('\t'), head => head.StartsWith(column + ":", StringComparison.Ordinal));
+        var line = Array.FindIndex(lines, text => text.StartsWith(row + "\t", StringComparison.Ordinal));
+        var cells = lines[line].Split('\t').ToList();
+        while (cells.Count <= place)
+            cells.Add("");
+        cells[place] = cell;
+        lines[line] = string.Join('\t', cells);
+        File.WriteAllLines(path, lines);
+        return line + 1;
+    }
+
+    /// <summary>File, a piece of it, what takes its place, and the fault that must be named.</summary>
+    public static TheoryData<string, string, string, string> BrokenFiles => new()
+    {
+        { "table/ExpChara.tsv", "\n60\t", "\n61\t", "ExpChara.tsv(1) rule: id: a row for 60 is missing" },
+        { "table/UniqueSkillParam.tsv", "\n112\t11\t", "\n112\t12\t", "rule: id: UniqueSkillParam has no row for 11 with lv 2" },
         { "table/Element.tsv", "id:int", "id", "Element.tsv(1) column: \"id\" is no column" },
         { "table/Element.tsv", "紅", "紅\tmore", "Element.tsv(2) row: 3 cells are more than the 2 columns" },
         { "table/rules.txt", "Chara max_rank 1..", "Chara max_rank one", "rules.txt" },
     };
 
-    [Theory, MemberData(nameof(Faults))]
-    public void APlantedFaultIsFound(string file, string before, string after, string expected)
+    [Theory, MemberData(nameof(BrokenFiles))]
+    public void ABrokenFileIsNamed(string file, string before, string after, string expected)
     {
         using var project = RealTables();
         project.Edit("content/" + file, before, after);
         Assert.Contains(project.Build(new MasterDataStep()), error => error.Contains(expected, StringComparison.Ordinal));
     }
 
-    [Fact]
-    public void TwoCharactersThatDifferOnlyInTheirNameAreRefused()
+    [Theory]
+    [InlineData("Chara", "だれか")]
+    [InlineData("Foods", "おかわり")]
+    [InlineData("Arms", "ふたつめ")]
+    [InlineData("Enemy", "だれか")]
+    [InlineData("Quest", "もう一度")]
+    public void RowsThatDifferOnlyInTheirNameAreRefused(string table, string name)
     {
         using var project = RealTables();
-        var path = Path.Combine(project.Root, "content/table/Chara.tsv");
+        var path = Path.Combine(project.Root, $"content/table/{table}.tsv");
         var lines = File.ReadAllLines(path).ToList();
-        lines.Add("1099\tだれか" + lines[1]["1001\tさくらほのか".Length..]);
+        var cells = lines[^1].Split('\t');
+        cells[0] = "99999";
+        cells[Array.FindIndex(lines[0].Split('\t'), head => head == "name:text")] = name;
+        lines.Add(string.Join('\t', cells));
         File.WriteAllLines(path, lines);
-        Assert.Contains(project.Build(new MasterDataStep()), error => error.StartsWith("content/table/Chara.tsv(5) rule: id: differs from line 2 only in", StringComparison.Ordinal));
+        Assert.Contains(project.Build(new MasterDataStep()), error => error.StartsWith($"content/table/{table}.tsv({lines.Count}) rule: id: differs from line {lines.Count - 1} only in", StringComparison.Ordinal));
     }
 
     /// <summary>Wherever a source is cut or damaged, the fault has a file, a line and a reason.</summary>

@@ -28,6 +28,10 @@ public sealed class BuiltContentTests
         T[] Of<T>(int group, Func<Item, T> load) => [.. all.Where(item => item.grp == group).Select(load)];
     }
 
+    /// <summary>What the list of numbers puts off may still be missing.</summary>
+    static readonly HashSet<string> later = [.. File.ReadLines(Path.Combine(Resources.Root, "../../../content/ids.txt"))
+        .Where(line => line.EndsWith(" later", StringComparison.Ordinal)).Select(line => line.Split(' ')[1].Replace('/', '_'))];
+
     [Fact]
     public void EveryRowOfTheTablesHasItsPictureOrFigure()
     {
@@ -41,7 +45,7 @@ public sealed class BuiltContentTests
             Find(ResourcePath.CharaIcon(row.id, 1).Contains($"{row.id}"), "icon of character", row.id);
             Find(ResourcePath.CharaStatusTex(row.id, 1).Contains($"{row.id}"), "status picture of character", row.id);
         }
-        foreach (var row in MasterData.Enemy.Values) Find(ResourcePath.EnemyToBoardPrefab(row.id) != null, "figure of enemy", row.id);
+        foreach (var row in MasterData.Enemy.Values) Find(ResourcePath.EnemyToBoardPrefab(row.id) != null || later.Contains(row.spine.ToString()), "figure of enemy", row.id);
         Icons(MasterData.Item, ResourcePath.ItemTexPath);
         Icons(MasterData.Foods, ResourcePath.FoodsIcon);
         Icons(MasterData.Card, ResourcePath.CardIcon);
@@ -55,7 +59,8 @@ public sealed class BuiltContentTests
 
         void Icons<T>(MasterBase<T> table, Func<int, Id.Atlas> icon) where T : class, IMasterItem
         {
-            foreach (var row in table.Values) Find(Manager.GetPath(icon(row.MasterId)) != null, "icon in " + table.GetType().Name, row.MasterId);
+            foreach (var row in table.Values)
+                Find(Manager.GetPath(icon(row.MasterId)) != null || later.Contains(icon(row.MasterId).ToString()), "icon in " + table.GetType().Name, row.MasterId);
         }
 
         void Find(bool found, string what, int id)
