@@ -1,10 +1,11 @@
-/// <summary>Sort key, order and filter of every list of the player's things, kept in the local save.</summary>
 public static partial class SortUtil
 {
     /// <summary>The settings of one list.</summary>
     public struct SortData
     {
+        /// <summary>Name of the <see cref="eList"/>.</summary>
         public string Key;
+
         public eSortType SortType;
         public eOrderType OrderType;
 
@@ -17,6 +18,36 @@ public static partial class SortUtil
             OrderType = eOrderType.Descending;
             Filter = 0;
         }
+    }
+
+    /// <summary>Every list with settings of its own. Which dialog belongs to a list follows from the order.</summary>
+    public enum eList
+    {
+        None,
+        CharaList,
+        CharaMixBase,
+        CharaMixFeed,
+        CharaSkillBase,
+        CharaSkillFeed,
+        CharaRankup,
+        CharaSell,
+        CharaFoodEquip,
+        CharaTeamLeader,
+        CharaTeam,
+        CardList,
+        CardTeam,
+        FoodList,
+        FoodMixBase,
+        FoodMixFeed,
+        FoodSell,
+        FoodCharaEquip,
+        FoodCreate,
+        ArmsList,
+        ArmsMix,
+        ArmsTeam,
+        MaterialWarehouse,
+        SakeWarehouse,
+        ItemWarehouse,
     }
 
     public enum eSortType
@@ -57,25 +88,5 @@ public static partial class SortUtil
         RARE4,
         RARE5,
         Max,
-    }
-
-    static readonly List<string> keys_ = [];
-    static readonly Dictionary<string, SortData> Dic = [];
-
-    /// <summary>Takes the settings of the local save; a later one of the same key replaces an earlier one.</summary>
-    public static void Load(List<SortData> data)
-    {
-        Dic.Clear();
-        keys_.Clear();
-        foreach (var one in data) Set(one);
-    }
-
-    /// <summary>All settings in the order in which they were added.</summary>
-    public static List<SortData> Save() => keys_.ConvertAll(key => Dic[key]);
-
-    static void Set(SortData data)
-    {
-        if (!Dic.ContainsKey(data.Key)) keys_.Add(data.Key);
-        Dic[data.Key] = data;
     }
 }
