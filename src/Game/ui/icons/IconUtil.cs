@@ -1,5 +1,71 @@
-/// <summary>Fills the icons of every kind of thing. Not built yet.</summary>
+/// <summary>
+/// Fills the icons of every kind of thing. The screen owns the icon's animation and the atlas of its parts and gives both first; the picture of the thing
+/// comes from an atlas of its own and appears when that is loaded, so nobody waits for it.
+/// </summary>
 public static partial class IconUtil
 {
-    public static void Clear() { }
+    readonly record struct IconSetData(Qv.AeLayer Layer, Qv.Atlas IconAtlas);
+
+    /// <summary>Layers whose pictures still load.</summary>
+    static readonly List<IconSetData> list_ = [];
+
+    static Qv.Task task_;
+
+    /// <summary>Shows the first sprite of an atlas on a layer, now or when it is loaded. The layer then no longer waits for an earlier picture.</summary>
+    public static void IconTaskSet(Qv.AeLayer layer, Qv.Atlas atlas)
+    {
+        IconTaskCancel(layer);
+        if (atlas.Ready)
+        {
+            Show(layer, atlas, 0);
+            return;
+        }
+        list_.Add(new(layer, atlas));
+        task_ ??= new(IconTaskMain, Qv.Priority.QV_SCENE_MAIN);
+    }
+
+    /// <summary>The layer waits for no picture any more: something else will show on it.</summary>
+    public static void IconTaskCancel(Qv.AeLayer layer)
+    {
+        for (var i = list_.Count - 1; i >= 0; i--)
+            if (list_[i].Layer == layer) list_.RemoveAt(i);
+    }
+
+    public static void IconTaskMain()
+    {
+        for (var i = list_.Count - 1; i >= 0; i--)
+        {
+            var (layer, atlas) = list_[i];
+            if (!atlas.Ready) continue;
+            Show(layer, atlas, 0);
+            list_.RemoveAt(i);
+        }
+        if (list_.Count == 0) Clear();
+    }
+
+    /// <summary>Nobody waits any more; after a change of scene.</summary>
+    public static void Clear()
+    {
+        task_?.Clear();
+        task_ = null;
+        list_.Clear();
+    }
+
+    static void Show(Qv.AeLayer layer, Qv.Atlas atlas, int sprite)
+    {
+        layer.Visible = true;
+        layer.Texture = atlas[sprite];
+    }
+
+    static void Show(Qv.AeLayer layer, string text)
+    {
+        layer.Visible = true;
+        layer.String = text;
+    }
+
+    static void Show(Qv.AeLayer layer, int number)
+    {
+        layer.Visible = true;
+        layer.Number = number;
+    }
 }
