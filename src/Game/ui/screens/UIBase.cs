@@ -25,6 +25,9 @@ public class UIBase : Engine.Component
     /// <summary>All that <see cref="Load"/> asked for is there. Screens with more animations add theirs.</summary>
     public virtual bool Ready => load_check_ && ae_ is { Ready: true } && atlas_ is { Ready: true };
 
+    /// <summary>For tests, which touch its layers.</summary>
+    internal Qv.AePlayer Ae => ae_;
+
     public virtual bool IsEnd => base_state_ == BaseState.None;
 
     /// <summary>The screen's own logic, once a frame while it is open.</summary>
