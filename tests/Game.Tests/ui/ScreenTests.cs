@@ -18,8 +18,6 @@ public sealed class ScreenTests : IDisposable
         public List<string> Told;
         public int Loads;
 
-        public Qv.AePlayer Ae => ae_;
-
         public override void Load()
         {
             base.Load();
@@ -137,8 +135,6 @@ public sealed class ScreenTests : IDisposable
 
     sealed class Bar : UIBaseMove
     {
-        public Qv.AePlayer Ae => ae_;
-
         public override void Load()
         {
             base.Load();
@@ -181,8 +177,6 @@ public sealed class ScreenTests : IDisposable
 
     sealed class Veil : UIBaseFade
     {
-        public Qv.AePlayer Ae => ae_;
-
         public override void Load()
         {
             base.Load();

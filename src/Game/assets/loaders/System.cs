@@ -43,6 +43,7 @@ public static class System
         Banner.ChangeScene();
         Prefab.Clear();
         Atlas.ChangeScene();
+        IconUtil.Clear();
         requests.Clear();
         Loading = false;
     }

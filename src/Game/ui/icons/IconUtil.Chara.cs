@@ -38,8 +38,8 @@ public static partial class IconUtil
         for (var i = 0; i < chara.Slot; i++)
         {
             if (chara.GeneralSkillId[i] <= 0) continue;
-            Show(ae[SkillLayer[i]], GameUtil.NameOmitted(MasterData.GenericSkill[chara.GeneralSkillId[i]].name, SkillNameLength, "…"));
-            Show(ae[SkillLvLayer[i]], MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_LV] + chara.GeneralSkillLv[i]);
+            Show(ae[SkillLayer[i]], Cut(MasterData.GenericSkill[chara.GeneralSkillId[i]].name, SkillNameLength));
+            Show(ae[SkillLvLayer[i]], SkillLevel(chara.GeneralSkillLv[i]));
         }
     }
 
@@ -58,13 +58,13 @@ public static partial class IconUtil
             IconParam.Vit => Text(Id.SYSTEM_TEXT.ICON_VIT, chara.TotalVit),
             IconParam.Tec => Text(Id.SYSTEM_TEXT.ICON_TEC, chara.TotalTec),
             IconParam.Men => Text(Id.SYSTEM_TEXT.ICON_MEN, chara.TotalMen),
-            IconParam.Combat => chara.CombatPower.ToString(),
+            IconParam.Combat => Text(chara.CombatPower),
             _ => Text(Id.SYSTEM_TEXT.ICON_LV, chara.Lv),
         });
         ae[Layers.ReflectLine].Visible = chara.IsEvolution;
         ae[Layers.HittouMark].Visible = UserData.FavoriteChara?.UID == uid;
         ae[Layers.Alert].Visible = warning && GameUtil.IsRemoveCharaAlert(uid);
-        IconTaskSet(ae[Layers.Chara], Loader.Atlas.LoadAsync(ResourcePath.CharaIcon(chara.CharaId, chara.Skin)));
+        IconTaskSet(ae[Layers.Chara], Loader.Atlas.LoadAsync(Picture(chara)));
         return chara;
     }
 }

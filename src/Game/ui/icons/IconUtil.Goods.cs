@@ -82,7 +82,7 @@ public static partial class IconUtil
         }
         ae.Play();
         var held = UserData.Item.GetQuantity(MasterData.BuildingParts[pid].recipe);
-        var text = consumption > 0 ? Text(Id.SYSTEM_TEXT.COMMON_FRACTION, consumption, held) : held.ToString();
+        var text = consumption > 0 ? Text(Id.SYSTEM_TEXT.COMMON_FRACTION, consumption, held) : Text(held);
         Show(ae[AeId.CharacterIcon.ParameterText], held > 0 ? text : Red(text));
         IconTaskSet(ae[AeId.CharacterIcon.Plate], Loader.Atlas.LoadAsync(ResourcePath.BuildingPartsTexPath(pid)));
     }
@@ -152,9 +152,9 @@ public static partial class IconUtil
         if (kind.Name != null && ae.CheckLayerName(nameof(Layers.ItemName)))
         {
             ae[Layers.BlackPlate].Visible = true;
-            Show(ae[Layers.ItemName], GameUtil.NameOmitted(kind.Name(id) ?? "", kind.NameLength, "…"));
+            Show(ae[Layers.ItemName], Cut(kind.Name(id) ?? "", kind.NameLength));
         }
-        if (qty >= 0) Show(ae[Layers.Text], qty);
+        if (qty >= 0) Show(ae[Layers.Text], Text(qty));
         IconTaskSet(ae[Layers.Material], Loader.Atlas.LoadAsync(kind.Picture(id)));
         return true;
     }
@@ -174,8 +174,4 @@ public static partial class IconUtil
     }
 
     static string Red(string text) => string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_RED], text);
-
-    static string Text(Id.SYSTEM_TEXT id, int value) => string.Format(MasterData.TextSystem[id], value);
-
-    static string Text(Id.SYSTEM_TEXT id, int need, int held) => string.Format(MasterData.TextSystem[id], need, held);
 }

@@ -29,10 +29,10 @@ public static partial class IconUtil
         Show(ae[Layers.ComText], param switch
         {
             IconParam.None => "",
-            IconParam.Power => held.Power.ToString(),
+            IconParam.Power => Text(held.Power),
             IconParam.CoolTime => held.CoolTime.ToString("F1"),
-            IconParam.UseCount => held.UseCount.ToString(),
-            _ => held.DispQuantity.ToString(),
+            IconParam.UseCount => Text(held.UseCount),
+            _ => Text(held.DispQuantity),
         });
     }
 

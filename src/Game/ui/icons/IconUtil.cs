@@ -40,11 +40,17 @@ public static partial class IconUtil
             Show(layer, atlas, 0);
             list_.RemoveAt(i);
         }
-        if (list_.Count == 0) Clear();
+        if (list_.Count == 0) Stop();
     }
 
     /// <summary>Nobody waits any more; after a change of scene.</summary>
     public static void Clear()
+    {
+        Stop();
+        Forget();
+    }
+
+    static void Stop()
     {
         task_?.Clear();
         task_ = null;
@@ -61,11 +67,5 @@ public static partial class IconUtil
     {
         layer.Visible = true;
         layer.String = text;
-    }
-
-    static void Show(Qv.AeLayer layer, int number)
-    {
-        layer.Visible = true;
-        layer.Number = number;
     }
 }
