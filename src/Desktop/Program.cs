@@ -2,7 +2,7 @@ using Engine;
 using Formats;
 using Server;
 
-/// <summary>Starts the program, and a game server beside it unless another one is named.</summary>
+/// <summary>Starts the game in a window, and a game server beside it unless another one is named.</summary>
 public static class Program
 {
     public static int Main(string[] args)
@@ -13,10 +13,10 @@ public static class Program
             if (options.Data != null) Storage.DataFolder = options.Data;
             using var server = options.Server == null ? new LocalServer(Path.Combine(Storage.DataFolder, "server")) : null;
             App.Start(new WindowPlatform("タヴェリン"));
-            Greeting.Show();
-            // The first picture need not wait for the server.
-            App.Step();
-            Config.Current = Config.Current.At(options.Server ?? server.Address);
+            // The game shows its first scenes while its server still starts. What went wrong with that ends the program here.
+            Config.Current = Config.Current.At(options.Server ?? "");
+            server?.WhenDone(() => App.Post(() => Config.Current = Config.Current.At(server.Address)));
+            UserEntry.Start();
             App.Run();
             return 0;
         }

@@ -27,6 +27,9 @@ public sealed class LocalServer : IDisposable
     /// <summary>Its address, with "/" at the end; waits until it answers. Throws an <see cref="IOException"/> when it has ended instead.</summary>
     public string Address => ready.GetAwaiter().GetResult();
 
+    /// <summary>Runs the action on another thread as soon as <see cref="Address"/> does not have to wait any more.</summary>
+    public void WhenDone(Action action) => ready.ContinueWith(_ => action(), TaskScheduler.Default);
+
     /// <summary>For tests: ends it in the middle of whatever it does.</summary>
     public void Kill()
     {

@@ -26,6 +26,12 @@ public class EngineHost : IDisposable
 
     public HeadlessPlatform Platform { get; }
 
+    /// <summary>Everything that lives in the scene or beside it, oldest first.</summary>
+    public static IReadOnlyList<Component> Components => SceneLoop.All;
+
+    /// <summary>A text field waits for the keyboard.</summary>
+    public static bool TakesText => TextInput.Target != null;
+
     /// <summary>The last lines that the engine and the game wrote.</summary>
     public IEnumerable<string> LastLines => log;
 

@@ -57,7 +57,8 @@ public sealed class ServerSetting : Component
     public static string ResourceUrl => instance_.URL.RESOURCE;
     public static string MasterDataUrl => instance_.URL.MASTER_DATA;
     public static string BannerUrl => instance_.URL.BANNER;
-    public static string ProjectManagerUrl => instance_.URL.PROJECT_MANAGER;
+    /// <summary>Names the others. "" while the server that the game has started for itself has not said where it is.</summary>
+    public static string ProjectManagerUrl => Config.Current.Urls.ProjectManager;
 
     public static void Create()
     {
@@ -132,7 +133,6 @@ public sealed class ServerSetting : Component
     /// <summary>The addresses; those of folders end in "/", the resource server and its current version don't.</summary>
     sealed class Url
     {
-        public readonly string PROJECT_MANAGER = Config.Current.Urls.ProjectManager;
         public string API, WEB, RESOURCE_SERVER, RESOURCE, MASTER_DATA, BANNER;
     }
 }

@@ -24,7 +24,7 @@ public static class System
     public static bool IsLogin => !string.IsNullOrEmpty(UserId);
 
     /// <summary>The first request may be sent.</summary>
-    public static bool Ready => WebUtility.Ready;
+    public static bool Ready => WebUtility.Ready && ServerSetting.ProjectManagerUrl.Length > 0;
 
     public static void Init()
     {
@@ -40,6 +40,7 @@ public static class System
     public static void OnDestroy()
     {
         task_?.Clear();
+        ClearApi();
         Icon.OnDestroy();
     }
 

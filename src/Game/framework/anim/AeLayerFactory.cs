@@ -7,6 +7,9 @@ internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
 {
     const int LargestFont = 1000;
 
+    /// <summary>Space between the lines of a text, for its size: without it they touch.</summary>
+    const float LineGap = .3f;
+
     public AePlayer.LayerData Make(AnimationLayer layer) => new()
     {
         AeLayer = MakeLayer(layer),
@@ -115,6 +118,7 @@ internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
         if (!(layer.Height < LargestFont)) throw Refuse(layer, $"has the text size {layer.Height}");
         var alignment = layer.Align switch { 0 => 1, 1 => 0, _ => 2 };
         var style = new Text.Environment(global::System.Math.Max((int)layer.Height, 1), alignment, 0, 0, true);
+        style.SpacingY = style.FontSize * LineGap;
         if (layer.Outline > 0) style.SetEdge(layer.Outline, layer.OutlineColor);
         return style;
     }

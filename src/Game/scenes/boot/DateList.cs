@@ -6,7 +6,10 @@ namespace QvUtil;
 /// <summary>A list of numbers that hangs down below a field until one is chosen.</summary>
 sealed class DateList
 {
-    const int Rim = 12, TextSize = 36;
+    /// <summary>Around the rows; the scroll bar takes as much of them at the right.</summary>
+    const int Rim = 12;
+
+    const int TextSize = 36;
 
     static readonly Qv.Text.Environment style = new(TextSize, 1, 0, 0, false);
     static readonly Qv.ColorEx ink = new(0x4A2B3AFF);
@@ -81,7 +84,7 @@ sealed class DateList
             var at = one.Position;
             if (!one.Active || MathF.Abs(at.Y - place.Y) > (size.Y + row.Y) / 2) continue;
             if (number == Value) Qv.Sprite.Disp(atlas[AtlasId.Title.PickRow], at.X, at.Y, row.X, row.Y, Qv.Attribute.NORMAL);
-            Qv.Text.Disp(number.ToString(), at.X, at.Y, ink, style);
+            Qv.Text.Disp(number.ToString(), at.X - Rim, at.Y, ink, style);
         }
         mask.End();
         ScrollFrame.DispBar(area.Bar);

@@ -40,6 +40,9 @@ public sealed partial class Title : Qv.BaseScene
     /// <summary>"" ends the program.</summary>
     string next_scene_ = "";
 
+    /// <summary>The player can choose.</summary>
+    internal bool IsIdle => step_ == STEP.IDLE;
+
     /// <summary>A transfer code and a cache clear need an account with a past.</summary>
     static bool HasPast => UserData.IsUserExist && SaveLoad.Data.TutorialFlag;
 

@@ -6,6 +6,14 @@ public sealed partial class UserEntry : Component
     /// <summary>The loads of <see cref="InitRestart"/> are over: asset manager, tables and empty holdings are there.</summary>
     public static bool Ready { get; private set; }
 
+    /// <summary>Begins the game in the engine that runs.</summary>
+    public static void Start()
+    {
+        GameScenes.Register();
+        Init();
+        Scenes.Load(GameScenes.First);
+    }
+
     /// <summary>Once, before the first scene.</summary>
     public static void Init()
     {

@@ -1,0 +1,104 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using Formats;
+using Game.Tests.Ui;
+using Popup;
+using Server;
+using TestHost;
+
+namespace Game.Tests.Play;
+
+/// <summary>
+/// The whole game as a player starts it, without a window, against a real server. Each test has an account and a data folder of its own;
+/// the server is one for all. A test may tap, type, move the clock and change the account on the server, but no state of the game.
+/// </summary>
+sealed class GameHost : EngineHost
+{
+    /// <summary>Each step that waits takes a moment, so this is a minute or more.</summary>
+    const int LongestWait = 60_000;
+
+    static LocalServer server;
+
+    readonly Config config = Config.Current;
+    readonly string dataFolder = Storage.DataFolder;
+    readonly bool keepsDevice;
+
+    /// <summary>On a machine that has never seen the game, or on the data folder that another run has left.</summary>
+    public GameHost(string device = null, [CallerMemberName] string test = "") : base(test: test)
+    {
+        keepsDevice = device != null;
+        Storage.DataFolder = device ?? NewDevice();
+        Preferences.Reload();
+        Config.Current = config.At(Server.Address);
+        UserEntry.Start();
+    }
+
+    /// <summary>Started by the first test that needs it; it ends with this process.</summary>
+    public static LocalServer Server => server ??= new(NewDevice());
+
+    /// <summary>What the message window says that waits for an answer.</summary>
+    public string Message
+    {
+        get
+        {
+            Until(() => Popup.System.Current is OneWindow { IsOpen: true });
+            return ((OneWindow)Popup.System.Current).Text;
+        }
+    }
+
+    /// <summary>An empty data folder for a device that is used more than once.</summary>
+    public static string NewDevice() => Directory.CreateTempSubdirectory("tavelin-").FullName;
+
+    public GameHost Until(Func<bool> isSo, [CallerArgumentExpression(nameof(isSo))] string what = "")
+    {
+        Until(isSo, LongestWait, what);
+        return this;
+    }
+
+    public GameHost UntilScene(string name) => Until(() => Scenes.Active == name, $"scene {name}");
+
+    /// <summary>Until the title waits for the player.</summary>
+    public GameHost UntilTitle() => Until(() => Scenes.FindFirst<Title>() is { IsIdle: true }, "the title waits");
+
+    /// <summary>Taps the middle of a layer, named as in its layout, once its screen has come and takes touches.</summary>
+    public GameHost Tap(string layer)
+    {
+        Qv.AeLayer found = null;
+        Until(() => (found = Shown.Find(layer)) != null, $"{layer} can be tapped");
+        this.Tap(found);
+        return this;
+    }
+
+    /// <summary>Taps a field, types into it and ends the entry.</summary>
+    public GameHost Fill(string field, string text)
+    {
+        Tap(field).Until(() => TakesText);
+        Platform.Type(text);
+        Platform.PressEnter();
+        Step(3);
+        return this;
+    }
+
+    public GameHost Answer(bool right = true)
+    {
+        _ = Message;
+        Fingers.Answer(this, right);
+        return this;
+    }
+
+    /// <summary>Keeps a picture of the screen beside the test program.</summary>
+    public GameHost Keep(string name)
+    {
+        TakePicture().Save(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
+        return this;
+    }
+
+    protected override void End()
+    {
+        base.End();
+        Config.Current = config;
+        if (!keepsDevice) Directory.Delete(Storage.DataFolder, true);
+        Storage.DataFolder = dataFolder;
+        Preferences.Reload();
+    }
+}
