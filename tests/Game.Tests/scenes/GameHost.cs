@@ -30,6 +30,8 @@ sealed class GameHost : EngineHost
         Storage.DataFolder = device ?? NewDevice();
         Preferences.Reload();
         Config.Current = config.At(Server.Address);
+        // Tests of single parts leave holdings behind; a program starts with none.
+        UserData.OnDestroy();
         UserEntry.Start();
     }
 
