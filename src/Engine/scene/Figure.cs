@@ -100,7 +100,8 @@ public sealed class Figure : Renderer
     /// <summary>World pose of a bone; false when there is none of that name.</summary>
     public bool TryGetBone(string name, out Vector3 position, out float degrees)
     {
-        var index = data == null ? -1 : Array.FindIndex(data.Bones, bone => bone.Name == name);
+        var index = (data?.Bones.Length ?? 0) - 1;
+        while (index >= 0 && data.Bones[index].Name != name) index--;
         (position, degrees) = (default, 0);
         if (index < 0) return false;
         var bone = bones[index] * Shape;

@@ -1,18 +1,20 @@
 // What screens write: times that are left, skills, and how wide a text is.
 public static partial class GameUtil
 {
+    // A time that has just run out reads 0, not less.
+
     /// <summary>Hours may be more than 24.</summary>
-    public static string GetTimeText_HHmmss(TimeSpan ts) => $"{(int)ts.TotalHours:00}:{ts.Minutes:00}:{ts.Seconds:00}";
+    public static string GetTimeText_HHmmss(TimeSpan ts) => $"{(int)Left(ts).TotalHours:00}:{GetTimeText_mmss(ts)}";
 
     /// <summary>One minute more than is left in whole ones, so that the last seconds don't read 00:00.</summary>
     public static string GetTimeText_HHmm(TimeSpan ts)
     {
-        var next = ts + TimeSpan.FromMinutes(1);
+        var next = Left(ts) + TimeSpan.FromMinutes(1);
         return $"{(int)next.TotalHours:00}:{next.Minutes:00}";
     }
 
     /// <summary>Without the hours.</summary>
-    public static string GetTimeText_mmss(TimeSpan ts) => $"{ts.Minutes:00}:{ts.Seconds:00}";
+    public static string GetTimeText_mmss(TimeSpan ts) => $"{Left(ts).Minutes:00}:{Left(ts).Seconds:00}";
 
     /// <summary>Days, or else hours, or else minutes.</summary>
     public static string GetRemainTime(TimeSpan ts) => ts.Days != 0
@@ -67,6 +69,8 @@ public static partial class GameUtil
     /// <summary>Opens the page for questions to the operator, which names the player.</summary>
     public static void OpenInquery() => Engine.Device.OpenPage(
         $"{UserText.Get(Id.USER_TEXT.INQUIRY_URL)}?qvid={Uri.EscapeDataString(Engine.Preferences.Get("TavelinId") ?? "")}&game_title=タヴェリンボックス");
+
+    static TimeSpan Left(TimeSpan ts) => ts > TimeSpan.Zero ? ts : TimeSpan.Zero;
 
     static string HoursOrMinutes(TimeSpan ts, Id.SYSTEM_TEXT hours, Id.SYSTEM_TEXT minutes) => ts.Hours != 0 ? Text(hours, ts.Hours) : Text(minutes, Math.Max(ts.Minutes, 1));
 

@@ -71,6 +71,22 @@ public sealed class LoaderTests
         host.Until(() => pending.Ready);
     }
 
+    /// <summary>Screens delete their atlas when they close, and open again.</summary>
+    [Fact]
+    public void ASharedAtlasGoesWithItsLastHolder()
+    {
+        using var host = Host();
+        var (mine, yours) = (global::Loader.Atlas.LoadAsync("Atlas0"), global::Loader.Atlas.LoadAsync("Atlas0"));
+        host.Until(() => mine.Ready);
+        mine.Delete();
+        Assert.NotNull(yours[0].Tex);
+        yours.Delete();
+        Assert.Null(yours[0].Tex);
+        var again = global::Loader.Atlas.LoadAsync("Atlas0");
+        host.Until(() => again.Ready);
+        Assert.NotNull(again[0].Tex);
+    }
+
     [Fact]
     public void UnknownNamesEndReadyAndEmpty()
     {

@@ -70,6 +70,7 @@ public sealed class GameUtilTests : IDisposable
     }
 
     [Theory]
+    [InlineData("-0:00:05", "00:00:00 00:01 00:00")]
     [InlineData("0:00:30", "00:00:30 00:01 00:30")]
     [InlineData("0:59:30", "00:59:30 01:00 59:30")]
     [InlineData("1.02:05:10", "26:05:10 26:06 05:10")]

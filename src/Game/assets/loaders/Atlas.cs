@@ -26,7 +26,7 @@ public static class Atlas
 
     public static Qv.Atlas LoadAsync(global::Id.Atlas id)
     {
-        if (list_.TryGetValue((int)id, out var atlas)) return atlas;
+        if (list_.TryGetValue((int)id, out var atlas) && !atlas.Deleted) return atlas.Share();
         list_[(int)id] = atlas = Qv.Atlas.Create();
         _ = new Request(atlas, Qvam.Loader.LoadAsync(id));
         return atlas;

@@ -16,6 +16,8 @@ public sealed partial class Atlas
     /// <summary>Number of the load that counts; an older one that ends later is ignored.</summary>
     int load;
 
+    int users = 1;
+
     Atlas() { }
 
     /// <summary>Textures and sprites are there.</summary>
@@ -100,9 +102,20 @@ public sealed partial class Atlas
         return index;
     }
 
-    /// <summary>Lets go of the textures, also in the sprites that others still hold.</summary>
+    /// <summary>Everybody who held it has deleted it.</summary>
+    internal bool Deleted => users <= 0;
+
+    /// <summary>For one more holder, who deletes it too.</summary>
+    internal Atlas Share()
+    {
+        users++;
+        return this;
+    }
+
+    /// <summary>Lets go of the textures, also in the sprites that others still hold. A shared atlas keeps them until its last holder deletes it.</summary>
     public void Delete()
     {
+        if (--users > 0) return;
         load++;
         foreach (var sprite in list_) sprite.Tex = sprite.TexA = null;
         tex_ = tex_a_ = null;

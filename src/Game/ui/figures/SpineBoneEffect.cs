@@ -111,13 +111,13 @@ public sealed class SpineBoneEffect : Component
                 break;
             case State.LoadWait when bone_effect_list_.TrueForAll(static effect => effect.Prefab.Ready):
                 fade_.Init(false);
-                bone_effect_list_.ForEach(Make);
+                foreach (var effect in bone_effect_list_) Make(effect);
                 fade_.Alpha = alpha_;
                 Ready = true;
                 state_ = State.Idle;
                 break;
             case State.Idle:
-                bone_effect_list_.ForEach(Follow);
+                foreach (var effect in bone_effect_list_) Follow(effect);
                 break;
         }
     }
