@@ -56,12 +56,17 @@ public sealed class GalleryTests
         host.Until(() => figures.TrueForAll(figure => figure.Ready));
         for (var i = 0; i < figures.Count; i++)
         {
-            var figure = figures[i];
-            SpineCamera.Instance.Set(figure.GameObj, Qv.Layer.BACK_SPINE);
-            figure.GameObj.LocalPosition = new(-660 + i % 4 * 440, i < 4 ? -350 : 200, 0);
-            if (i < 4) figure.GameObj.LocalScale = new(.4f);
+            var (figure, home) = (figures[i], i < 4);
+            SpineCamera.Instance.Set(figure.GameObj, home ? Qv.Layer.BACK_SPINE : Qv.Layer.MAIN_SPINE);
+            figure.GameObj.LocalPosition = new(-660 + i % 4 * 440, home ? -230 : -470, 0);
+            if (home) figure.GameObj.LocalScale = new(.4f);
             figure.SetAnimation(figure.SkeletonAnim.Data.Animations[i % 4].Name, true);
         }
+        var back = UIReturnButton.Create();
+        back.Load();
+        back.Visible = true;
+        host.Draw(back.Disp);
+        host.Until(() => back.IsMain, 3000);
         host.Keep("figures", 15);
     }
 }
