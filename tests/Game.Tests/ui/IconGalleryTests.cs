@@ -9,26 +9,26 @@ public sealed class IconGalleryTests
 
     static readonly Action<Qv.AePlayer, Qv.Atlas>[] Goods =
     [
-        (ae, atlas) => SetArmsIcon(ae, atlas, 3001, 12),
-        (ae, atlas) => SetFoodsIcon(ae, atlas, 1),
-        (ae, atlas) => SetCardIcon(ae, atlas, 8001),
-        (ae, atlas) => SetMaterialIcon(ae, atlas, 1, 250),
-        (ae, atlas) => SetSakeIcon(ae, atlas, 1, 3),
-        (ae, atlas) => SetItemIcon(ae, atlas, 1, 99),
+        (ae, atlas) => SetArmsIcon(ae, atlas, MasterData.Arms.GetIndex(0).id, 12),
+        (ae, atlas) => SetFoodsIcon(ae, atlas, MasterData.Foods.GetIndex(3).id),
+        (ae, atlas) => SetCardIcon(ae, atlas, MasterData.Card.GetIndex(0).id),
+        (ae, atlas) => SetMaterialIcon(ae, atlas, MasterData.Material.GetIndex(2).id, 250),
+        (ae, atlas) => SetSakeIcon(ae, atlas, MasterData.Sake.GetIndex(1).id, 3),
+        (ae, atlas) => SetItemIcon(ae, atlas, MasterData.Item.GetIndex(1).id, 99),
         (ae, atlas) => SetItemSetIcon(ae, atlas, MasterData.ItemSets.GetIndex(0).icon, 1),
         (ae, atlas) => SetCurrencyIcon(ae, atlas, 300),
         (ae, atlas) => SetCurrencyIcon(ae, atlas, 5, 10),
         (ae, atlas) => SetCreditIcon(ae, atlas, 12000),
         (ae, atlas) => SetStaminaIcon(ae, atlas, 50),
         (ae, atlas) => SetExpUpIcon(ae, atlas, 20),
-        (ae, atlas) => SetCurrencyShopIcon(ae, atlas, 1),
-        (ae, atlas) => SetMaterialConsumptionIcon(ae, atlas, 1, 100),
-        (ae, atlas) => SetMaterialConsumptionIcon(ae, atlas, 2, 100),
-        (ae, atlas) => SetItemConsumptionIcon(ae, atlas, 7, 1),
+        (ae, atlas) => SetCurrencyShopIcon(ae, atlas, MasterData.PayShop.GetIndex(0).id),
+        (ae, atlas) => SetMaterialConsumptionIcon(ae, atlas, MasterData.Material.GetIndex(0).id, 100),
+        (ae, atlas) => SetMaterialConsumptionIcon(ae, atlas, MasterData.Material.GetIndex(1).id, 100),
+        (ae, atlas) => SetItemConsumptionIcon(ae, atlas, MasterData.Item.GetIndex(0).id, 1),
         (ae, atlas) => SetConsumptionCategoryIcon(ae, atlas, Id.MATERIAL_TYPE.WATER, 5),
-        (ae, atlas) => SetQuestRewardIcon(ae, atlas, 3),
-        (ae, atlas) => SetQuestRewardIcon(ae, atlas, 3, true),
-        (ae, atlas) => SetQuestRewardIcon(ae, atlas, 9, true, true),
+        (ae, atlas) => SetQuestRewardIcon(ae, atlas, Reward(Id.REWARD_CATEGORY.KOME)),
+        (ae, atlas) => SetQuestRewardIcon(ae, atlas, Reward(Id.REWARD_CATEGORY.KOME), true),
+        (ae, atlas) => SetQuestRewardIcon(ae, atlas, Reward(Id.REWARD_CATEGORY.ARMS), true, true),
         (ae, atlas) => SetArmsIcon(ae, atlas, Holdings.Arms, IconParam.CoolTime),
         (ae, atlas) => SetFoodsIcon(ae, atlas, Holdings.Food, IconParam.Lv, true),
         (ae, atlas) => SetCardIcon(ae, atlas, Holdings.Card),
@@ -37,6 +37,8 @@ public sealed class IconGalleryTests
         (ae, atlas) => SetItemIcon(ae, atlas, Holdings.Item),
         (ae, atlas) => SetItemIcon(ae, atlas, 0),
     ];
+
+    static int Reward(Id.REWARD_CATEGORY category) => MasterData.QuestReward.Values.First(reward => reward.category == category).id;
 
     [Fact]
     public void ThingsOfEveryKind()
@@ -59,12 +61,12 @@ public sealed class IconGalleryTests
         [
             (ae, atlas) => SetCharaIcon(ae, atlas, Holdings.Chara),
             (ae, atlas) => SetCharaIcon(ae, atlas, Holdings.Strong, IconParam.Combat, skill: true, warning: true),
-            (ae, atlas) => SetCharaIcon(ae, atlas, Holdings.Chara, IconParam.Str, fav_food: true, food_id: 1),
+            (ae, atlas) => SetCharaIcon(ae, atlas, Holdings.Chara, IconParam.Str, fav_food: true, food_id: MasterData.Chara.GetIndex(0).fav_foods),
             (ae, atlas) => SetCharaIcon(ae, atlas, Holdings.Strong, IconParam.Rank),
             (ae, atlas) => SetCharaIconSimple(ae, atlas, Holdings.Strong, IconParam.Men, true),
             (ae, atlas) => SetCharaIcon(ae, atlas, 0),
-            (ae, atlas) => SetBuildingPartsIcon(ae, atlas, 1, 1),
-            (ae, atlas) => SetBuildingPartsIcon(ae, atlas, 2),
+            (ae, atlas) => SetBuildingPartsIcon(ae, atlas, MasterData.BuildingParts.GetIndex(0).id, 1),
+            (ae, atlas) => SetBuildingPartsIcon(ae, atlas, MasterData.BuildingParts.GetIndex(1).id),
         ];
         foreach (var size in new[] { Id.Ae.CharacterIcon160, Id.Ae.CharacterIcon192, Id.Ae.CharacterIcon }) Show(host, "icons-" + size, size, Id.Atlas.CharacterIcon, charas, (300, 400, 4));
     }

@@ -21,15 +21,15 @@ public sealed class ListGalleryTests
 
     sealed class Sakes : ScrollViewHorizontalListBase
     {
-        public override void ApplyListData(AeScrollElement uiObject, int index) => IconUtil.SetSakeIcon(uiObject.Ae, uiObject.Atlas, 1, index);
+        public override void ApplyListData(AeScrollElement uiObject, int index) => IconUtil.SetSakeIcon(uiObject.Ae, uiObject.Atlas, MasterData.Sake.GetIndex(index % MasterData.Sake.Count).id, index);
     }
 
     static void FillHoldings()
     {
-        var ids = MasterData.Chara.Values;
+        var (ids, skill) = (MasterData.Chara.Values, MasterData.GenericSkill.GetIndex(0).id);
         UserData.Chara.SetData([.. Enumerable.Range(0, Count).Select(i => new Network.Api.CommonCharaResultData
         {
-            uid = i + 1, cid = ids[i % ids.Length].id, rank = 1 + i % 2, lv = 1 + i % 99, elm = 1 + i % 5, skin = 1, isnew = i % 7 == 0, fav = i % 6 == 0, str = i % 100, gs1 = 1, gsl1 = 1 + i % 3,
+            uid = i + 1, cid = ids[i % ids.Length].id, rank = 1 + i % 2, lv = 1 + i % 99, elm = 1 + i % 5, skin = 1, isnew = i % 7 == 0, fav = i % 6 == 0, str = i % 100, gs1 = skill, gsl1 = 1 + i % 3,
         })]);
         var foods = MasterData.Foods.Values;
         UserData.Foods.SetData([.. Enumerable.Range(0, Count).Select(i => new Network.Api.CommonFoodResultData { uid = i + 1, fid = foods[i % foods.Length].id, lv = 1 + i % 50, isnew = i % 9 == 0 })]);
