@@ -14,6 +14,7 @@ public static class Bench
         (nameof(FrameRuns), FrameRuns.Run),
         (nameof(AtlasRuns), AtlasRuns.Run),
         (nameof(AssetRuns), AssetRuns.Run),
+        (nameof(ServerRuns), ServerRuns.Run),
     ];
 
     public static int Main(string[] args)

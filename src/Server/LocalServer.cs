@@ -30,6 +30,16 @@ public sealed class LocalServer : IDisposable
     /// <summary>Runs the action on another thread as soon as <see cref="Address"/> does not have to wait any more.</summary>
     public void WhenDone(Action action) => ready.ContinueWith(_ => action(), TaskScheduler.Default);
 
+    /// <summary>What it has used of all processors so far.</summary>
+    public TimeSpan ProcessorTime
+    {
+        get
+        {
+            process.Refresh();
+            return process.TotalProcessorTime;
+        }
+    }
+
     /// <summary>For tests: ends it in the middle of whatever it does.</summary>
     public void Kill()
     {

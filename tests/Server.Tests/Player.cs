@@ -13,6 +13,8 @@ public sealed class Player(string address)
 
     readonly BodyCipher cipher = new(Config.Current.ApiBodyKey);
 
+    public string Address { get; set; } = address;
+
     public string Hash { get; set; } = "";
 
     public string Session { get; set; } = "";
@@ -38,7 +40,7 @@ public sealed class Player(string address)
 
     public async Task<Answer> Post(string path, Dictionary<string, string> form)
     {
-        using var reply = await http.PostAsync(address + path, new FormUrlEncodedContent(form));
+        using var reply = await http.PostAsync(Address + path, new FormUrlEncodedContent(form));
         return new((int)reply.StatusCode, await reply.Content.ReadAsByteArrayAsync(), form["iv"]);
     }
 

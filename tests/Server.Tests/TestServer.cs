@@ -3,19 +3,18 @@ using Formats;
 
 namespace Server.Tests;
 
-/// <summary>A server in this process with accounts of its own. Its clock can be moved.</summary>
+/// <summary>A server in this process, whose clock can be moved. Its accounts go with it, unless they are in a given folder.</summary>
 sealed class TestServer : IDisposable
 {
     readonly Config before = Config.Current;
     readonly GameServer server;
+    readonly string ownFolder;
 
-    public TestServer()
+    public TestServer(string folder = null)
     {
         World.Load();
-        server = new GameServer(Folder);
+        server = new GameServer(folder ?? (ownFolder = Directory.CreateTempSubdirectory("server-tests-").FullName));
     }
-
-    public string Folder { get; } = Directory.CreateTempSubdirectory("server-tests-").FullName;
 
     public string Address => server.Address;
 
@@ -26,6 +25,6 @@ sealed class TestServer : IDisposable
         Clock.Offset = default;
         server.Dispose();
         Config.Current = before;
-        Directory.Delete(Folder, true);
+        if (ownFolder != null) Directory.Delete(ownFolder, true);
     }
 }

@@ -7,23 +7,37 @@ namespace Server;
 /// <summary>The file that holds all accounts and the replies kept for repeats. Each save is one transaction, on the disk when it returns.</summary>
 public sealed class Store : IDisposable
 {
-    const string Tables = """
-        PRAGMA journal_mode = WAL;
-        PRAGMA synchronous = FULL;
-        CREATE TABLE IF NOT EXISTS account (number INTEGER PRIMARY KEY, transfer TEXT UNIQUE, state BLOB NOT NULL);
-        CREATE TABLE IF NOT EXISTS login (key TEXT PRIMARY KEY, account INTEGER NOT NULL) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS reply (number INTEGER PRIMARY KEY AUTOINCREMENT, key TEXT UNIQUE NOT NULL, account INTEGER NOT NULL, bytes BLOB NOT NULL);
-        CREATE INDEX IF NOT EXISTS reply_account ON reply (account);
-        """;
+    const int SecondsForOthers = 10;
+
+    /// <summary>One server at a time: what is in its memory would not know of another one's changes.</summary>
+    static readonly string[] setUp =
+    [
+        "PRAGMA locking_mode = EXCLUSIVE",
+        "PRAGMA journal_mode = WAL",
+        "PRAGMA synchronous = FULL",
+        "CREATE TABLE IF NOT EXISTS account (number INTEGER PRIMARY KEY, transfer TEXT UNIQUE, state BLOB NOT NULL)",
+        "CREATE TABLE IF NOT EXISTS login (key TEXT PRIMARY KEY, account INTEGER NOT NULL) WITHOUT ROWID",
+        "CREATE TABLE IF NOT EXISTS reply (number INTEGER PRIMARY KEY AUTOINCREMENT, key TEXT UNIQUE NOT NULL, account INTEGER NOT NULL, bytes BLOB NOT NULL)",
+        "CREATE INDEX IF NOT EXISTS reply_account ON reply (account)",
+    ];
 
     readonly SqliteConnection file;
     readonly Dictionary<string, SqliteCommand> commands = [];
 
+    /// <summary>A server that is about to end may still hold the file.</summary>
     public Store(string path)
     {
-        file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        file.Open();
-        Run(Tables);
+        file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = SecondsForOthers }.ToString());
+        try
+        {
+            file.Open();
+            foreach (var step in setUp) Run(step);
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode == raw.SQLITE_BUSY)
+        {
+            file.Dispose();
+            throw new IOException($"{path} is in use by another server.", fault);
+        }
     }
 
     public long LastAccount() => One("SELECT max(number) FROM account") as long? ?? 0;

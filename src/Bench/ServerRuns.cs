@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using System.Threading.Tasks;
+using Network;
+using Server;
+using Server.Tests;
+
+/// <summary>The game server from outside: logins for each second of processor time, and how long 50 players at once wait.</summary>
+public static class ServerRuns
+{
+    const int Players = 50, Logins = 20, Seconds = 5, LongestPause = 200;
+
+    public static void Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("server-bench-").FullName;
+        using (var server = new LocalServer(folder)) Measure(server).GetAwaiter().GetResult();
+        Directory.Delete(folder, true);
+    }
+
+    static async Task Measure(LocalServer server)
+    {
+        var players = await Task.WhenAll(Enumerable.Range(0, Players).Select(_ => new Player(server.Address).Enter()));
+        await Task.WhenAll(players.Select(LogIn));
+        var (work, start) = (server.ProcessorTime, Stopwatch.GetTimestamp());
+        await Task.WhenAll(players.Select(async player =>
+        {
+            for (var i = 0; i < Logins; i++) await LogIn(player);
+        }));
+        work = server.ProcessorTime - work;
+        Console.WriteLine($"logins with their 17 fetches: {Players * Logins / work.TotalSeconds:F0} a second on one core, {Players * Logins / Stopwatch.GetElapsedTime(start).TotalSeconds:F0} a second here");
+
+        var waits = (await Task.WhenAll(players.Select(Play))).SelectMany(all => all).Order().ToArray();
+        Console.WriteLine($"{Players} players at once: {waits.Length / Seconds} requests a second, half answered within {waits[waits.Length / 2]:F1} ms, 99 of 100 within {waits[waits.Length * 99 / 100]:F1} ms");
+    }
+
+    static async Task LogIn(Player player)
+    {
+        await player.LogIn();
+        await player.FetchAll();
+    }
+
+    /// <summary>Half of the requests change the account. Every wait in milliseconds.</summary>
+    static async Task<List<double>> Play(Player player)
+    {
+        var (waits, end) = (new List<double>(), Stopwatch.GetTimestamp() + Seconds * Stopwatch.Frequency);
+        var chara = (await player.Ask<ApiUserCharaList.ResultData>(new ApiUserCharaList.SendData())).charas[0].uid;
+        while (Stopwatch.GetTimestamp() < end)
+        {
+            await Task.Delay(Random.Shared.Next(LongestPause));
+            var start = Stopwatch.GetTimestamp();
+            if (waits.Count % 2 == 0) await player.Ask<ApiCharaFavorite.ResultData>(new ApiCharaFavorite.SendData { chara_uid = chara, is_favorite = waits.Count % 4 == 0 });
+            else await player.Ask<ApiHomeLoad.ResultData>(new ApiHomeLoad.SendData());
+            waits.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return waits;
+    }
+}
