@@ -78,7 +78,7 @@ public sealed class IconGalleryTests
         host.Until(() => !Loader.System.Loading);
         for (var i = 0; i < players.Length; i++)
         {
-            (players[i].X, players[i].Y) = ((i % grid.Columns - (grid.Columns - 1) / 2f) * grid.X, 400 - i / grid.Columns * grid.Y);
+            (players[i].X, players[i].Y) = ((i % grid.Columns - (grid.Columns - 1) / 2f) * grid.X, 540 - (i / grid.Columns + .5f) * grid.Y);
             players[i].Play();
             icons[i](players[i], atlas);
         }
