@@ -50,8 +50,9 @@ public sealed partial class UserEntry : Component
         StopLoads();
         Qv.Touch.Enable = true;
         StartUp.Init();
-        Qv.EngineEx.Delete(UIReturnButton.Instance?.Object);
+        foreach (var bar in new UIBaseBar[] { PlayerHeader.Instance, Ticker.Instance, UIReturnButton.Instance }) Qv.EngineEx.Delete(bar?.Object);
         Home.ResetTime();
+        UIHomeLibrary.SendingFlag = false;
         Popup.System.Restart();
         GameDialog.Restart();
         PopupWrapper.Clear();

@@ -1,0 +1,107 @@
+using Engine;
+using Network;
+using QvUtil;
+
+// From one screen to the next, and what of the frame shows with it.
+public sealed partial class Home
+{
+    /// <summary>Switches to a screen and lights the tab, or with None the screen's own. A name without a screen changes nothing: it may come from a banner.</summary>
+    public void ChangeSubSceneHome(SubScene sub_scene, MainMenu.eButtonType tab)
+    {
+        if (sub_scene == now_) return;
+        if (!scene_infos_.TryGetValue(sub_scene, out var next))
+        {
+            Log.Error($"home has no screen {sub_scene}");
+            return;
+        }
+        SetTapActive(false);
+        main_menu_.FooterButtonActive(tab == MainMenu.eButtonType.None ? next.ButtonType : tab);
+        step_ = STEP.TRANSITION;
+        ui_now_.Close(() =>
+        {
+            if (next.IsRoot) LastRootSubScene = sub_scene;
+            ApplyDispMenu(next);
+            (now_, ui_now_) = (sub_scene, next.UI);
+            ui_now_.Open(() =>
+            {
+                SetTapActive(true);
+                GoOn();
+            });
+        });
+        ui_bg_.Change(sub_scene);
+    }
+
+    /// <summary>Asks first when the shown screen holds an unfinished choice.</summary>
+    public void ChangeSubSceneHome(SubScene sub_scene, Action no, Action yes, MainMenu.eButtonType tab)
+    {
+        if (sub_scene == now_) return;
+        if (ChangeSubSceneConfirmation)
+            PopupWrapper.YesNoWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.HOME_CHANGE_SUBSCENE_CONFIRM_COMMON], no, () =>
+            {
+                yes?.Invoke();
+                Leave();
+            });
+        else Leave();
+
+        void Leave()
+        {
+            ChangeSubSceneHome(sub_scene, tab);
+            ChangeSubSceneConfirmation = false;
+        }
+    }
+
+    public override void ChangeSubScene(int param1, int param2) => ChangeSubSceneHome((SubScene)param1, (MainMenu.eButtonType)param2);
+
+    public void SetMenuVisibleMode(MenuVisibleMode mode)
+    {
+        var on = mode != MenuVisibleMode.AllOff;
+        main_menu_.Visible = ticker_.Visible = header_.Visible = on;
+        side_menu_.Visible = on && mode != MenuVisibleMode.SideOff;
+        home_menu_.Visible = on && mode != MenuVisibleMode.HomeOff;
+    }
+
+    /// <summary>Whether the buttons of the frame answer.</summary>
+    public void SetTapActive(bool active)
+    {
+        main_menu_.TapActive(active);
+        side_menu_.TapActive(active);
+        home_menu_.TapActive(active);
+    }
+
+    public void ApplyDispCharacter(bool active) => ui_home_chara_.Visible = active;
+
+    /// <summary>The tutorial is over: logs in anew and begins with a fresh home.</summary>
+    public static void TutorialFullInstall()
+    {
+        UserData.Tutorial.Complete((int)Id.TUTORIAL_FLAGS.FIRST_END);
+        var login = new ApiLogin(UserData.UserID);
+        WebUtility.Connect(login, _ =>
+        {
+            UserData.Player.SetData(login.Result);
+            ResetTime();
+        });
+        CallApi.GetPresentList(() => Qv.SceneManager.BaseScene.ChangeScene(nameof(GameScene.Home)));
+    }
+
+    /// <summary>Waits for the installer, then begins the game anew.</summary>
+    public static global::System.Collections.IEnumerator TutorialiOSReset()
+    {
+        while (Qvam.Installer.Installing)
+        {
+            Icon.Active = true;
+            yield return null;
+        }
+        Icon.Active = false;
+        Qv.SceneManager.BaseScene.ChangeScene("Restart");
+    }
+
+    void ApplyDispMenu(in SceneInfo row)
+    {
+        ui_home_chara_.MovePosition(row.CharaPos);
+        main_menu_.Visible = row.MainMenu;
+        side_menu_.Visible = row.SideMenu;
+        home_menu_.Visible = ticker_.Visible = header_.Visible = row.HomeMenu;
+        return_button_.Visible = row.ReturnButton;
+        side_menu_.BadgeUpdate();
+    }
+}

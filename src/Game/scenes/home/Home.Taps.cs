@@ -1,0 +1,96 @@
+using QvUtil;
+
+// What the buttons of the frame do.
+public sealed partial class Home
+{
+    const string NoEvent = "現在行われているイベントがありません";
+
+    /// <summary>Asked in this order; the first one counts.</summary>
+    (Func<bool> Tapped, Action Act)[] taps_;
+
+    void ReadTaps()
+    {
+        foreach (var (tapped, act) in taps_)
+        {
+            if (!tapped()) continue;
+            Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+            act();
+            return;
+        }
+    }
+
+    (Func<bool>, Action)[] MakeTaps() =>
+    [
+        (() => main_menu_.TapHome, () => Switch(SubScene.Home)),
+        (() => main_menu_.TapChara, () =>
+        {
+            (UICharaList.SelectType, UICharaList.SelectUID) = (DeckStuff.CardType.Chara, -1);
+            Switch(SubScene.CharaList);
+        }),
+        (() => main_menu_.TapFoods, () =>
+        {
+            UIFoodsList.SelectUID = -1;
+            Switch(SubScene.FoodsList);
+        }),
+        (() => main_menu_.TapArms, () =>
+        {
+            UIArmsList.SelectUID = -1;
+            Switch(SubScene.ArmsList);
+        }),
+        (() => main_menu_.TapShop, () => Switch(SubScene.ShopItems)),
+        (() => main_menu_.TapTeam, () => Switch(SubScene.TeamsTop)),
+        (() => home_menu_.TapField, () => this.ChangeScene(GameScene.Field)),
+        (() => home_menu_.TapSakeBrewing, () => this.ChangeScene(GameScene.SakeBrewing)),
+        (() => home_menu_.TapEvent, OpenEvent),
+        (() => home_menu_.TapDedication, () =>
+        {
+            SakeBrewing.StartSubScene = SakeBrewing.SubScene.SakeList;
+            this.ChangeScene(GameScene.SakeBrewing);
+        }),
+        (() => side_menu_.TapInformation, () => DialogWebView.OpenWebView(MasterData.TextSystem[Id.SYSTEM_TEXT.URL_INFORMATION], MasterData.TextSystem[Id.SYSTEM_TEXT.HOME_INFO_BTN], null)),
+        (() => side_menu_.TapSubMenu, () =>
+        {
+            Switch(SubScene.Home);
+            DialogSubMenu.StaticOpen(OnSubMenuEnd);
+        }),
+        (() => side_menu_.TapPresent, () => Open(DialogPresentBox.StaticOpen, side_menu_.BadgeUpdate)),
+        (() => side_menu_.TapChallenge, () => Switch(SubScene.Challenge)),
+        (() => header_.TapCurrency, () => Open(DialogCurrencyShop.StaticOpen)),
+        (() => header_.TapStaminaRecover, () => Open(DialogStaminaRecover.StaticOpen)),
+        (() => header_.TapPlayer, EditName),
+    ];
+
+    void Switch(SubScene sub_scene) => ChangeSubSceneHome(sub_scene, MainMenu.eButtonType.None);
+
+    /// <summary>Opens a dialog; the scene waits for its end.</summary>
+    void Open(Action<Action, Qv.Layer> open, Action on_end = null)
+    {
+        step_ = STEP.NONE;
+        open(() =>
+        {
+            on_end?.Invoke();
+            GoOn();
+        }, Qv.Layer.MAIN3);
+    }
+
+    void OpenEvent()
+    {
+        if (!UserData.Quest.CheckEvent())
+        {
+            Tell(NoEvent);
+            return;
+        }
+        UIQuestList.JumpCategory = Id.REGION_CATEGORY.EVENT;
+        this.ChangeScene(GameScene.Field);
+    }
+
+    void OnSubMenuEnd()
+    {
+        switch (DialogSubMenu.Instance.Res)
+        {
+            case DialogSubMenu.Result.Warehouse: Switch(SubScene.Warehouse); break;
+            case DialogSubMenu.Result.Config: Switch(SubScene.Config); break;
+            case DialogSubMenu.Result.LoginBonus: Switch(SubScene.LoginBonus); break;
+        }
+    }
+}

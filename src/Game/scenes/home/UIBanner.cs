@@ -1,0 +1,282 @@
+using QvUtil;
+
+/// <summary>The banners of the home screen, one at a time. They slide on by themselves, follow the finger, and tell which one was tapped.</summary>
+public sealed class UIBanner : UIBaseFade
+{
+    enum State
+    {
+        None,
+        Idle,
+
+        /// <summary>A finger pulls.</summary>
+        Move,
+        AutoMove,
+    }
+
+    /// <summary>A finger that moved farther in its last frame has flicked.</summary>
+    const float FLICK_DELTA = 16;
+
+    /// <summary>Seconds.</summary>
+    const float MOVE_TIME = .3f, AUTO_SLIDE_TIME = 5;
+
+    /// <summary>Share of its width by which a banner must be pulled for the next one to come.</summary>
+    const float SLIDE_RATIO = .25f;
+
+    readonly Qv.Mask mask_ = new();
+    Qv.Task task_;
+    Qv.AePlayer[] page_ae_ = [], banner_ae_ = [];
+    Qv.Atlas[] banner_tex_ = [];
+    State state_;
+    float pos_x_, pos_y_, origin_x_, start_x_, target_x_, timer_, slide_timer, fade_timer_, last_delta_;
+    int now_page_, last_page_;
+    Qv.Rect mask_rect_;
+
+    /// <summary>Shape of a slide.</summary>
+    public Engine.Ease BannerCurve { get; set; } = Engine.Eases.OutQuad;
+
+    /// <summary>Rows of the home banner table, one for each page.</summary>
+    public int[] BannerData { get; set; } = [];
+
+    /// <summary>The banner that was tapped in this frame, or -1.</summary>
+    public int TapBanner { get; private set; } = -1;
+
+    /// <summary>Where the banners show, and where their marks stand.</summary>
+    public Qv.AeLayer BannerArea { get; set; }
+
+    public Qv.AeLayer PageArea { get; set; }
+
+    public float BannerAllWidth => BannerArea.W * BannerData.Length;
+
+    public override bool Ready => load_check_ && atlas_ is { Ready: true } && Array.TrueForAll(page_ae_, static ae => ae.Ready)
+        && Array.TrueForAll(banner_ae_, static ae => ae.Ready) && Array.TrueForAll(banner_tex_, static atlas => atlas.Ready);
+
+    /// <summary>How far the row of banners has moved, from the first one on. Beyond an end it begins again at the other.</summary>
+    public float PosX
+    {
+        get => pos_x_;
+        set
+        {
+            if (banner_ae_.Length == 0) return;
+            pos_x_ = value;
+            var page = PageOf(value);
+            if (page >= BannerData.Length) (pos_x_, page) = (pos_x_ - BannerAllWidth, 0);
+            else if (page < 0) (pos_x_, page) = (pos_x_ + BannerAllWidth, BannerData.Length - 1);
+            foreach (var banner in banner_ae_) banner.Visible = false;
+            var x = origin_x_ + BannerArea.W * page - pos_x_;
+            Place(page + 1, x + BannerArea.W);
+            Place(page - 1, x - BannerArea.W);
+            Place(page, x);
+        }
+    }
+
+    public float PosY
+    {
+        get => pos_y_;
+        set
+        {
+            pos_y_ = value;
+            foreach (var banner in banner_ae_) banner.Y = value;
+        }
+    }
+
+    public override void Load()
+    {
+        base.Load();
+        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.Home);
+        page_ae_ = Array.ConvertAll(BannerData, _ => Loader.AePlayer.LoadAsync(Id.Ae.BannerPage, atlas_));
+        banner_ae_ = Array.ConvertAll(BannerData, _ => Loader.AePlayer.LoadAsync(Id.Ae.Banner, atlas_));
+        banner_tex_ = Array.ConvertAll(BannerData, static id => Loader.Atlas.LoadAsync(MasterData.Banner[MasterData.HomeBanner[id].banner_id].image_path));
+    }
+
+    public override void Init()
+    {
+        now_page_ = 0;
+        for (var i = 0; i < banner_ae_.Length; i++)
+        {
+            banner_ae_[i][AeId.Banner.Banner_].Texture = banner_tex_[i][0];
+            var row = MasterData.HomeBanner[BannerData[i]];
+            if (row.event_disp == 1 && MasterData.EventSchedule.ContainsKey(row.event_id))
+                banner_ae_[i][AeId.Banner.PeriodText].String = GameUtil.GetRemainTime(MasterData.EventSchedule[row.event_id].RestTime);
+        }
+        origin_x_ = BannerArea.X + BannerArea.W / 2;
+        PosX = 0;
+        PosY = BannerArea.Y + BannerArea.H / 2;
+        float x = PageArea.X + PageArea.W / 2, y = PageArea.Y + PageArea.H / 2;
+        for (var i = 0; i < page_ae_.Length; i++) (page_ae_[i].X, page_ae_[i].Y) = (x + PageArea.W * (i - page_ae_.Length / 2f), y);
+        UpdatePage();
+        mask_rect_ = new(BannerArea.X, BannerArea.Y, BannerArea.W, BannerArea.H);
+        state_ = State.Idle;
+    }
+
+    public override void DispIn()
+    {
+        foreach (var ae in Players) ae.Play();
+        Fade(static share => share);
+    }
+
+    public override void DispOut()
+    {
+        TapBanner = -1;
+        Fade(static share => 1 - share, () =>
+        {
+            foreach (var ae in Players)
+            {
+                ae.Alpha = 1;
+                ae.Stop();
+            }
+        });
+    }
+
+    public override void Close(Action on_out_end = null)
+    {
+        base.Close(on_out_end);
+        // The base knows nothing of these players.
+        if (Ready) DispOut();
+    }
+
+    public override void Disp()
+    {
+        if (!Ready) return;
+        foreach (var page in page_ae_) page.Disp();
+        mask_.Start();
+        mask_.Clear();
+        mask_.Disp(Engine.Texture.White, new Qv.Position4(mask_rect_.X, mask_rect_.Y, mask_rect_.W, mask_rect_.H), false);
+        foreach (var banner in banner_ae_) banner.Disp();
+        mask_.End();
+    }
+
+    public override void Delete()
+    {
+        base.Delete();
+        task_?.Clear();
+        task_ = null;
+        page_ae_.SafeDelete();
+        banner_ae_.SafeDelete();
+    }
+
+    public override void UpdateUI()
+    {
+        if (BannerData.Length == 0) return;
+        switch (state_)
+        {
+            case State.Idle:
+                Wait();
+                break;
+            case State.Move:
+                Pull();
+                break;
+            case State.AutoMove when BannerArea.Push:
+                Grip();
+                break;
+            case State.AutoMove:
+                Follow();
+                break;
+        }
+    }
+
+    /// <summary>To the next banner, or with a movement to the right to the one before.</summary>
+    public void Slide(float delta_x) => SlideTo(now_page_ + (delta_x < 0 ? 1 : -1));
+
+    /// <summary>Back to the banner that shows.</summary>
+    public void Slide() => SlideTo(now_page_);
+
+    /// <summary>Marks the page at the present place, and answers it.</summary>
+    public int UpdatePage()
+    {
+        var now = PageOf(pos_x_);
+        for (var i = 0; i < page_ae_.Length; i++)
+        {
+            page_ae_[i][AeId.BannerPage.BannerPageOn].Visible = i == now;
+            page_ae_[i][AeId.BannerPage.BannerPageOff].Visible = i != now;
+        }
+        return now;
+    }
+
+    protected override void OnCreate() => task_ = new(UpdateMain, Qv.Priority.USER_TOP_MENU);
+
+    IEnumerable<Qv.AePlayer> Players => page_ae_.Concat(banner_ae_);
+
+    int PageOf(float x) => BannerArea.W > 0 ? (int)MathF.Round(x / BannerArea.W) : 0;
+
+    void Place(int page, float x)
+    {
+        var banner = banner_ae_[(page + banner_ae_.Length) % banner_ae_.Length];
+        (banner.X, banner.Visible) = (x, true);
+    }
+
+    void Fade(Func<float, float> alpha, Action done = null)
+    {
+        fade_timer_ = 0;
+        SetAlpha(alpha(0));
+        CheckFunc = () =>
+        {
+            fade_timer_ += Engine.Time.Delta;
+            var end = fade_timer_ > FadeTime;
+            SetAlpha(alpha(end ? 1 : fade_timer_ / FadeTime));
+            if (end) done?.Invoke();
+            return end;
+        };
+    }
+
+    void SetAlpha(float alpha)
+    {
+        foreach (var ae in Players) ae.Alpha = alpha;
+    }
+
+    void Wait()
+    {
+        slide_timer += Engine.Time.Delta;
+        TapBanner = -1;
+        if (BannerArea.Tap) TapBanner = BannerData[now_page_];
+        else if (slide_timer > AUTO_SLIDE_TIME)
+        {
+            slide_timer = 0;
+            Slide(-1);
+        }
+        else if (BannerArea.Push && Qv.Touch.Move(0)) Grip();
+    }
+
+    void Pull()
+    {
+        var movement = Qv.Touch.DeltaX(0);
+        PosX -= movement;
+        now_page_ = UpdatePage();
+        if (Qv.Touch.Push(0) && !Qv.Touch.End(0))
+        {
+            last_delta_ = movement;
+            return;
+        }
+        // A finger is often lifted where it was last seen: then the movement before counts.
+        if (Math.Abs(last_delta_) > Math.Abs(movement)) movement = last_delta_;
+        var way = Qv.Touch.X(0) - Qv.Touch.StartX(0);
+        if (now_page_ != last_page_) Slide();
+        else if (Math.Abs(movement) > FLICK_DELTA) Slide(movement);
+        else if (Math.Abs(way) > SLIDE_RATIO * BannerArea.W) Slide(way);
+        else Slide();
+    }
+
+    void Grip()
+    {
+        (slide_timer, last_delta_, last_page_) = (0, 0, now_page_);
+        state_ = State.Move;
+    }
+
+    void SlideTo(int page)
+    {
+        (timer_, start_x_, target_x_) = (0, pos_x_, BannerArea.W * page);
+        state_ = State.AutoMove;
+    }
+
+    void Follow()
+    {
+        timer_ += Engine.Time.Delta;
+        if (timer_ <= MOVE_TIME)
+        {
+            PosX = start_x_ + (target_x_ - start_x_) * BannerCurve(timer_ / MOVE_TIME);
+            return;
+        }
+        PosX = target_x_;
+        now_page_ = UpdatePage();
+        state_ = State.Idle;
+    }
+}

@@ -1,0 +1,167 @@
+using QvUtil;
+
+/// <summary>The room behind the home screens. Home itself is always drawn; the room of the shown screen fades in over it.</summary>
+public sealed class UIHomeBg : UIBase
+{
+    enum eState
+    {
+        None,
+        Start,
+        Main,
+        ChangeStart,
+        Fade,
+        End,
+    }
+
+    /// <summary>Animation and atlas of a room.</summary>
+    readonly record struct Info(Id.Ae AeId, Id.Atlas AtlasId);
+
+    /// <summary>Seconds.</summary>
+    const float FADE_TIME = .2f;
+
+    static readonly Info chara = new(Id.Ae.CharacterTopBg, Id.Atlas.CharacterScene);
+    static readonly Info foods = new(Id.Ae.CookingTopBg, Id.Atlas.CookingScene);
+    static readonly Info arms = new(Id.Ae.ArmsTopBg, Id.Atlas.ArmsScene);
+    static readonly Info common = new(Id.Ae.CommonBg, Id.Atlas.CommonBg);
+
+    /// <summary>A screen without a room keeps the one that is shown.</summary>
+    static readonly Dictionary<Home.SubScene, Info> scene_infos_ = new()
+    {
+        [Home.SubScene.Home] = new(Id.Ae.HomeBg, Id.Atlas.Home),
+        [Home.SubScene.CharaList] = chara,
+        [Home.SubScene.CharaMix] = chara,
+        [Home.SubScene.CharaRankUp] = chara,
+        [Home.SubScene.CharaSkillUp] = chara,
+        [Home.SubScene.CharaSell] = chara,
+        [Home.SubScene.FoodsList] = foods,
+        [Home.SubScene.FoodsCreate] = foods,
+        [Home.SubScene.FoodsMix] = foods,
+        [Home.SubScene.ArmsList] = arms,
+        [Home.SubScene.ArmsMix] = arms,
+        [Home.SubScene.ShopItems] = new(Id.Ae.ItemShopBg, Id.Atlas.ItemShop),
+        [Home.SubScene.Warehouse] = common,
+        [Home.SubScene.Config] = common,
+        [Home.SubScene.TeamsTop] = new(Id.Ae.OrganizationBg, Id.Atlas.Organization),
+        [Home.SubScene.Challenge] = new(Id.Ae.ChallengeBg, Id.Atlas.Challenge),
+    };
+
+    /// <summary>Two rooms over home: the newer one covers the older.</summary>
+    readonly Qv.Atlas[] bg_atlas_ = new Qv.Atlas[2];
+    readonly Qv.AePlayer[] bg_ae_ = new Qv.AePlayer[2];
+
+    Qv.Task task_;
+    eState state_ = eState.Start;
+    int disp_layer_ = 1;
+    Id.Ae now_id_ = scene_infos_[Home.SubScene.Home].AeId;
+    Home.SubScene now_scene_ = Home.SubScene.Home;
+    float fade_time_, fade_target_;
+
+    /// <summary>The running fade leads back to home.</summary>
+    bool end_flag_;
+
+    /// <summary>A room is on its way.</summary>
+    public bool IsChanging { get; private set; }
+
+    Qv.AePlayer Newer => bg_ae_[disp_layer_];
+
+    Qv.AePlayer Older => bg_ae_[1 - disp_layer_];
+
+    public override void Load()
+    {
+        base.Load();
+        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.Home);
+        ae_ = Loader.AePlayer.LoadAsync(Id.Ae.HomeBg, atlas_);
+    }
+
+    public override void DispIn()
+    {
+        if (Ready) base.DispIn();
+    }
+
+    public override void Delete()
+    {
+        base.Delete();
+        task_?.Clear();
+        task_ = null;
+        bg_atlas_.SafeDelete();
+        bg_ae_.SafeDelete();
+        Array.Clear(bg_atlas_);
+        Array.Clear(bg_ae_);
+    }
+
+    /// <summary>Fades to the room of a screen.</summary>
+    public void Change(Home.SubScene next_scene)
+    {
+        if (next_scene == now_scene_ || !scene_infos_.TryGetValue(next_scene, out var next)) return;
+        now_scene_ = next_scene;
+        if (next.AeId == now_id_) return;
+        now_id_ = next.AeId;
+        end_flag_ = next.AeId == Id.Ae.HomeBg;
+        if (end_flag_)
+        {
+            FadeOut(FADE_TIME);
+            state_ = eState.Fade;
+            return;
+        }
+        disp_layer_ = 1 - disp_layer_;
+        bg_atlas_[disp_layer_] = Loader.Atlas.LoadAsync(next.AtlasId);
+        Newer.SafeDelete();
+        bg_ae_[disp_layer_] = Loader.AePlayer.LoadAsync(next.AeId, bg_atlas_[disp_layer_]);
+        IsChanging = true;
+        state_ = eState.ChangeStart;
+    }
+
+    public void FadeIn(float fade_time) => (fade_time_, fade_target_) = (fade_time, 1);
+
+    public void FadeOut(float fade_time) => (fade_time_, fade_target_) = (fade_time, 0);
+
+    public override void UpdateUI()
+    {
+        switch (state_)
+        {
+            case eState.Start when Ready:
+                state_ = eState.None;
+                break;
+            case eState.ChangeStart when Newer.Ready:
+                Newer.Play();
+                Newer.Alpha = 0;
+                FadeIn(FADE_TIME);
+                state_ = eState.Fade;
+                break;
+            case eState.Fade when FadeStep():
+                IsChanging = false;
+                Older?.Stop();
+                state_ = end_flag_ ? eState.End : eState.None;
+                break;
+            case eState.End:
+                bg_ae_.SafeDelete();
+                Array.Clear(bg_ae_);
+                state_ = eState.None;
+                break;
+        }
+    }
+
+    public override void Disp()
+    {
+        if (!Ready) return;
+        Qv.Graphic.SetLayer(Qv.Layer.BACK);
+        ae_.Disp();
+        if (Older is { Ready: true }) Older.Disp();
+        if (Newer is { Ready: true }) Newer.Disp();
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
+    }
+
+    protected override void OnCreate() => task_ = new(UpdateUI, Qv.Priority.USER_TOP_MENU);
+
+    /// <summary>One step of the newer room; true at the end of the fade.</summary>
+    bool FadeStep()
+    {
+        var seconds = Engine.Time.Delta;
+        // A room that was left before it had come shows nothing.
+        if (Newer is not { Active: true }) return true;
+        var end = seconds >= fade_time_;
+        Newer.Alpha = end ? fade_target_ : Newer.Alpha + (fade_target_ - Newer.Alpha) * (seconds / fade_time_);
+        fade_time_ -= seconds;
+        return end;
+    }
+}

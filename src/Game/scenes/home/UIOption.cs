@@ -1,0 +1,195 @@
+using QvUtil;
+using Layers = AeId.Option;
+
+/// <summary>The player's options: three volumes, which are heard at once, and three kinds of notices. All of it is kept when the player goes back.</summary>
+public sealed class UIOption : UIBaseHome
+{
+    enum State
+    {
+        None,
+        Start,
+        Main,
+
+        /// <summary>A finger holds a knob.</summary>
+        Slide,
+    }
+
+    /// <summary>Layers of a slider and the volume that it sets.</summary>
+    readonly record struct Slider(int Area, int Place, Func<float> Get, Action<float> Set);
+
+    /// <summary>Layers of a switch: its two buttons and what lights them.</summary>
+    readonly record struct Switch(int On, int OnLight, int Off, int OffLight);
+
+    static readonly Slider[] sliders =
+    [
+        new(Layers.BgTapErea, Layers.BtnBgm, () => Sound.Bgm.Volume, volume => Sound.Bgm.Volume = volume),
+        new(Layers.SeTapErea, Layers.BtnSe, () => Sound.Se.Volume, volume => Sound.Se.Volume = volume),
+        new(Layers.VoiceTapErea, Layers.BtnVoice, () => Sound.Voice.Volume, volume => Sound.Voice.Volume = volume),
+    ];
+
+    const int Effects = 1, Voices = 2;
+
+    static readonly Switch[] switches =
+    [
+        new(Layers.OnBtn, Layers.OnBtnLighting, Layers.OffBtn, Layers.OffBtnLighting),
+        new(Layers.LeftBtn, Layers.LeftBtnLighting, Layers.RightBtn, Layers.RightBtnLighting),
+        new(Layers.LeftBtn02, Layers.LeftBtnLighting02, Layers.RightBtn02, Layers.RightBtnLighting02),
+    ];
+
+    const int News = 0, Brewing = 1, Stamina = 2;
+
+    static readonly (int Layer, Id.SYSTEM_TEXT Text)[] texts =
+    [
+        (Layers.BgmText, Id.SYSTEM_TEXT.OPTION_BGM_LABEL), (Layers.SeText, Id.SYSTEM_TEXT.OPTION_SE_LABEL), (Layers.VoiceText, Id.SYSTEM_TEXT.OPTION_VOICE_LABEL),
+        (Layers.EventText, Id.SYSTEM_TEXT.OPTION_INFO_PUSH_LABEL), (Layers.SakeBreweryText, Id.SYSTEM_TEXT.OPTION_SAKE_PUSH_LABEL),
+        (Layers.StaminaRecoveryText, Id.SYSTEM_TEXT.OPTION_STAMINA_PUSH_LABEL),
+        (Layers.OnBtnText, Id.SYSTEM_TEXT.OPTION_ON_BTN), (Layers.SakeBreweryOnBtnText, Id.SYSTEM_TEXT.OPTION_ON_BTN), (Layers.StaminaRecoveryOnBtnText, Id.SYSTEM_TEXT.OPTION_ON_BTN),
+        (Layers.OffBtnText, Id.SYSTEM_TEXT.OPTION_OFF_BTN), (Layers.SakeBreweryOffBtnText, Id.SYSTEM_TEXT.OPTION_OFF_BTN), (Layers.StaminaRecoveryOffBtnText, Id.SYSTEM_TEXT.OPTION_OFF_BTN),
+    ];
+
+    /// <summary>The knobs of the sliders, in their order.</summary>
+    Qv.AePlayer[] knobs = [];
+
+    /// <summary>What the switches show.</summary>
+    readonly bool[] push = new bool[switches.Length];
+
+    State state_;
+    int select_;
+    float center_x_, length_;
+
+    public override bool Ready => base.Ready && knobs.Length > 0 && Array.TrueForAll(knobs, static knob => knob.Ready);
+
+    /// <summary>Where the knob stands for a value from 0 to 1.</summary>
+    public static float GetSliderX(float center, float length, float value) => center - length * .5f + Math.Clamp(value, 0, 1) * length;
+
+    public override void Load()
+    {
+        if (Ready) return;
+        base.Load();
+        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.Option);
+        ae_ = Loader.AePlayer.LoadAsync(Id.Ae.Option, atlas_);
+        knobs = Array.ConvertAll(sliders, _ => Loader.AePlayer.LoadAsync(Id.Ae.BtnOptionTap, atlas_));
+    }
+
+    public override void Delete()
+    {
+        base.Delete();
+        knobs.SafeDelete();
+        knobs = [];
+    }
+
+    public override void DispIn()
+    {
+        base.DispIn();
+        foreach (var (layer, text) in texts) ae_[layer].String = MasterData.TextSystem[text];
+        var option = SaveLoad.Data.Option;
+        Show(News, option.InfoNotification);
+        Show(Brewing, option.SakeBrewingNotification);
+        Show(Stamina, option.StaminaNotification);
+        PlaceKnobs();
+        foreach (var knob in knobs) knob.Play();
+        state_ = State.Start;
+    }
+
+    public override void DispOut()
+    {
+        base.DispOut();
+        foreach (var knob in knobs) knob.Stop();
+    }
+
+    public override void Disp()
+    {
+        if (!Ready) return;
+        ae_.Disp();
+        foreach (var knob in knobs) knob.Disp();
+    }
+
+    public override void UpdateUI()
+    {
+        switch (state_)
+        {
+            case State.Start:
+                state_ = State.Main;
+                break;
+            case State.Main when ReturnButton.Tap:
+                Leave();
+                break;
+            case State.Main:
+                if (!TapSwitch()) Grip();
+                break;
+            case State.Slide when Qv.Touch.Push(0):
+                Move(Qv.Touch.X(0));
+                break;
+            case State.Slide:
+                LetGo();
+                break;
+        }
+    }
+
+    void Show(int kind, bool on)
+    {
+        push[kind] = on;
+        ae_[switches[kind].OnLight].Visible = on;
+        ae_[switches[kind].OffLight].Visible = !on;
+    }
+
+    void PlaceKnobs()
+    {
+        ae_.UpdatePos();
+        knobs[0].UpdatePos();
+        length_ = ae_[Layers.BgTapErea].W - knobs[0][AeId.BtnOptionTap.SlideButton].W;
+        center_x_ = Middle(Layers.BtnBgm).X;
+        for (var i = 0; i < knobs.Length; i++) (knobs[i].X, knobs[i].Y) = (GetSliderX(center_x_, length_, sliders[i].Get()), Middle(sliders[i].Place).Y);
+    }
+
+    (float X, float Y) Middle(int layer) => (ae_[layer].X + ae_[layer].W / 2, ae_[layer].Y + ae_[layer].H / 2);
+
+    bool TapSwitch()
+    {
+        for (var i = 0; i < switches.Length; i++)
+        {
+            var on = ae_[switches[i].On].Tap;
+            if (!on && !ae_[switches[i].Off].Tap) continue;
+            Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+            Show(i, on);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>The knob goes to the finger, wherever that touches its slider.</summary>
+    void Grip()
+    {
+        if (!Qv.Touch.Push(0)) return;
+        select_ = Array.FindIndex(knobs, knob => knob[AeId.BtnOptionTap.SlideButton].Push);
+        if (select_ < 0) select_ = Array.FindIndex(sliders, slider => ae_[slider.Area].Push);
+        if (select_ >= 0) state_ = State.Slide;
+    }
+
+    void Move(float x)
+    {
+        var value = Math.Clamp((x - center_x_ + length_ / 2) / length_, 0, 1);
+        knobs[select_].X = GetSliderX(center_x_, length_, value);
+        sliders[select_].Set(value);
+    }
+
+    /// <summary>Lets the player hear what has been set.</summary>
+    void LetGo()
+    {
+        state_ = State.Main;
+        if (select_ == Effects) Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+        else if (select_ == Voices) SoundUtil.VoicePlay(UserData.FavoriteChara?.CharaId ?? -1, Id.VOICE_TYPE.TITLE);
+    }
+
+    void Leave()
+    {
+        state_ = State.None;
+        Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+        var option = SaveLoad.Data.Option;
+        (option.BgmVolume, option.SeVolume, option.VoiceVolume) = (Sound.Bgm.Volume, Sound.Se.Volume, Sound.Voice.Volume);
+        (option.InfoNotification, option.SakeBrewingNotification, option.StaminaNotification) = (push[News], push[Brewing], push[Stamina]);
+        SaveLoad.Save();
+        option.SetNotifications();
+        WebUtility.Connect(new Network.ApiChangeOption(option.SendData()), _ => ChangeSubScene(Home.SubScene.Home));
+    }
+}

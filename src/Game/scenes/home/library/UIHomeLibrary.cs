@@ -1,0 +1,192 @@
+using Engine;
+using QvUtil;
+using Layers = AeId.Challenge;
+
+/// <summary>The collection book: every character and every kind of arms that the player has ever owned.</summary>
+public sealed class UIHomeLibrary : UIBaseHome
+{
+    enum Step
+    {
+        None,
+        Start,
+        Main,
+        ListIn,
+        Back,
+        Wait,
+    }
+
+    /// <summary>The tab that shows.</summary>
+    public enum eToggleState
+    {
+        Chara,
+        Arms,
+    }
+
+    /// <summary>Parts of the panel, by their number.</summary>
+    enum eToggles
+    {
+        Group,
+        Chara,
+        Arms,
+    }
+
+    /// <summary>Layers and captions of the tabs.</summary>
+    static readonly (int Button, int Text, Id.SYSTEM_TEXT Caption)[] tabs =
+    [
+        (Layers.NomalButton, Layers.NomalText, Id.SYSTEM_TEXT.CHARA_LIST_TAB_CHARA),
+        (Layers.DailyButton, Layers.DailyText, Id.SYSTEM_TEXT.FIELD_SORTIE_ARMS_LABEL),
+    ];
+
+    static UIHomeLibrary s_Instance;
+
+    Step step_;
+    SceneObject UIBase;
+    ToggleGroup ToggleGroup;
+    Toggle Toggle1, Toggle2;
+    LibraryList[] lists = [];
+
+    public static UIHomeLibrary Instance => s_Instance;
+
+    /// <summary>The book has been fetched since the game began. What is gained later is added by itself.</summary>
+    public static bool SendingFlag { get; set; }
+
+    public eToggleState ToggleState { get; private set; }
+
+    LibraryList List => lists[(int)ToggleState];
+
+    public override void Load()
+    {
+        base.Load();
+        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.Challenge);
+        ae_ = Loader.AePlayer.LoadAsync(Id.Ae.Challenge, atlas_);
+        UIBase = LibraryPanel.Find();
+        var parts = UIBase.Get<ObjectLinker>();
+        ToggleGroup = parts.GetObject<ToggleGroup>((int)eToggles.Group);
+        (Toggle1, Toggle2) = (parts.GetObject<Toggle>((int)eToggles.Chara), parts.GetObject<Toggle>((int)eToggles.Arms));
+        Toggle1.Group = Toggle2.Group = ToggleGroup;
+        lists = LibraryPanel.Lists(parts);
+        foreach (var list in lists) list.Load();
+        step_ = Step.Start;
+    }
+
+    public override void Init()
+    {
+        ae_.VisibleReset(false, false);
+        ae_[Layers.WishPaper].Visible = true;
+        foreach (var (button, text, _) in tabs) ae_[button].Visible = ae_[text].Visible = true;
+        ae_.UpdatePos();
+        Place(Toggle1, ae_[Layers.NomalButton]);
+        Place(Toggle2, ae_[Layers.DailyButton]);
+        foreach (var list in lists) list.SetArea(ae_[Layers.ChallengeListPos]);
+    }
+
+    public override void DispIn()
+    {
+        base.DispIn();
+        ShowTabs();
+    }
+
+    public override void UpdateUI()
+    {
+        switch (step_)
+        {
+            case Step.Start when Ready:
+                Begin();
+                break;
+            case Step.ListIn:
+                foreach (var list in lists) list.Fill();
+                ToggleChange(eToggleState.Chara);
+                UIBase.Active = true;
+                step_ = Step.Main;
+                break;
+            case Step.Main when ReturnButton.Tap:
+                Sound.Se.Play(Id.PkgSe.SE003_sys_cancel);
+                step_ = Step.Back;
+                ChangeSubScene(Home.SubScene.Home);
+                break;
+        }
+    }
+
+    public void ToggleChange(eToggleState state)
+    {
+        ToggleState = state;
+        (state == eToggleState.Chara ? Toggle1 : Toggle2).On = true;
+        ShowTabs();
+    }
+
+    public override void Disp()
+    {
+        if (!Ready) return;
+        Qv.Graphic.SetLayer(Qv.Layer.BACK);
+        ae_.Disp();
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
+        if (step_ != Step.Main) return;
+        // Touches of a dialog or a window are not meant for the tabs.
+        Toggle1.Interactable = Toggle2.Interactable = Qv.Touch.Enable;
+        List.Disp();
+    }
+
+    public override void Clear()
+    {
+        step_ = Step.Start;
+        UIBase.Active = false;
+        Toggle1.Changed -= CharaTapped;
+        Toggle2.Changed -= ArmsTapped;
+        HomeInst.ApplyDispCharacter(true);
+    }
+
+    public override void Delete()
+    {
+        base.Delete();
+        if (s_Instance == this) s_Instance = null;
+    }
+
+    protected override void OnCreate() => s_Instance = this;
+
+    static void Place(Toggle tab, Qv.AeLayer layer)
+    {
+        tab.Object.LocalPosition = new(layer.X + layer.W / 2, layer.Y + layer.H / 2, 0);
+        tab.Object.Size = new(layer.W, layer.H);
+    }
+
+    void Begin()
+    {
+        Toggle1.Changed += CharaTapped;
+        Toggle2.Changed += ArmsTapped;
+        step_ = Step.ListIn;
+        if (SendingFlag) return;
+        step_ = Step.None;
+        HomeInst.ApplyDispCharacter(false);
+        var request = new Network.ApiUserLibraryList();
+        WebUtility.Connect(request, _ =>
+        {
+            SendingFlag = true;
+            UserData.Library.SetData(request.Result);
+            step_ = Step.ListIn;
+        });
+    }
+
+    void CharaTapped(bool on) => Tapped(on, eToggleState.Chara);
+
+    void ArmsTapped(bool on) => Tapped(on, eToggleState.Arms);
+
+    void Tapped(bool on, eToggleState state)
+    {
+        if (!on || ToggleState == state) return;
+        Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+        ToggleChange(state);
+    }
+
+    /// <summary>The open tab belongs to the page; each tells how full its part of the book is.</summary>
+    void ShowTabs()
+    {
+        for (var i = 0; i < tabs.Length; i++)
+        {
+            var (button, text, caption) = tabs[i];
+            var open = i == (int)ToggleState;
+            ae_[button].Texture = atlas_[open ? AtlasId.Challenge.ChallengeStoryFrameOn : AtlasId.Challenge.ChallengeStoryFrame];
+            ae_[text].String = lists[i].CurrentItemNum > 0 && lists[i].Found > 0 ? $"{MasterData.TextSystem[caption]} {lists[i].Found}/{lists[i].CurrentItemNum}" : MasterData.TextSystem[caption];
+            lists[i].Object.Active = open;
+        }
+    }
+}

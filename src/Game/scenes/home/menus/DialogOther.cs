@@ -1,0 +1,109 @@
+using QvUtil;
+using Layers = AeId.SubMenu;
+
+/// <summary>The menu for what is seldom needed: terms, account transfer, copyright, currency and a review.</summary>
+public sealed class DialogOther : TileDialog<DialogOther>
+{
+    public enum State
+    {
+        None,
+        Main,
+
+        /// <summary>Another account is here: the game begins anew as soon as the screen is dark.</summary>
+        Restart,
+    }
+
+    /// <summary>Seconds until the screen is dark and the music silent.</summary>
+    const float Leave = .5f;
+
+    readonly Tile[] tiles;
+    State state_;
+
+    /// <summary>Lent to the account transfer.</summary>
+    Qv.Atlas title_atlas_;
+
+    public DialogOther() => tiles =
+    [
+        new(Layers.WarehouseButton, Layers.WarehouseButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_TERMS, () => OpenPage(Id.SYSTEM_TEXT.URL_TERMS, Id.SYSTEM_TEXT.SUBMENU_OTHER_TERMS)),
+        new(Layers.HelpButton, Layers.HelpButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_INHERIT, Transfer),
+        new(Layers.SystemButton, Layers.SystemButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_COPYRIGHT, () => OpenPage(Id.SYSTEM_TEXT.URL_COPYRIGHT, Id.SYSTEM_TEXT.SUBMENU_OTHER_COPYRIGHT)),
+        new(Layers.LoginBonusButton, Layers.LoginBonusButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_CURRENCY, ShowCurrency),
+        new(Layers.InquiryButton, Layers.InquiryButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_REVIEW, Review),
+    ];
+
+    public override bool Ready => base.Ready && title_atlas_ is { Ready: true };
+
+    protected override Tile[] Tiles => tiles;
+
+    protected override bool TakesTaps => state_ == State.Main;
+
+    public override void Load()
+    {
+        base.Load();
+        title_atlas_ = Loader.PkgAtlas.LoadAsync(Id.PkgAtlas.Title);
+    }
+
+    public override void Delete()
+    {
+        base.Delete();
+        title_atlas_.SafeDelete();
+        title_atlas_ = null;
+    }
+
+    public override void DispIn()
+    {
+        base.DispIn();
+        ae_[Layers.InquiryButtonText].Visible = true;
+        ae_[Layers.OtherButton].Visible = false;
+        UIInheritMenu.Instance.Atlas = title_atlas_;
+        state_ = State.Main;
+    }
+
+    public override void UpdateUI()
+    {
+        base.UpdateUI();
+        if (state_ != State.Restart || Qv.Fade.Check) return;
+        state_ = State.None;
+        GameManager.LoadScene("Restart");
+    }
+
+    protected override void OnClose()
+    {
+        state_ = State.None;
+        Close();
+    }
+
+    void Transfer()
+    {
+        state_ = State.None;
+        UIInheritMenu.StaticOpen(() =>
+        {
+            if (!UIInheritMenu.Instance.IsUserChange)
+            {
+                GoOn();
+                return;
+            }
+            if (Sound.System.Active) Sound.Bgm.Stop(Leave);
+            Qv.Fade.Out(Leave);
+            state_ = State.Restart;
+        });
+    }
+
+    void ShowCurrency()
+    {
+        state_ = State.None;
+        PopupWrapper.OkWindow(string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.SUBMENU_OTHER_CURRENCY_MSG], UserData.Player.PayCurrency, UserData.Player.FreeCurrency), GoOn);
+    }
+
+    void Review()
+    {
+        state_ = State.None;
+        PopupWrapper.YesNoWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.SUBMENU_OTHER_REVIEW_CONFIRM], GoOn, () =>
+        {
+            StoreReviewRequest.ReviewRequest();
+            GoOn();
+        });
+    }
+
+    void GoOn() => state_ = State.Main;
+}

@@ -1,0 +1,74 @@
+using Layers = AeId.SubMenu;
+
+/// <summary>The menu behind the side menu's first button. Whoever opens it reads <see cref="Res"/> when it has closed.</summary>
+public sealed class DialogSubMenu : TileDialog<DialogSubMenu>
+{
+    /// <summary>Where the player wants to go.</summary>
+    public enum Result
+    {
+        Warehouse,
+        Library,
+        Information,
+        Config,
+        LoginBonus,
+        Other,
+        Close,
+    }
+
+    public enum State
+    {
+        None,
+        Main,
+    }
+
+    readonly Tile[] tiles;
+    State state_;
+
+    public DialogSubMenu() => tiles =
+    [
+        new(Layers.WarehouseButton, Layers.WarehouseButtonText, Id.SYSTEM_TEXT.SUBMENU_WAREHOUSE, () => Leave(Result.Warehouse)),
+        new(Layers.HelpButton, Layers.HelpButtonText, Id.SYSTEM_TEXT.SUBMENU_HELP, () => OpenPage(Id.SYSTEM_TEXT.URL_HELP, Id.SYSTEM_TEXT.SUBMENU_HELP)),
+        new(Layers.InquiryButton, Layers.InquiryButtonText, Id.SYSTEM_TEXT.SUBMENU_INQUIRY, Ask),
+        new(Layers.SystemButton, Layers.SystemButtonText, Id.SYSTEM_TEXT.SUBMENU_SYSTEM, () => Leave(Result.Config)),
+        new(Layers.LoginBonusButton, Layers.LoginBonusButtonText, Id.SYSTEM_TEXT.SUBMENU_LOGINBONUS, () => Leave(Result.LoginBonus)),
+        new(Layers.OtherButton, Layers.OtherButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER, OpenOther),
+    ];
+
+    public Result Res { get; private set; }
+
+    protected override Tile[] Tiles => tiles;
+
+    protected override bool TakesTaps => state_ == State.Main;
+
+    public override void DispIn()
+    {
+        base.DispIn();
+        state_ = State.Main;
+    }
+
+    protected override void OnClose() => Leave(Result.Close);
+
+    void Leave(Result where)
+    {
+        (Res, state_) = (where, State.None);
+        Close();
+    }
+
+    void Ask()
+    {
+        state_ = State.None;
+        PopupWrapper.YesNoWindow(UserText.Get(Id.USER_TEXT.TITLE_INQUIRY_MESSAGE), GoOn, () =>
+        {
+            GameUtil.OpenInquery();
+            GoOn();
+        });
+    }
+
+    void OpenOther()
+    {
+        state_ = State.None;
+        DialogOther.StaticOpen(GoOn);
+    }
+
+    void GoOn() => state_ = State.Main;
+}

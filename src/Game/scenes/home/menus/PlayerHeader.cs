@@ -1,0 +1,128 @@
+using QvUtil;
+using Layers = AeId.PlayerHeader;
+
+/// <summary>The bar at the top: who the player is and what they have. It lives on over scenes and writes a text only when its value has changed.</summary>
+public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.PlayerHeader, 0, 200)
+{
+    /// <summary>Seconds.</summary>
+    const int BATTERY_CHECK_INTERVAL = 60;
+
+    AeLayerGauge stamina_bar_;
+    string username_;
+    float last_time_;
+    int hour_ = -1, min_ = -1, lv_ = -1, credit_ = -1, currency_ = -1, last_stamina_ = -1, last_stamina_max_ = -1;
+
+    /// <summary>What the timer shows.</summary>
+    int stamina_hour_ = -1, stamina_min_ = -1, stamina_sec_ = -1;
+
+    /// <summary>The timer counts to full stamina instead of to the next point.</summary>
+    bool staimina_all_;
+
+    public static PlayerHeader Instance { get; private set; }
+
+    /// <summary>The header, made when there is none; it lives on over scenes.</summary>
+    public static PlayerHeader Create()
+    {
+        if (Instance is { Destroyed: false }) return Instance;
+        Instance = Create<PlayerHeader>();
+        Instance.Object.KeepOverScenes();
+        return Instance;
+    }
+
+    public bool TapPlayer => Visible && (Tapped(Layers.UserNameArea) || Tapped(Layers.UserNameButton));
+    public bool TapCurrency => Visible && Tapped(Layers.PlusButton);
+    public bool TapStaminaRecover => Visible && Tapped(Layers.StaminaButton);
+
+    /// <summary>Where the name is edited.</summary>
+    public Qv.AeLayer UserNameArea => Ready ? ae_[Layers.UserNameArea] : null;
+
+    public Qv.AeLayer UserNameText => Ready ? ae_[Layers.UserNameText] : null;
+
+    public override void Init() => ae_[Layers.StaminaBar] = stamina_bar_ = new(ae_[Layers.StaminaBar]);
+
+    public override void DispIn()
+    {
+        ShowBattery();
+        ShowValues();
+        base.DispIn();
+    }
+
+    public override void UpdateUI()
+    {
+        if (!Ready) return;
+        if (ae_[Layers.StaminaPlate].Tap)
+        {
+            staimina_all_ = !staimina_all_;
+            stamina_hour_ = stamina_min_ = stamina_sec_ = -1;
+        }
+        // Time begins anew with each scene.
+        var time = Engine.Time.SinceScene;
+        if (time < last_time_ || time - last_time_ > BATTERY_CHECK_INTERVAL)
+        {
+            last_time_ = time;
+            ShowBattery();
+        }
+        ShowValues();
+    }
+
+    void ShowValues()
+    {
+        ShowClock();
+        var player = UserData.Player;
+        if (player.UserName != username_) ae_[Layers.UserNameText].String = username_ = player.UserName;
+        Show(Layers.RankText, ref lv_, player.Lv);
+        Show(Layers.GameCreditText, ref credit_, player.DispCredit);
+        Show(Layers.TollCreditText, ref currency_, player.DispCurrency);
+        ShowStamina(player);
+        ShowTimer(player);
+    }
+
+    void Show(int layer, ref int shown, int value)
+    {
+        if (shown == value) return;
+        shown = value;
+        ae_[layer].Number = value;
+    }
+
+    void ShowClock()
+    {
+        var now = Engine.Clock.Now;
+        if (now.Hour == hour_ && now.Minute == min_) return;
+        (hour_, min_) = (now.Hour, now.Minute);
+        ae_[Layers.TimeText].String = now.ToString("HH:mm");
+    }
+
+    /// <summary>A device that knows no level runs on mains.</summary>
+    void ShowBattery()
+    {
+        var level = Engine.Device.Battery;
+        ae_[Layers.BatteryText].String = string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_PERCENT], level < 0 ? 100 : (int)MathF.Round(level * 100));
+    }
+
+    void ShowStamina(PlayerData player)
+    {
+        if (player.Stamina == last_stamina_ && player.StaminaMax == last_stamina_max_) return;
+        (last_stamina_, last_stamina_max_) = (player.Stamina, player.StaminaMax);
+        ae_[Layers.StaminaNumLeft].String = last_stamina_ > last_stamina_max_
+            ? string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_GREEN], last_stamina_) : last_stamina_.ToString();
+        ae_[Layers.StaminaNumRight].Number = last_stamina_max_;
+        stamina_bar_.Rate = (float)last_stamina_ / Math.Max(last_stamina_max_, 1);
+    }
+
+    void ShowTimer(PlayerData player)
+    {
+        if (player.Stamina >= player.StaminaMax)
+        {
+            ae_[Layers.StaminaTimeNum].String = "";
+            stamina_hour_ = stamina_min_ = stamina_sec_ = -1;
+            return;
+        }
+        var left = (staimina_all_ ? player.StaminaRecoverAllTime : player.StaminaRecoverTime) - GameUtil.NowTime;
+        // While the next point is on its way, nothing is left.
+        if (left < TimeSpan.Zero) left = TimeSpan.Zero;
+        var sec = staimina_all_ ? -1 : left.Seconds;
+        if ((left.Hours, left.Minutes, sec) == (stamina_hour_, stamina_min_, stamina_sec_)) return;
+        (stamina_hour_, stamina_min_, stamina_sec_) = (left.Hours, left.Minutes, sec);
+        ae_[Layers.StaminaTimeNum].String = staimina_all_ ? GameUtil.GetTimeText_HHmm(left) : GameUtil.GetTimeText_mmss(left);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Text;
+using Network;
+using QvUtil;
+using Layers = AeId.Ticker;
+
+/// <summary>News that run from right to left in an endless band. One animation shows the frame, a second one of the same kind carries the text past it.</summary>
+public sealed class Ticker() : UIBaseBar(Id.Ae.Ticker, Id.Atlas.Ticker, 0, 60)
+{
+    /// <summary>Between two messages: 16 wide blanks.</summary>
+    const string SPACE = "　　　　　　　　　　　　　　　　";
+
+    /// <summary>Units a second.</summary>
+    const float SPEED = 100;
+
+    readonly Qv.Mask mask_ = new();
+    Qv.AePlayer ae_text_;
+
+    /// <summary>After so many units the band looks the same again.</summary>
+    float scroll_thres_hold_;
+
+    string str_ = "";
+
+    public static Ticker Instance { get; private set; }
+
+    /// <summary>The ticker, made when there is none; it lives on over scenes.</summary>
+    public static Ticker Create()
+    {
+        if (Instance is { Destroyed: false }) return Instance;
+        Instance = Create<Ticker>();
+        Instance.Object.KeepOverScenes();
+        return Instance;
+    }
+
+    public override bool Ready => base.Ready && ae_text_ is { Ready: true };
+
+    public bool Tap => Tapped(Layers.TickerFrame);
+
+    public override void Load()
+    {
+        if (Ready) return;
+        base.Load();
+        ae_text_ = Loader.AePlayer.LoadAsync(Id.Ae.Ticker, atlas_);
+    }
+
+    public override void Init()
+    {
+        ae_[Layers.TickerText].Visible = false;
+        ae_text_.VisibleReset(false, false);
+        ae_text_[Layers.TickerText].Visible = true;
+        ae_text_[Layers.TickerText].String = str_;
+    }
+
+    public override void DispIn()
+    {
+        ae_text_[Layers.TickerText].String = str_;
+        ae_text_.Play();
+        base.DispIn();
+    }
+
+    public override void DispOut()
+    {
+        ae_text_.Stop();
+        base.DispOut();
+    }
+
+    public override void Delete()
+    {
+        base.Delete();
+        ae_text_.SafeDelete();
+        ae_text_ = null;
+    }
+
+    public override void UpdateUI()
+    {
+        if (!Ready || !ae_text_.Active) return;
+        ae_text_.X -= SPEED * Engine.Time.Delta;
+        if (ae_text_.X < -scroll_thres_hold_) ae_text_.X += scroll_thres_hold_;
+    }
+
+    public override void Disp()
+    {
+        if (!Ready) return;
+        ae_.Disp();
+        if (!ae_.Active) return;
+        var frame = ae_[Layers.TickerFrame];
+        mask_.Start();
+        mask_.Clear();
+        mask_.Disp(Engine.Texture.White, frame.Pos, false);
+        ae_text_.Y = ae_.Y;
+        ae_text_.Disp();
+        mask_.End();
+    }
+
+    /// <summary>Joins the messages to a band: all of them once, then again from the first on, until the screen is full at any time.</summary>
+    public void SetTickerText(Api.CommonTickerResultData[] res)
+    {
+        var size = ae_text_[Layers.TickerText].Environment.FontSize;
+        var band = new StringBuilder();
+        if (res is { Length: > 0 })
+        {
+            var widths = Array.ConvertAll(res, one => GetSizeW(one.text + SPACE, size));
+            scroll_thres_hold_ = widths.Sum();
+            foreach (var one in res) band.Append(one.text).Append(SPACE);
+            // A band without a width would never be full.
+            for (var (i, width) = (0, 0f); i == 0 || width < Qv.Define.DISP_W && scroll_thres_hold_ > 0; width += widths[i++ % res.Length])
+                band.Append(res[i % res.Length].text).Append(SPACE);
+        }
+        ae_text_[Layers.TickerText].String = str_ = band.ToString();
+    }
+
+    /// <summary>Width of a text; colour codes have none.</summary>
+    public float GetSizeW(string str, int font_size) => GameUtil.GetTextSizeW(str, font_size);
+}

@@ -1,0 +1,84 @@
+using Layers = AeId.Information;
+
+/// <summary>A page of the web-page server in a frame of the game.</summary>
+public sealed class DialogWebView : DialogBase<DialogWebView>
+{
+    enum State
+    {
+        None,
+        Init,
+        Main,
+    }
+
+    State state_;
+    WebViewPlayer web_view_player_;
+    string title_;
+
+    public bool TapClose => Ready && ae_[Layers.CloseButton].Tap;
+
+    /// <summary>Opens a page by its path on the server.</summary>
+    public static void OpenWebView(string url, string title, Action OnEnd)
+    {
+        Instance.OpenUrl(url);
+        Instance.title_ = title;
+        StaticOpen(OnEnd);
+    }
+
+    /// <summary>The page learns who the player is. That is told to the web-page server alone, whatever the path says, and never logged.</summary>
+    public void OpenUrl(string url)
+    {
+        var address = $"{ServerSetting.WebUrl}{url}?user={Uri.EscapeDataString(Network.System.UserId ?? "")}&session={Uri.EscapeDataString(Network.System.SessionId ?? "")}";
+        web_view_player_.Play(IsOwn(address) ? address : "");
+    }
+
+    public override void Load()
+    {
+        base.Load();
+        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.Information);
+        ae_ = Loader.AePlayer.LoadAsync(Id.Ae.Information, atlas_);
+    }
+
+    public override void DispIn()
+    {
+        base.DispIn();
+        ae_[Layers.InformationTitle].String = title_;
+        state_ = State.Init;
+        QvUtil.UiCamera.Depth = (float)Qv.LayerDepth.TOP;
+    }
+
+    public override void Disp()
+    {
+        Qv.Graphic.SetLayer(Qv.Layer.TOP);
+        base.Disp();
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
+    }
+
+    public override void UpdateUI()
+    {
+        switch (state_)
+        {
+            case State.Init:
+                var page = ae_[Layers.InformationPos];
+                web_view_player_.SetRect(page.X + page.W / 2, page.Y + page.H / 2, page.W, page.H);
+                state_ = State.Main;
+                break;
+            case State.Main when TapClose:
+                Sound.Se.Play(Id.PkgSe.SE003_sys_cancel);
+                state_ = State.None;
+                web_view_player_.Stop();
+                Close();
+                break;
+        }
+    }
+
+    protected override void OnCreate() => web_view_player_ = WebViewPlayer.Create(Qv.Define.DISP_W, Qv.Define.DISP_H);
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        web_view_player_.Delete();
+    }
+
+    static bool IsOwn(string address) => Uri.TryCreate(ServerSetting.WebUrl, UriKind.Absolute, out var server) && Uri.TryCreate(address, UriKind.Absolute, out var page)
+        && Uri.Compare(page, server, UriComponents.SchemeAndServer | UriComponents.UserInfo, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0;
+}

@@ -1,0 +1,46 @@
+/// <summary>A bar at an edge of the screen. It slides in and out by itself, whatever the screens do; its owner only draws it.</summary>
+public abstract class UIBaseBar(Id.Ae ae, Id.Atlas atlas, int hidden_x, int hidden_y) : UIBaseMove
+{
+    Qv.Task task_;
+    bool visible_;
+
+    public override bool Ready => ae_ is { Ready: true } && atlas_ is { Ready: true };
+
+    public bool Visible
+    {
+        get => visible_;
+        set
+        {
+            if (visible_ == value) return;
+            visible_ = value;
+            if (value) Open();
+            else Close();
+        }
+    }
+
+    /// <summary>Once is enough: a bar that is there already stays.</summary>
+    public override void Load()
+    {
+        if (Ready) return;
+        base.Load();
+        atlas_ = Loader.Atlas.LoadAsync(atlas);
+        ae_ = Loader.AePlayer.LoadAsync(ae, atlas_);
+    }
+
+    public override void Delete()
+    {
+        base.Delete();
+        task_?.Clear();
+        task_ = null;
+    }
+
+    protected override void OnCreate()
+    {
+        Moveing = true;
+        SetPosition(hidden_x, hidden_y, 0, 0);
+        task_ = new(UpdateMain, Qv.Priority.USER_TOP_MENU);
+    }
+
+    /// <summary>The layer was tapped in this frame.</summary>
+    protected bool Tapped(int layer) => Ready && ae_[layer].Tap;
+}
