@@ -152,6 +152,8 @@ public sealed class UIBanner : UIBaseFade
         task_ = null;
         page_ae_.SafeDelete();
         banner_ae_.SafeDelete();
+        banner_tex_.SafeDelete();
+        banner_tex_ = [];
     }
 
     public override void UpdateUI()

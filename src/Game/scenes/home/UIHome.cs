@@ -80,7 +80,8 @@ public sealed class UIHome : UIBaseHome
     public override void Load()
     {
         base.Load();
-        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.Home);
+        // It stays when the player goes.
+        atlas_ ??= Loader.Atlas.LoadAsync(Id.Atlas.Home);
         ae_ = Loader.AePlayer.LoadAsync(Id.Ae.Home, atlas_);
     }
 
