@@ -6,31 +6,33 @@ namespace Server.Tests;
 public class DayTests
 {
     [Fact]
-    public async Task ANewDayBringsTheNextGiftOfTheCalendar()
+    public async Task ANewDayBringsTheNextGiftsOfTheCalendars()
     {
         using var server = new TestServer();
         var morning = Clock.Now.Date.AddDays(2).AddHours(MasterData.Constants[Id.CONSTANTS.DAY_START_TIME]);
         GoTo(morning.AddMinutes(-10));
         var player = await server.NewPlayer().Enter();
-        Assert.Equal((1, 2), await DayAndPresents());
+        Assert.Equal((1, 1), await DayAndGifts());
         GoTo(morning.AddMinutes(-5));
-        Assert.Equal((1, 2), await DayAndPresents());
+        Assert.Equal((1, 1), await DayAndGifts());
         Assert.Equal(1, await Logins());
 
         GoTo(morning.AddMinutes(5));
         Assert.Equal(0, await Logins());
-        Assert.Equal((2, 3), await DayAndPresents());
+        Assert.Equal((2, 2), await DayAndGifts());
         Assert.Equal(1, await Logins());
         GoTo(morning.AddDays(40));
-        Assert.Equal((3, 4), await DayAndPresents());
+        Assert.Equal((3, 3), await DayAndGifts());
 
         static void GoTo(DateTime time) => Clock.Offset += time - Clock.Now;
 
-        async Task<(int, int)> DayAndPresents()
+        // Besides them there is the present for new players.
+        async Task<(int Day, int Gifts)> DayAndGifts()
         {
-            var bonus = (await player.LogIn()).login_bonus[0];
-            Assert.False(bonus.disp);
-            return (bonus.day, (await player.Ask<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData())).presents.Length);
+            var calendars = (await player.LogIn()).login_bonus;
+            Assert.All(calendars, calendar => Assert.False(calendar.disp));
+            var presents = (await player.Ask<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData())).presents;
+            return (calendars[0].day, (presents.Length - 1) / calendars.Length);
         }
 
         async Task<int> Logins()

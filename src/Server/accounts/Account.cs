@@ -5,9 +5,11 @@ public sealed class Account
 {
     public long Number { get; set; }
 
-    /// <summary>Key of the account's present id, and who logged in with it last.</summary>
+    /// <summary>Key of the account's present id.</summary>
     public string Login { get; set; }
-    public string Session { get; set; } = "";
+
+    /// <summary>That of the last login; null when there was none since the account was made or moved.</summary>
+    public string Session { get; set; }
     public Transfer Transfer { get; set; }
     public bool Banned { get; set; }
 

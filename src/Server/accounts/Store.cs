@@ -27,6 +27,7 @@ public sealed class Store : IDisposable
     /// <summary>A server that is about to end may still hold the file.</summary>
     public Store(string path)
     {
+        MakePrivate(path);
         file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = SecondsForOthers }.ToString());
         try
         {
@@ -38,6 +39,13 @@ public sealed class Store : IDisposable
             file.Dispose();
             throw new IOException($"{path} is in use by another server.", fault);
         }
+    }
+
+    /// <summary>The kept replies name account ids: nobody but the player may read them.</summary>
+    static void MakePrivate(string path)
+    {
+        if (OperatingSystem.IsWindows() || File.Exists(path)) return;
+        new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
     }
 
     public long LastAccount() => One("SELECT max(number) FROM account") as long? ?? 0;

@@ -6,7 +6,7 @@ public static class HomeOperations
     [Operation(Reads = true)]
     public static ApiHomeLoad.ResultData Load(Turn turn, ApiHomeLoad.SendData _) => new()
     {
-        tickers = [.. Tickers(turn.Now).Select(text => new CommonTickerResultData { text = text })],
+        tickers = [.. Tickers(turn.Now).Select(text => new CommonTickerResultData { text = text.Replace("\n", "") })],
         banner_ids = [.. MasterData.HomeBanner.Values.Where(banner => Rule.Runs(banner.event_id, turn.Now)).Select(banner => banner.id)],
         stamina = Stamina.Record(turn.Account, turn.Now),
     };

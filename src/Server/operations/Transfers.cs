@@ -33,7 +33,7 @@ public static class Transfers
             throw new Refusal("transfer");
         }
         var hash = AccountOperations.NewSecret();
-        (account.Login, account.Session, account.Transfer) = (Accounts.KeyOf(hash), "", null);
+        (account.Login, account.Session, account.Transfer) = (Accounts.KeyOf(hash), null, null);
         return new() { hash = hash };
     }
 

@@ -8,13 +8,14 @@ public sealed class Delivery(Turn turn, Account account)
 
     public Delivery(Turn turn) : this(turn, turn.Account) { }
 
-    /// <summary>Whether a full box leaves no room; only characters, cards and foods have one.</summary>
+    /// <summary>Whether the game can take it now: characters, cards and foods need room in their box, and some kinds it never takes.</summary>
     public static bool Fits(Account account, Id.ITEM_TYPES type, int id) => type switch
     {
         Id.ITEM_TYPES.CHARACTER => account.Charas.Count < account.CharaMax,
         Id.ITEM_TYPES.CARD => account.Cards.Count < account.CardMax,
         Id.ITEM_TYPES.FOOD => account.Foods.Count < account.FoodMax,
         Id.ITEM_TYPES.ITEM_SET => Contents(id).All(part => Fits(account, (Id.ITEM_TYPES)part.item_type_id, part.item_id)),
+        Id.ITEM_TYPES.SPECIAL_LOGIN_BONUS or Id.ITEM_TYPES.BOOST => false,
         _ => true,
     };
 

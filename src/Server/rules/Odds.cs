@@ -5,6 +5,9 @@ namespace Server;
 /// <summary>What lotteries draw from, as rows with weights. The web pages show the same numbers to the players.</summary>
 public static class Odds
 {
+    /// <summary>Three materials of one rarity make best a sake of the same.</summary>
+    public const int QualityOfARarity = 3;
+
     /// <summary>Each row in proportion to its weight.</summary>
     public static T Draw<T>(IReadOnlyCollection<T> rows, Func<T, int> weight)
     {
@@ -21,9 +24,9 @@ public static class Odds
         return [.. friends.Select(chara => (chara, Nearness(chara.tag_1 - (int)sake.rarity)))];
     }
 
-    /// <summary>How good a sake becomes: three materials of one rarity make best a sake of the same.</summary>
-    public static (int Rarity, int Weight)[] BrewRarities(int quality) =>
-        [.. MasterData.Sake.Values.Select(sake => (int)sake.rarity).Distinct().Order().Select(rarity => (rarity, Nearness(rarity - Math.Max(1, quality / 3))))];
+    /// <summary>What a brew of the group may become.</summary>
+    public static (MasterSake.Items Sake, int Weight)[] Brew(int group, int quality) =>
+        [.. MasterData.Sake.Values.Where(sake => sake.sake_group == group).Select(sake => (sake, Nearness((int)sake.rarity - Math.Clamp(quality / QualityOfARarity, 1, 5))))];
 
     /// <summary>Half as likely with each class below the sake's, a quarter with each above it.</summary>
     static int Nearness(int steps) => Math.Max(1, steps > 0 ? 256 >> Math.Min(8, 2 * steps) : 256 >> Math.Min(8, -steps));

@@ -50,40 +50,53 @@ public sealed class GameServer : IDisposable
         store.Dispose();
     }
 
-    Task Answer(HttpContext http)
+    async Task Answer(HttpContext http)
     {
         var path = http.Request.Path.Value;
-        if (HttpMethods.IsPost(http.Request.Method)) return operations.Find(path[1..]) is { } operation ? Operate(http, operation) : Fail(http, 404);
-        if (!HttpMethods.IsGet(http.Request.Method)) return Fail(http, 404);
-        if (ResourceFiles.Find(path) is { } file) return http.Response.SendFileAsync(file);
-        if (Pages.Find(path) is not { } page) return Fail(http, 404);
-        http.Response.ContentType = "text/html; charset=utf-8";
-        return http.Response.WriteAsync(page);
+        try
+        {
+            if (HttpMethods.IsPost(http.Request.Method) && operations.Find(path[1..]) is { } operation) await Operate(http, operation);
+            else if (HttpMethods.IsGet(http.Request.Method)) await Fetch(http, path);
+            else Fail(http, 404);
+        }
+        catch (BadHttpRequestException fault)
+        {
+            Fail(http, fault.StatusCode);
+        }
+        catch (InvalidDataException)
+        {
+            Fail(http, 400);
+        }
+        catch (Exception fault) when (!http.RequestAborted.IsCancellationRequested)
+        {
+            Log.Error($"{path}: {fault}");
+            Fail(http, 404);
+        }
     }
 
     async Task Operate(HttpContext http, Operation operation)
     {
-        try
+        var form = http.Request.HasFormContentType ? await http.Request.ReadFormAsync() : throw new InvalidDataException("There is no form.");
+        var reply = service.Answer(operation, Request.Read(operation.Path, name => form.TryGetValue(name, out var value) ? value.ToString() : null));
+        http.Response.ContentLength = reply.Length;
+        await http.Response.Body.WriteAsync(reply);
+    }
+
+    static Task Fetch(HttpContext http, string path)
+    {
+        if (ResourceFiles.Find(path) is { } file) return http.Response.SendFileAsync(file);
+        if (Pages.Find(path) is { } page)
         {
-            var form = http.Request.HasFormContentType ? await http.Request.ReadFormAsync() : throw new InvalidDataException("There is no form.");
-            var reply = service.Answer(operation, Request.Read(operation.Path, name => form.TryGetValue(name, out var value) ? value.ToString() : null));
-            http.Response.ContentLength = reply.Length;
-            await http.Response.Body.WriteAsync(reply);
+            http.Response.ContentType = "text/html; charset=utf-8";
+            return http.Response.WriteAsync(page);
         }
-        catch (BadHttpRequestException fault)
-        {
-            await Fail(http, fault.StatusCode);
-        }
-        catch (InvalidDataException)
-        {
-            await Fail(http, 400);
-        }
+        Fail(http, 404);
+        return Task.CompletedTask;
     }
 
     /// <summary>For what no game sends: the game takes it as a lost connection.</summary>
-    static Task Fail(HttpContext http, int status)
+    static void Fail(HttpContext http, int status)
     {
-        http.Response.StatusCode = status;
-        return Task.CompletedTask;
+        if (!http.Response.HasStarted) http.Response.StatusCode = status;
     }
 }

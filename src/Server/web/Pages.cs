@@ -43,8 +43,9 @@ public static class Pages
     static string Brewing()
     {
         var text = new StringBuilder("<h1>酒づくりの確率</h1><p>材料と札の風味が多くそろったお酒になります。そろわないときは、どのお酒にもなります。</p>");
-        foreach (var quality in MasterData.SakeRarityTables.Values.Select(row => row.total_rarity).Order())
-            AddRows(text, $"質 {quality}", Odds.BrewRarities(quality), row => MasterData.Rarity[row.Rarity], row => row.Weight);
+        foreach (var group in MasterData.SakeGroup.Values.OrderBy(group => group.sort_id))
+            for (var quality = Odds.QualityOfARarity; quality <= 5 * Odds.QualityOfARarity; quality += Odds.QualityOfARarity)
+                AddRows(text, $"{group.name} 質{quality}から", Odds.Brew(group.id, quality), row => $"{row.Sake.name} {MasterData.Rarity[(int)row.Sake.rarity]}", row => row.Weight);
         return text.ToString();
     }
 
