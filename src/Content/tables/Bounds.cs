@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Content.Tables;
 
 /// <summary>
-/// The range of a rule, "FROM..TO"; either end may be missing. An end is a number, a column of the row in question (max_lv),
-/// the largest value of another table's column (Foods.lv_max) or a constant (CHARA_LEVEL_MAX). An enumeration's name stands for its members from 0 on.
+/// The range of a rule, "FROM..TO"; either end may be missing. An end is a number, a column of the row in question (max_lv) or of a row that it names
+/// (wave.spawn_num), the largest value of another table's column (Foods.lv_max) or a constant (CHARA_LEVEL_MAX). An enumeration's name stands for its members from 0 on.
 /// </summary>
 internal sealed class Bounds(TableSet set, string text)
 {
@@ -37,8 +37,12 @@ internal sealed class Bounds(TableSet set, string text)
     {
         if (double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
             return number;
-        if (word.Split('.') is [var name, var column] && set.Tables.TryGetValue(name, out var other))
-            return other.Rows.Select(one => other.Number(one, column)).DefaultIfEmpty().Max();
+        if (word.Split('.') is [var name, var column])
+        {
+            var link = row != null && table.Has(name) ? table.Column(name).Of : name;
+            if (set.Tables.TryGetValue(link, out var other))
+                return other.Rows.Where(one => link == name || other.Id(one) == (int)table.Number(row, name)).Select(one => other.Number(one, column)).DefaultIfEmpty().Max();
+        }
         if (row != null && table.Has(word))
             return table.Number(row, word);
         var constants = set.Tables["Constants"];

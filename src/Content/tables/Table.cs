@@ -24,6 +24,9 @@ public sealed class Table
     public Column[] Columns { get; }
     public List<Row> Rows { get; }
 
+    /// <summary>" with COLUMN VALUE" when these are some of the table's rows only.</summary>
+    public string Filter { get; private init; } = "";
+
     public static Table Read(Work work, string path)
     {
         Column[] columns = null;
@@ -53,6 +56,8 @@ public sealed class Table
             throw new SourceError(path, line, "row", $"{cells.Length} cells are more than the {columns.Length} columns");
         return new Row(line, [.. columns.Select((column, index) => index < cells.Length && cells[index].Length > 0 ? cells[index] : column.Default)]);
     }
+
+    public Table Where(string column, string value, Func<Row, bool> holds) => new(Path, Columns, Rows.FindAll(row => holds(row))) { Filter = $"{Filter} with {column} {value}" };
 
     public Column Column(string name) => byName.GetValueOrDefault(name) ?? throw new SourceError(Path, 1, "column", $"the column {name} is missing");
 

@@ -3,21 +3,22 @@ using System.IO.Enumeration;
 namespace Content.Tables;
 
 /// <summary>Holds the tables to content/table/rules.txt, which says what the game relies on. Each verb of that file is one method here.</summary>
-internal sealed class TableRules
+internal sealed partial class TableRules
 {
     public const string Path = TableSet.Folder + "/rules.txt";
 
     readonly Work work;
     readonly TableSet set;
     readonly Dictionary<string, Action<Table, string[]>> verbs;
-
-    /// <summary>What a member of an enumeration makes a neighbouring number mean: a table, or a column of one.</summary>
-    readonly Dictionary<(string Kind, string Member), string> picks = [];
+    readonly Links links;
+    readonly Journey journey;
 
     public TableRules(Work work, TableSet set)
     {
         this.work = work;
         this.set = set;
+        links = new(set);
+        journey = new(links);
         verbs = new()
         {
             ["has"] = Has,
@@ -40,6 +41,13 @@ internal sealed class TableRules
             ["skills"] = Skills,
             ["keys"] = Keys,
             ["apart"] = Apart,
+            ["when"] = When,
+            ["never"] = Never,
+            ["some"] = Some,
+            ["steps"] = Steps,
+            ["after"] = journey.After,
+            ["gives"] = journey.Gives,
+            ["reachable"] = Reachable,
         };
     }
 
@@ -52,19 +60,24 @@ internal sealed class TableRules
             {
                 if (words[0] == "kind")
                     foreach (var pair in words[2..].Select(word => word.Split('=')))
-                        picks[(words[1], pair[0])] = pair[1];
-                else if (!set.Tables.TryGetValue(words[0], out var table))
-                    throw new FormatException($"there is no table {words[0]}");
-                else if (verbs.TryGetValue(words[1], out var verb))
-                    verb(table, words[2..]);
+                        links.Add(words[1], pair[0], pair[1]);
                 else
-                    Range(table, words[1..]);
+                    Follow(set.Tables.GetValueOrDefault(words[0]) ?? throw new FormatException($"there is no table {words[0]}"), words[1..]);
             }
-            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException)
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException or KeyNotFoundException)
             {
                 throw new SourceError(Path, line, "rule", $"\"{text}\" cannot be followed: {fault.Message}");
             }
         }
+    }
+
+    /// <summary>A verb with its words, or columns with their range.</summary>
+    void Follow(Table table, string[] words)
+    {
+        if (words.Length > 0 && verbs.TryGetValue(words[0], out var verb))
+            verb(table, words[1..]);
+        else
+            Range(table, words);
     }
 
     void Wrong(Table table, Row row, string column, string reason) => work.Error(table.Path, row?.Line ?? 1, "rule", $"{column}: {reason}");
@@ -91,7 +104,7 @@ internal sealed class TableRules
     void Rows(Table table, string[] words)
     {
         if (!new Bounds(set, words[0]).Holds(table.Rows.Count, table, null))
-            Wrong(table, null, "id", $"{table.Rows.Count} rows are not {words[0]}");
+            Wrong(table, null, "id", $"{table.Rows.Count} rows{table.Filter} are not {words[0]}");
     }
 
     void Order(Table table, string[] columns, bool equalToo)
@@ -159,55 +172,6 @@ internal sealed class TableRules
         }
     }
 
-    /// <summary>"Params each Skill.id skill lv 1..max_lv": for every skill there are rows that name it, one for each number of the range.</summary>
-    void Each(Table table, string[] words)
-    {
-        var owner = words[0].Split('.');
-        var owners = set.Tables[owner[0]];
-        foreach (var row in owners.Rows)
-        {
-            var name = Meaning(owners, row, owner[1]);
-            var found = table.Rows.Where(one => Meaning(table, one, words[1]) == name).ToArray();
-            if (words.Length == 2 && found.Length == 0)
-                Wrong(owners, row, owner[1], $"{table.Name} has no row for {name}");
-            if (words.Length > 2)
-                foreach (var missing in new Bounds(set, words[3]).Numbers(owners, row).Where(value => !Array.Exists(found, one => (int)table.Number(one, words[2]) == value)))
-                    Wrong(owners, row, owner[1], $"{table.Name} has no row for {name} with {words[2]} {missing}");
-        }
-    }
-
-    void Groups(Table table, string[] words)
-    {
-        foreach (var group in table.Rows.GroupBy(row => table.Text(row, words[0])))
-        {
-            var values = group.Select(row => Meaning(table, row, words[1])).ToHashSet();
-            foreach (var missing in new Bounds(set, words[2]).Numbers(table, null).Where(value => !values.Contains(value)))
-                Wrong(table, group.First(), words[1], $"the group {group.Key} has no row for {missing}");
-        }
-    }
-
-    /// <summary>The first column's member says what the number in the second one names.</summary>
-    void Pick(Table table, string[] words)
-    {
-        foreach (var row in table.Rows)
-        {
-            var kind = table.Column(words[0]).Of;
-            var member = table.Text(row, words[0]);
-            if (kind == "REWARD_CATEGORY")
-            {
-                var categories = set.Tables["RewardCategory"];
-                member = categories.Rows.Find(one => categories.Id(one) == Meaning(table, row, words[0])) is { } category ? categories.Text(category, "item_type") : "";
-                kind = "ITEM_TYPES";
-            }
-            if (!picks.TryGetValue((kind, member), out var place))
-                continue;
-            var target = place.Split('.');
-            var id = (int)table.Number(row, words[1]);
-            if (!(target.Length == 1 ? set.HasRow(target[0], id) : set.Tables[target[0]].Rows.Exists(one => (int)set.Tables[target[0]].Number(one, target[1]) == id)))
-                Wrong(table, row, words[1], $"{member} {id} does not exist in {place}");
-        }
-    }
-
     /// <summary>No two rows are alike in everything but these columns.</summary>
     void Distinct(Table table, string[] except)
     {
@@ -220,48 +184,31 @@ internal sealed class TableRules
         }
     }
 
-    void Names(Table table, string[] words)
+    /// <summary>"Challenges when period_type DAILY story_id 2..2": the rest of the line holds for the rows with that value, or with one in that range.</summary>
+    void When(Table table, string[] words)
     {
-        foreach (var key in words[1..])
-            if (Constant(table, key) is var row && !set.HasRow(words[0], (int)table.Number(row, "value")))
-                Wrong(table, row, "value", $"{words[0]} has no row {table.Text(row, "value")}");
+        var bounds = new Bounds(set, words[1]);
+        Follow(table.Where(words[0], words[1], row => words[1].Contains("..") ? bounds.Holds(Meaning(table, row, words[0]), table, row) : table.Text(row, words[0]) == words[1]), words[2..]);
     }
 
-    void Value(Table table, string[] words)
+    void Never(Table table, string[] words)
     {
-        var row = Constant(table, words[0]);
-        if (!new Bounds(set, words[1]).Holds(table.Number(row, "value"), table, row))
-            Wrong(table, row, "value", $"{words[0]} {table.Text(row, "value")} lies outside {words[1]}");
+        foreach (var row in table.Rows.Where(row => Array.IndexOf(words, table.Text(row, words[0]), 1) > 0))
+            Wrong(table, row, words[0], $"{table.Text(row, words[0])} is not allowed here");
     }
 
-    static Row Constant(Table table, string key) => table.Rows.Find(row => table.Text(row, "key") == key) ?? throw new FormatException($"{table.Name} has no {key}");
-
-    /// <summary>Skills of one slot stand in the order in which they open: the battle takes the last open one.</summary>
-    void Skills(Table table, string[] words)
+    void Some(Table table, string[] columns)
     {
-        foreach (var row in table.Rows)
-            for (var later = 2; later <= 3; later++)
-                for (var earlier = 1; earlier < later; earlier++)
-                    if (table.Number(row, "skill_" + later) > 0 && table.Number(row, "skill_" + earlier) > 0 && table.Number(row, "slot_" + later) == table.Number(row, "slot_" + earlier)
-                        && table.Number(row, "open_rank_" + later) < table.Number(row, "open_rank_" + earlier))
-                        Wrong(table, row, "open_rank_" + later, $"opens before skill {earlier} of the same slot");
+        foreach (var row in table.Rows.Where(row => Array.TrueForAll(columns, column => table.Number(row, column) == 0)))
+            Wrong(table, row, columns[0], $"none of {string.Join(", ", columns)} is above 0");
     }
 
-    /// <summary>Only quests of ticket regions ask for a key.</summary>
-    void Keys(Table table, string[] words)
+    /// <summary>"Waves steps quest number": the rows of each quest are numbered 1, 2, 3 in the order in which they stand.</summary>
+    void Steps(Table table, string[] words)
     {
-        var (limits, regions) = (set.Tables["QuestLimit"], set.Tables["CollectionPlace"]);
-        foreach (var row in table.Rows)
-            if (limits.Rows.Find(limit => limits.Id(limit) == table.Number(row, "quest_limit")) is { } found && limits.Number(found, "key_item") > 0
-                && regions.Rows.Find(region => regions.Id(region) == table.Number(row, "place")) is { } region && regions.Text(region, "category") != "TICKET")
-                Wrong(table, row, "quest_limit", "asks for a key, but the region takes no tickets");
-    }
-
-    /// <summary>The game looks for a region's episodes by the number alone, so no other place may have the number of a region.</summary>
-    void Apart(Table table, string[] words)
-    {
-        foreach (var row in table.Rows.Where(row => table.Text(row, "place_type") != "REGION" && set.HasRow("CollectionPlace", (int)table.Number(row, "place_id"))))
-            Wrong(table, row, "place_id", "is also the number of a region");
+        foreach (var group in table.Rows.GroupBy(row => table.Text(row, words[0])))
+            foreach (var (at, row) in group.Index().Where(pair => (int)table.Number(pair.Item, words[1]) != pair.Index + 1).Take(1))
+                Wrong(table, row, words[1], $"{at + 1} comes next, not {table.Text(row, words[1])}");
     }
 
     /// <summary>A cell's number; for a member of an enumeration, its value.</summary>

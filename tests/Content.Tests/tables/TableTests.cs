@@ -42,7 +42,12 @@ public class TableTests
         { "Terrain", 1, "data", "0 0", "rule: data: holds 16 numbers" },
         { "Quest", 101, "rank_mag", "0", "rule: rank_mag: 0 lies outside" },
         { "Constants", 406, "value", "99", "rule: value: Items has no row 99" },
-        { "Constants", 807, "value", "4", "rule: value: DECK_ARMS_MAX 4 lies outside 1..3" },
+        { "Constants", 807, "value", "4", "rule: value: DECK_ARMS_MAX 4 lies outside 3..3" },
+        { "ConstantsFloat", 47, "value", "2", "rule: value: CHARA_SUMMON_COEFFICIENT 2 lies outside 1..1" },
+        { "EnemyBossTable", 1, "timing", "99", "rule: timing: 99 lies outside 0..wave.spawn_num" },
+        { "QuestWave", 1012, "wave_number", "3", "rule: wave_number: 2 comes next, not 3" },
+        { "Enemy", 2001, "range_type", "ALL", "rule: range_type: \"ALL\" is none of ONE STRAIGHT_ONE" },
+        { "Quest", 102, "open_condition", "521", "rule: id: nobody can reach 102: open_condition needs Quest 521" },
         { "RankMaterial", 2, "element_id", "RED", "rule: element_id: the group 1 has no row for 2" },
     };
 
@@ -80,6 +85,11 @@ public class TableTests
         { "table/UniqueSkillParam.tsv", "\n112\t11\t", "\n112\t12\t", "rule: id: UniqueSkillParam has no row for 11 with lv 2" },
         { "table/Element.tsv", "id:int", "id", "Element.tsv(1) column: \"id\" is no column" },
         { "table/Element.tsv", "紅", "紅\tmore", "Element.tsv(2) row: 3 cells are more than the 2 columns" },
+        { "table/Voice.tsv", "\n125\t1001\tTITLE", "\n125\t1001\tHOME", "Voice.tsv(2) rule: type: the group 1001 has no row for TITLE" },
+        { "table/TextSystem.tsv", "\n1003\tCOMMON_DECIDE", "\n# COMMON_DECIDE", "TextSystem.tsv(1) rule: id: 378 rows are not 379..379" },
+        { "table/HomeBanner.tsv", "Library", "Warehouse", "HomeBanner.tsv(1) rule: id: 0 rows with function_type 1 with value Library are not 1..1" },
+        { "table/Material.tsv", "\n1\t101\t", "\n99\t101\tゆめの米\t99\tだれも見たことがない。\tKOME\tRARE_5\n1\t101\t", "rule: id: nobody can reach 99: nothing gives it" },
+        { "table/ShopList.tsv", "\n4\t", "\n2\t山の店\t9\t\t7\t\t1\n4\t", "rule: id: 2 is not allowed here" },
         { "table/rules.txt", "Chara max_rank 1..", "Chara max_rank one", "rules.txt" },
     };
 
@@ -108,6 +118,35 @@ public class TableTests
         lines.Add(string.Join('\t', cells));
         File.WriteAllLines(path, lines);
         Assert.Contains(project.Build(new MasterDataStep()), error => error.StartsWith($"content/table/{table}.tsv({lines.Count}) rule: id: differs from line {lines.Count - 1} only in", StringComparison.Ordinal));
+    }
+
+    /// <summary>Roads 3 and 4 wait for each other, so nobody finds what lies there, nor cooks with it.</summary>
+    [Fact]
+    public void DeadEndsAreNamed()
+    {
+        using var project = new TestProject().Copy("content/ids.txt", "content/enums.txt");
+        project.Write("content/table/Road.tsv", "id:int\tfrom:Road?\n1\n2\t1\n3\t4\n4\t3\n");
+        project.Write("content/table/Find.tsv", "id:int\troad:Road\ttype:ITEM_TYPES\titem:int\n1\t2\tITEM\t1\n2\t3\tITEM\t2\n3\t1\tCREDIT\t0\n");
+        project.Write("content/table/Thing.tsv", "id:int\n1\n2\n3\n");
+        project.Write("content/table/Meal.tsv", "id:int\tfirst:Thing\tsecond:Thing?\n1\t1\n2\t1\t2\n");
+        project.Write("content/table/rules.txt", """
+            kind ITEM_TYPES ITEM=Thing
+            Road after from
+            Find after road
+            Find gives type:item
+            Meal after first second
+            Road reachable
+            Thing reachable
+            Meal reachable
+            """);
+        Assert.Equal(
+        [
+            "content/table/Meal.tsv(3) rule: id: nobody can reach 2: second needs Thing 2",
+            "content/table/Road.tsv(4) rule: id: nobody can reach 3: from needs Road 4",
+            "content/table/Road.tsv(5) rule: id: nobody can reach 4: from needs Road 3",
+            "content/table/Thing.tsv(3) rule: id: nobody can reach 2: nothing gives it",
+            "content/table/Thing.tsv(4) rule: id: nobody can reach 3: nothing gives it",
+        ], project.Build(new MasterDataStep()));
     }
 
     /// <summary>Wherever a source is cut or damaged, the fault has a file, a line and a reason.</summary>
