@@ -18,6 +18,7 @@ public class RuleTests
     [InlineData(3, 5, 4, 10)]
     [InlineData(3, 17, 6, 20)] // counts from the last point, not from now
     [InlineData(3, 600, 10, 600)] // full: the present time
+    [InlineData(3, -600, 3, -595)] // the clock was set back
     [InlineData(12, 600, 12, 600)] // above the maximum nothing comes or goes
     public void StaminaComesBackWithoutLosingTime(int held, int minutes, int stamina, int next)
     {

@@ -11,6 +11,7 @@ public sealed class Accounts(Store store)
     const int RepliesOfAnAccount = 8, RepliesOfGuests = 1000;
 
     readonly ConcurrentDictionary<long, Seat> seats = new();
+    readonly ConcurrentDictionary<string, long> logins = new();
     long last = store.LastAccount();
 
     /// <summary>For requests that belong to no account.</summary>
@@ -20,9 +21,16 @@ public sealed class Accounts(Store store)
     public static string KeyOf(string hash) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(hash)));
 
     /// <summary>By an id that the account has or once had; null for an unknown one.</summary>
-    public Seat Find(string hash) => hash.Length == 0 ? null : At(store.FindLogin(KeyOf(hash)));
+    public Seat Find(string hash)
+    {
+        var key = KeyOf(hash);
+        if (logins.TryGetValue(key, out var known)) return At(known);
+        // While another request is written to the disk, the file makes everybody wait.
+        if (store.FindLogin(key) is not { } found) return null;
+        return At(logins[key] = found);
+    }
 
-    public Seat FindTransfer(string code) => At(store.FindTransfer(code));
+    public Seat FindTransfer(string code) => store.FindTransfer(code) is { } found ? At(found) : null;
 
     /// <summary>A place with an empty account, saved with the turn that makes it.</summary>
     public Seat Add()
@@ -47,5 +55,5 @@ public sealed class Accounts(Store store)
         if (reply != null) asked.Replies.Add(reply);
     }
 
-    Seat At(long? number) => number is { } known ? seats.GetOrAdd(known, static number => new Seat(number, RepliesOfAnAccount)) : null;
+    Seat At(long number) => seats.GetOrAdd(number, static number => new Seat(number, RepliesOfAnAccount));
 }

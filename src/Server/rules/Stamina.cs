@@ -10,6 +10,8 @@ public static class Stamina
     /// <summary>The stamina now. The next point counts from the last one, so no time is lost.</summary>
     public static int Now(Account account, DateTime now)
     {
+        // A clock that was set back must not stop it.
+        if (account.StaminaNext > now + Interval) account.StaminaNext = now + Interval;
         var missing = Max(account) - account.Stamina;
         if (missing <= 0 || now < account.StaminaNext) return account.Stamina;
         var points = (int)Math.Min(missing, 1 + (now - account.StaminaNext) / Interval);
