@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Threading.Tasks;
@@ -9,6 +10,7 @@ public sealed class LocalServer : IDisposable
 {
     readonly Process process;
     readonly Task<string> ready;
+    readonly BlockingCollection<string> answers = [];
 
     /// <summary>Accounts stay in the data folder; other options are those of the program.</summary>
     public LocalServer(string dataFolder, params string[] options)
@@ -40,6 +42,15 @@ public sealed class LocalServer : IDisposable
         }
     }
 
+    /// <summary>Gives it an order (<see cref="Orders"/>) and waits until it has obeyed.</summary>
+    public void Tell(string order)
+    {
+        _ = Address;
+        process.StandardInput.WriteLine(order);
+        process.StandardInput.Flush();
+        if (answers.Take() is { Length: > 0 } complaint) throw new ArgumentException(complaint);
+    }
+
     /// <summary>For tests: ends it in the middle of whatever it does.</summary>
     public void Kill()
     {
@@ -60,10 +71,15 @@ public sealed class LocalServer : IDisposable
         while (process.StandardOutput.ReadLine() is { } line)
         {
             if (!line.StartsWith(Ready, StringComparison.Ordinal)) continue;
-            // A full pipe would stop it.
-            _ = process.StandardOutput.BaseStream.CopyToAsync(Stream.Null);
+            _ = Task.Run(ReadAnswers);
             return line[Ready.Length..];
         }
         throw new IOException("The game server has ended before it answered.");
+    }
+
+    void ReadAnswers()
+    {
+        while (process.StandardOutput.ReadLine() is { } line) answers.Add(line);
+        answers.CompleteAdding();
     }
 }

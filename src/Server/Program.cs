@@ -27,7 +27,7 @@ public static class Program
             World.Load();
             using var server = new GameServer(data, port);
             Console.WriteLine($"ready {server.Address}");
-            while (Console.In.Read() >= 0) { }
+            while (Console.ReadLine() is { } order) Console.WriteLine(server.Orders.Take(order));
             return 0;
         }
         catch (Exception problem) when (problem is IOException or ArgumentException or UnauthorizedAccessException or FormatException or InvalidDataException or SqliteException)

@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPlatform
 {
     byte[] picture;
+    float slept;
     bool pictureAsked;
 
     /// <summary>Draws every step, as a window does; for measuring.</summary>
@@ -33,7 +34,15 @@ public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPla
         pictureAsked = false;
     }
 
-    public float NextStep(int framesPerSecond) => 1f / framesPerSecond;
+    public float NextStep(int framesPerSecond)
+    {
+        var seconds = 1f / framesPerSecond + slept;
+        slept = 0;
+        return seconds;
+    }
+
+    /// <summary>The next step comes so many seconds late, as when the machine has slept.</summary>
+    public void Sleep(float seconds) => slept += seconds;
 
     /// <summary>Puts a finger on the screen, moves it or lifts it; arrives in the next step. Device pixels, origin at the bottom left.</summary>
     public void Touch(int finger, TouchPhase phase, float x, float y) => Input.Report(finger, phase, x, y);

@@ -62,6 +62,7 @@ public sealed class GameService(Accounts accounts, byte[] bodyKey)
 
     static void Check(Caller caller, Request request, Account account)
     {
+        if (Orders.Closed != null) throw new Refusal(ResultCode.MAINTENANCE, "", Orders.Closed);
         if (account.Banned) throw new Refusal(ResultCode.BAN_USER_ERROR);
         // The id was replaced when another device took the account over.
         if (account.Login != Accounts.KeyOf(request.Hash)) throw new Refusal(ResultCode.OTHER_DEVICE_ERROR);

@@ -27,7 +27,7 @@ public static class AccountOperations
     [Operation(Caller = Caller.Account)]
     public static ApiLogin.ResultData Login(Turn turn, ApiLogin.SendData sent)
     {
-        if (sent.pkgver != Qv.Define.VERSION) throw new Refusal(ResultCode.PACKAGE_VER);
+        if (sent.pkgver != Orders.Version) throw new Refusal(ResultCode.PACKAGE_VER);
         if (sent.resver != ResourceFolder.Version) throw new Refusal(ResultCode.RESOURCE_VER);
         var account = turn.Account;
         account.Session = NewSecret();

@@ -16,9 +16,10 @@ public static class SystemOperations
 
     public static ApiCheckVersion.ResultData Version(Turn turn, ApiCheckVersion.SendData _) => new()
     {
-        maintenance_msg = "",
+        check = Orders.Closed == null ? 0 : 1,
+        maintenance_msg = Orders.Closed ?? "",
         resver = ResourceFolder.Version,
-        pkgver = Qv.Define.VERSION,
+        pkgver = Orders.Version,
         master_version = World.MasterVersion,
     };
 

@@ -24,7 +24,9 @@ public sealed class GameServer : IDisposable
     public GameServer(string dataFolder, int port = 0)
     {
         store = new Store(Path.Combine(dataFolder, "accounts.db"));
-        service = new GameService(new Accounts(store), Config.Current.ApiBodyKey);
+        var accounts = new Accounts(store);
+        service = new GameService(accounts, Config.Current.ApiBodyKey);
+        Orders = new Orders(accounts);
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
         {
@@ -42,6 +44,8 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Base of everything, with "/" at its end.</summary>
     public string Address { get; }
+
+    public Orders Orders { get; }
 
     public void Dispose()
     {

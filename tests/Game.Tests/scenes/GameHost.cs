@@ -10,18 +10,21 @@ namespace Game.Tests.Play;
 
 /// <summary>
 /// The whole game as a player starts it, without a window, against a real server. Each test has an account and a data folder of its own;
-/// the server is one for all. A test may tap, type, move the clock and change the account on the server, but no state of the game.
+/// the server is one for all. A test may tap, type, let time pass and change things on the server, but no state of the game.
 /// </summary>
 sealed class GameHost : EngineHost
 {
     /// <summary>Each step that waits takes a moment, so this is a minute or more.</summary>
     const int LongestWait = 60_000;
 
+    static readonly string serverFolder = NewDevice();
     static LocalServer server;
+    static Uri address;
 
     readonly Config config = Config.Current;
     readonly string dataFolder = Storage.DataFolder;
     readonly bool keepsDevice;
+    readonly List<string> after = [];
 
     /// <summary>On a machine that has never seen the game, or on the data folder that another run has left.</summary>
     public GameHost(string device = null, [CallerMemberName] string test = "") : base(test: test)
@@ -29,27 +32,36 @@ sealed class GameHost : EngineHost
         keepsDevice = device != null;
         Storage.DataFolder = device ?? NewDevice();
         Preferences.Reload();
-        Config.Current = config.At(Server.Address);
+        StartServer();
+        Config.Current = config.At(address.ToString());
         // Tests of single parts leave holdings behind; a program starts with none.
         UserData.OnDestroy();
         UserEntry.Start();
     }
-
-    /// <summary>Started by the first test that needs it; it ends with this process.</summary>
-    public static LocalServer Server => server ??= new(NewDevice());
 
     /// <summary>What the message window says that waits for an answer.</summary>
     public string Message
     {
         get
         {
-            Until(() => Popup.System.Current is OneWindow { IsOpen: true });
+            Until(() => Popup.System.Current is OneWindow { IsOpen: true }, "a message shows");
             return ((OneWindow)Popup.System.Current).Text;
         }
     }
 
-    /// <summary>An empty data folder for a device that is used more than once.</summary>
+    /// <summary>An empty data folder, for a device that is used more than once.</summary>
     public static string NewDevice() => Directory.CreateTempSubdirectory("tavelin-").FullName;
+
+    /// <summary>The game at home with a new account.</summary>
+    public static GameHost AtHome(string device = null, [CallerMemberName] string test = "")
+    {
+        var game = new GameHost(device, test);
+        return game.SignUp().Answer().UntilScene("Home");
+    }
+
+    /// <summary>From the title to the question about the download, with a new account.</summary>
+    public GameHost SignUp(string name = "はなこ") =>
+        UntilTitle().Tap("Tap").Tap("SignUpButton").Fill("UserName", name).Tap("YesButton").Answer().Until(() => Message.Contains("MB"));
 
     public GameHost Until(Func<bool> isSo, [CallerArgumentExpression(nameof(isSo))] string what = "")
     {
@@ -81,10 +93,45 @@ sealed class GameHost : EngineHost
         return this;
     }
 
+    /// <summary>Presses the right button of the message window, or the only one; or the left one.</summary>
     public GameHost Answer(bool right = true)
     {
         _ = Message;
         Fingers.Answer(this, right);
+        return this;
+    }
+
+    /// <summary>The player comes back later: time has passed here and on the server.</summary>
+    public GameHost Sleep(TimeSpan time)
+    {
+        Clock.Offset += time;
+        Platform.Sleep((float)time.TotalSeconds);
+        Tell($"clock {time.TotalSeconds}", $"clock {-time.TotalSeconds}");
+        Step();
+        return this;
+    }
+
+    /// <summary>Gives the server an order (<see cref="Orders"/>), and another one when the test ends.</summary>
+    public GameHost Tell(string order, string atTheEnd = null)
+    {
+        server.Tell(order);
+        if (atTheEnd != null) after.Add(atTheEnd);
+        return this;
+    }
+
+    /// <summary>The server ends in the middle of whatever it does.</summary>
+    public GameHost LoseServer()
+    {
+        server.Kill();
+        server.Dispose();
+        server = null;
+        return this;
+    }
+
+    /// <summary>It is there again, at the same address with the same accounts.</summary>
+    public GameHost FindServer()
+    {
+        StartServer();
         return this;
     }
 
@@ -98,9 +145,19 @@ sealed class GameHost : EngineHost
     protected override void End()
     {
         base.End();
+        StartServer();
+        after.ForEach(server.Tell);
+        Clock.Offset = default;
         Config.Current = config;
         if (!keepsDevice) Directory.Delete(Storage.DataFolder, true);
         Storage.DataFolder = dataFolder;
         Preferences.Reload();
+    }
+
+    /// <summary>Unless it runs. It ends with this process.</summary>
+    static void StartServer()
+    {
+        server ??= new(serverFolder, "--port", (address?.Port ?? 0).ToString());
+        address = new(server.Address);
     }
 }

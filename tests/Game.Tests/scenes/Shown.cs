@@ -15,12 +15,16 @@ static class Shown
         if (Popup.System.Active) return null;
         foreach (var component in EngineHost.Components.Reverse())
         {
-            if (component.Destroyed || component is UIBaseInOut { IsMain: false }) continue;
+            if (component.Destroyed || !TakesTouches(component)) continue;
             foreach (var player in Players(component))
                 if (player is { Active: true, Visible: true } && player.CheckLayerName(name) && player[name] is { Active: true, Visible: true, X: < 1920 } layer) return layer;
         }
         return null;
     }
+
+    /// <summary>Dialogs keep all touches to themselves, and what still comes or goes takes none.</summary>
+    static bool TakesTouches(Component component) =>
+        component is not (UIBaseInOut { IsMain: false } or Title { IsIdle: false }) && (!GameDialog.Active || component is IPopup);
 
     static IEnumerable<Qv.AePlayer> Players(Component component)
     {

@@ -17,7 +17,7 @@ sealed class DateList
     readonly ScrollArea area;
     readonly Vector2 row;
     readonly int visibleRows;
-    readonly (int Number, SceneObject Place)[] rows;
+    readonly (int Number, Button Button)[] rows;
     readonly Qv.Mask mask = new();
 
     /// <summary>The action runs after a choice.</summary>
@@ -28,6 +28,7 @@ sealed class DateList
         rows = Array.ConvertAll(numbers, number =>
         {
             var button = new SceneObject("Node", area.Content) { Size = row }.Add<Button>();
+            button.Text = number.ToString();
             button.Clicked += () =>
             {
                 // A window above the list has the touch for itself.
@@ -36,7 +37,7 @@ sealed class DateList
                 Close();
                 chosen();
             };
-            return (number, button.Object);
+            return (number, button);
         });
         Fit(numbers.Length);
         Close();
@@ -54,8 +55,9 @@ sealed class DateList
         ScrollFrame.PlaceBar(area);
         for (var i = 0; i < rows.Length; i++)
         {
-            rows[i].Place.Active = i < count;
-            rows[i].Place.LocalPosition = new(0, area.Content.Size.Y / 2 - row.Y * (i + .5f), 0);
+            var place = rows[i].Button.Object;
+            place.Active = i < count;
+            place.LocalPosition = new(0, area.Content.Size.Y / 2 - row.Y * (i + .5f), 0);
         }
         if (Array.FindIndex(rows, one => one.Number == Value) >= count) Value = rows[count - 1].Number;
     }
@@ -65,8 +67,8 @@ sealed class DateList
     {
         area.Object.LocalPosition = new(x, y - area.Object.Size.Y / 2, 0);
         area.Object.Active = true;
-        var chosen = Array.Find(rows, one => one.Number == Value).Place;
-        area.Normalized = new(0, chosen == null ? 1 : area.ScrollToCore(chosen, 1));
+        var chosen = Array.Find(rows, one => one.Number == Value).Button;
+        area.Normalized = new(0, chosen == null ? 1 : area.ScrollToCore(chosen.Object, 1));
     }
 
     public void Close() => area.Object.Active = false;
@@ -79,12 +81,12 @@ sealed class DateList
         mask.Start();
         mask.Clear();
         mask.Disp(Texture.White, place.X, place.Y, size.X, size.Y, false);
-        foreach (var (number, one) in rows)
+        foreach (var (number, button) in rows)
         {
-            var at = one.Position;
-            if (!one.Active || MathF.Abs(at.Y - place.Y) > (size.Y + row.Y) / 2) continue;
+            var at = button.Object.Position;
+            if (!button.Object.Active || MathF.Abs(at.Y - place.Y) > (size.Y + row.Y) / 2) continue;
             if (number == Value) Qv.Sprite.Disp(atlas[AtlasId.Title.PickRow], at.X, at.Y, row.X, row.Y, Qv.Attribute.NORMAL);
-            Qv.Text.Disp(number.ToString(), at.X - Rim, at.Y, ink, style);
+            Qv.Text.Disp(button.Text, at.X - Rim, at.Y, ink, style);
         }
         mask.End();
         ScrollFrame.DispBar(area.Bar);

@@ -7,6 +7,8 @@ public sealed partial class Title
     void ChooseScene()
     {
         var asks = UserData.Tutorial.FirstEnd;
+        // Over is over, also on a device that has not seen it.
+        if (asks) UserData.Tutorial.Complete((int)Id.TUTORIAL_FLAGS.FIRST_END);
         step_ = STEP.NONE;
         if (UserData.Battle.Check() && GameManager.Exists("Battle"))
         {

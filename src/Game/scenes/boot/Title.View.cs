@@ -6,12 +6,17 @@ using Layers = AeId.Title;
 // What the title shows.
 public sealed partial class Title
 {
+    /// <summary>Seconds after which loading is worth a bar.</summary>
+    const float Patience = .7f;
+
+    static readonly int[] pastButtons = [Layers.TakeOverButton, Layers.CacheButton];
     static readonly int[] barLayers = [Bar.bar_base, Bar.bar, Bar.bar_cover_c2, Bar.bar_cover_c, Bar.bar_cover_m, Bar.Comment, Bar.Count];
 
     Qv.Atlas title_atlas_, bar_atlas_;
     Qv.AePlayer title_ae_, bar_ae_;
     AeLayerGauge gauge_;
     Qv.Task disp_task_;
+    float loading_;
 
     protected override void OnDestroy()
     {
@@ -41,10 +46,15 @@ public sealed partial class Title
         title_ae_[Layers.AppliText].String = string.Format(UserText.Get(Id.USER_TEXT.TITLE_VER), Qv.Define.VERSION);
         ShowResourceVersion(SaveLoad.Data.ResVer);
         ShowIds();
-        if (!HasPast)
-            foreach (var button in (int[])[Layers.TakeOverButton, Layers.CacheButton]) title_ae_[button] = new AeLayerMono(title_ae_[button].Texture);
+        foreach (var button in pastButtons) title_ae_[button] = new AeLayerMonoEx(title_ae_[button]);
+        GreyOut();
         SetupBar();
         disp_task_ = new(Disp, Qv.Priority.QV_SCENE_MAIN);
+    }
+
+    void GreyOut()
+    {
+        foreach (var button in pastButtons) ((AeLayerMonoEx)title_ae_[button]).IsMono = !HasPast;
     }
 
     void ShowResourceVersion(string version) => title_ae_[Layers.ResourceText].String = string.Format(UserText.Get(Id.USER_TEXT.TITLE_RES_VER), version);
@@ -63,14 +73,17 @@ public sealed partial class Title
         for (var i = 0; i < bar_ae_.Length; i++) bar_ae_[i].Visible = barLayers.Contains(i);
         bar_ae_[Bar.bar] = gauge_ = new(bar_ae_[Bar.bar]);
         bar_ae_[Bar.Comment].String = UserText.START_UP_BAR;
+        // Above the sign of a running connection.
+        bar_ae_.Y = 110;
     }
 
     /// <summary>Also while the loads run and the scene stands still.</summary>
     void Disp()
     {
-        gauge_.Rate = UserEntry.Progress / 100f;
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
         title_ae_.Disp();
-        bar_ae_.Disp();
+        loading_ = bar_ae_.Active ? loading_ + Time.UnscaledDelta : 0;
+        gauge_.Rate = UserEntry.Progress / 100f;
+        if (loading_ > Patience) bar_ae_.Disp();
     }
 }

@@ -91,6 +91,7 @@ public sealed partial class Title : Qv.BaseScene
     void Idle()
     {
         title_ae_[Layers.TouchScreen].Visible = true;
+        GreyOut();
         step_ = STEP.IDLE;
     }
 

@@ -52,7 +52,7 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
     public override void UpdateUI()
     {
         base.UpdateUI();
-        foreach (var (part, _, text) in parts) ae_[text].String = input_birthday_[part].ToString();
+        foreach (var (part, _, text) in parts) ae_[text].Number = input_birthday_[part];
     }
 
     public override void Disp()
