@@ -37,7 +37,7 @@ public sealed class GameServer : IDisposable
         builder.Services.AddSingleton<IHostLifetime, PlainLifetime>();
         web = builder.Build();
         web.Run(Answer);
-        web.StartAsync().Wait();
+        web.StartAsync().GetAwaiter().GetResult();
         Address = web.Urls.First() + "/";
         Config.Current = Config.Current.At(Address);
     }

@@ -37,7 +37,7 @@ public static class Pages
     static string Written(string name)
     {
         using var page = typeof(Pages).Assembly.GetManifestResourceStream($"page/{name}.html");
-        return page == null ? null : new StreamReader(page).ReadToEnd().Replace("{banner}", World.BannerAddress);
+        return page == null ? null : new StreamReader(page).ReadToEnd().Replace("{banner}", World.BannerAddress).Replace("{hour}", $"{Rule.Constant(Id.CONSTANTS.DAY_START_TIME)}");
     }
 
     static string Brewing()
@@ -76,11 +76,11 @@ public static class Pages
             GameUtil.GetItemString((int)MasterData.RewardCategory[(int)row.category].item_type, row.item_id) is { Length: > 0 } name ? name : MasterData.TextSystem[Id.SYSTEM_TEXT.GAME_EXPUP];
     }
 
-    /// <summary>Each row with its share of all.</summary>
+    /// <summary>Each row with its share of all, the likeliest first.</summary>
     static void AddRows<T>(StringBuilder text, string title, IEnumerable<T> rows, Func<T, string> name, Func<T, double> weight)
     {
         var sum = rows.Sum(weight);
-        text.Append($"<h2>{Safe(title)}</h2><p>").AppendJoin("<br>", rows.Select(row => $"{Safe(name(row))} {weight(row) / sum:0.00%}")).Append("</p>");
+        text.Append($"<h2>{Safe(title)}</h2><p>").AppendJoin("<br>", rows.OrderByDescending(weight).Select(row => $"{Safe(name(row))} {weight(row) / sum:0.00%}")).Append("</p>");
     }
 
     static string Safe(string text) => global::System.Net.WebUtility.HtmlEncode(text);
