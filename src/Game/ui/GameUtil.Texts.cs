@@ -67,8 +67,12 @@ public static partial class GameUtil
     }
 
     /// <summary>Opens the page for questions to the operator, which names the player.</summary>
-    public static void OpenInquery() => Engine.Device.OpenPage(
-        $"{UserText.Get(Id.USER_TEXT.INQUIRY_URL)}?qvid={Uri.EscapeDataString(Engine.Preferences.Get("TavelinId") ?? "")}&game_title=タヴェリンボックス");
+    public static void OpenInquery() =>
+        OpenPage(Id.USER_TEXT.INQUIRY_URL, $"?qvid={Uri.EscapeDataString(Engine.Preferences.Get("TavelinId") ?? "")}&game_title=タヴェリンボックス");
+
+    /// <summary>Opens a page outside the game. The text is its address, or its name on the game's own server.</summary>
+    public static void OpenPage(Id.USER_TEXT page, string query = "") =>
+        Engine.Device.OpenPage((UserText.Get(page) is var address && address.Contains("://", StringComparison.Ordinal) ? address : ServerSetting.WebUrl + address) + query);
 
     static TimeSpan Left(TimeSpan ts) => ts > TimeSpan.Zero ? ts : TimeSpan.Zero;
 

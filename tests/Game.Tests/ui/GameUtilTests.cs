@@ -136,13 +136,17 @@ public sealed class GameUtilTests : IDisposable
     }
 
     /// <summary>The player's id stands in the address as data only.</summary>
-    [Fact]
-    public void QuestionsGoToTheOperatorsPage()
+    [Theory]
+    [InlineData("http://127.0.0.1/ask")]
+    [InlineData("ask")]
+    public void QuestionsGoToTheOperatorsPage(string page)
     {
+        ServerSetting.Create();
+        ServerSetting.ProjectManagerSet("", "http://127.0.0.1/", "");
         string opened = null;
         void Note(string address) => opened = address;
         var load = Qv.BinaryReader.LoadResource;
-        var texts = string.Join(',', Enum.GetNames<Id.USER_TEXT>().Select(_ => """{"ja":"http://127.0.0.1/ask"}"""));
+        var texts = string.Join(',', Enum.GetNames<Id.USER_TEXT>().Select(_ => $$"""{"ja":"{{page}}"}"""));
         Qv.BinaryReader.LoadResource = _ => Encoding.UTF8.GetBytes($"[{texts}]");
         UserText.Init();
         Qv.BinaryReader.LoadResource = load;
@@ -151,6 +155,7 @@ public sealed class GameUtilTests : IDisposable
         GameUtil.OpenInquery();
         Device.PageOpened -= Note;
         Preferences.Delete("TavelinId");
+        ServerSetting.Destroy();
         Assert.StartsWith("http://127.0.0.1/ask?qvid=a%26b%23c&game_title=%E3%82%BF%E3%83%B4", opened);
     }
 }

@@ -43,11 +43,11 @@ public static partial class StartUp
                     break;
                 case State.PACKAGE when win_.Done:
                     // It never ends: this version cannot play.
-                    Device.OpenPage(UserText.SHARE_URL);
+                    GameUtil.OpenPage(Id.USER_TEXT.SHARE_URL);
                     state_ = State.NONE;
                     break;
                 case State.MAINTENANCE when win_.Done:
-                    Device.OpenPage(UserText.Get(Id.USER_TEXT.OFFICIAL_URL));
+                    GameUtil.OpenPage(Id.USER_TEXT.OFFICIAL_URL);
                     IsMaintenance = true;
                     state_ = State.END;
                     break;
