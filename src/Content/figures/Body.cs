@@ -6,7 +6,7 @@ using Content.Pictures;
 namespace Content.Figures;
 
 /// <summary>Puts a character together from the groups of parts.svg: as a whole in a pose, or as the single pictures of its rig.</summary>
-public sealed partial class Body
+public sealed partial class Body : IRig
 {
     const string Source = "content/chara/parts.svg", Mirror = "matrix(-1 0 0 1 600 0)";
 
@@ -43,10 +43,21 @@ public sealed partial class Body
             ? (new(work, character, palette), pose) : null;
 
     public string PoseName => character_["pose"];
-    public (int Left, int Right, int Head) Pose => Poses[PoseName];
+
+    public float Fineness => 1;
 
     public (float X, float Y) Pivot => Point("data-pivot");
     public (float X, float Y) Hand => Point("data-hand");
+
+    public float TurnOf(string bone) => bone switch
+    {
+        "ArmL" => -Poses[PoseName].Left,
+        "ArmR" => Poses[PoseName].Right,
+        "Head" => -Poses[PoseName].Head,
+        _ => 0,
+    };
+
+    public Drawing Draw(string picture, float detail) => Document(picture, picture == IRig.Whole ? Whole(PoseName) : Rig(picture), detail);
 
     /// <summary>The whole figure in a pose, as the inner text of a document.</summary>
     public string Whole(string pose)

@@ -4,8 +4,8 @@ using SkiaSharp;
 
 namespace Content.Figures;
 
-/// <summary>Makes a character's figure file for one use: pictures with their light rims, bones in the character's pose, movements.</summary>
-public sealed class FigureMaker(Body body, Motion motion, Motion.Use use, Painter painter)
+/// <summary>Makes a figure file for one use: pictures with their light rims, bones in the figure's pose, movements.</summary>
+public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter painter)
 {
     /// <summary>Ground point of figure space; figure files have their origin there, y up.</summary>
     const float GroundX = 300, GroundY = 722;
@@ -19,6 +19,9 @@ public sealed class FigureMaker(Body body, Motion motion, Motion.Use use, Painte
     static readonly string[] Inside = [Shadow, "Eyes", "Mouth"];
 
     static readonly SKColor RimColor = new(0xff, 0xfa, 0xf0), ShadowColor = new(50, 20, 50, 90);
+
+    /// <summary>Pixels for one unit of the figure.</summary>
+    readonly float detail_ = use.Detail * rig.Fineness;
 
     readonly List<(Picture Picture, float Detail)> pictures_ = [];
 
@@ -38,25 +41,25 @@ public sealed class FigureMaker(Body body, Motion motion, Motion.Use use, Painte
         return file;
     }
 
-    (float X, float Y) HandOfRightArm => (Body.Width - body.Hand.X, body.Hand.Y);
+    (float X, float Y) HandOfRightArm => (Body.Width - rig.Hand.X, rig.Hand.Y);
 
     FigureFile.Bone MakeBone(Motion.Bone bone) => new()
     {
         Name = bone.Name, Parent = motion.Bones.FindIndex(b => b.Name == bone.Parent),
         X = (bone.X ?? HandOfRightArm.X) - GroundX, Y = GroundY - (bone.Y ?? HandOfRightArm.Y),
-        Turn = bone.Name switch { "ArmL" => -body.Pose.Left, "ArmR" => body.Pose.Right, "Head" => -body.Pose.Head, _ => 0 },
+        Turn = rig.TurnOf(bone.Name),
         Upright = bone.Pictures.Contains(Item),
     };
 
     /// <summary>A slot's own picture and those that may take its place.</summary>
     IEnumerable<string> PicturesOf(string slot, string of)
     {
-        var rim = slot != of;
-        foreach (var name in motion.Anims.SelectMany(anim => anim.Swaps).Where(swap => !rim && swap.Slot == of).Select(swap => swap.Picture).Distinct().Prepend(of))
+        var isRim = slot != of;
+        foreach (var name in motion.Anims.SelectMany(anim => anim.Swaps).Where(swap => !isRim && swap.Slot == of).Select(swap => swap.Picture).Distinct().Prepend(of))
         {
-            var picture = name == Shadow ? DrawShadow() : painter.Draw(body.Document(name, body.Rig(name), use.Detail));
-            if (rim) picture = Grow(picture, slot);
-            pictures_.Add((picture, rim ? use.Detail * RimDetail : use.Detail));
+            var picture = name == Shadow ? DrawShadow() : painter.Draw(rig.Draw(name, detail_));
+            if (isRim) picture = Grow(picture, slot);
+            pictures_.Add((picture, isRim ? detail_ * RimDetail : detail_));
             yield return picture.Name;
         }
     }
@@ -79,7 +82,7 @@ public sealed class FigureMaker(Body body, Motion motion, Motion.Use use, Painte
     Picture Grow(Picture picture, string name)
     {
         using var image = SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), picture.Pixels);
-        using var blur = SKImageFilter.CreateBlur(use.Rim * use.Detail * RimDetail * .8f, use.Rim * use.Detail * RimDetail * .8f);
+        using var blur = SKImageFilter.CreateBlur(use.Rim * detail_ * RimDetail * .8f, use.Rim * detail_ * RimDetail * .8f);
         using var solid = SKImageFilter.CreateColorFilter(SKColorFilter.CreateTable(Solid, Colored(RimColor.Red), Colored(RimColor.Green), Colored(RimColor.Blue)), blur);
         using var paint = new SKPaint { ImageFilter = solid };
         return Painter.Render(name, (int)(picture.BoxWidth * RimDetail), (int)(picture.BoxHeight * RimDetail), canvas =>
@@ -94,10 +97,10 @@ public sealed class FigureMaker(Body body, Motion motion, Motion.Use use, Painte
     static byte[] Colored(byte value) => [.. Enumerable.Repeat(value, 256)];
 
     /// <summary>A soft ellipse on the ground.</summary>
-    Picture DrawShadow() => Painter.Render(Shadow, (int)(Body.Width * use.Detail), (int)(Body.Height * use.Detail), canvas =>
+    Picture DrawShadow() => Painter.Render(Shadow, (int)(Body.Width * detail_), (int)(Body.Height * detail_), canvas =>
     {
-        using var paint = new SKPaint { Color = ShadowColor, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6 * use.Detail + 2) };
-        canvas.DrawOval(GroundX * use.Detail, (GroundY - Body.Top) * use.Detail, 156 * use.Detail, 20 * use.Detail, paint);
+        using var paint = new SKPaint { Color = ShadowColor, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6 * detail_ + 2) };
+        canvas.DrawOval(GroundX * detail_, (GroundY - Body.Top) * detail_, 156 * detail_, 20 * detail_, paint);
     });
 
     FigureFile.Movement MakeMovement(Motion.Anim anim, FigureFile file) => new()
@@ -123,7 +126,7 @@ public sealed class FigureMaker(Body body, Motion motion, Motion.Use use, Painte
     (float, float, float, float) Bounds()
     {
         const float Coarse = .25f;
-        var whole = painter.Draw(body.Document("Whole", body.Whole(body.PoseName), Coarse));
+        var whole = painter.Draw(rig.Draw(IRig.Whole, Coarse));
         return (whole.Left / Coarse - GroundX, GroundY - Body.Top - (whole.Top + whole.Height) / Coarse, whole.Width / Coarse, whole.Height / Coarse);
     }
 }

@@ -2,7 +2,7 @@ using Formats;
 
 namespace Content.Figures;
 
-/// <summary>motion.txt: the skeleton that all characters share, its movements, and for what sizes it is made.</summary>
+/// <summary>The skeleton that all characters, or all enemies, share, its movements, and for what sizes it is made.</summary>
 public sealed class Motion
 {
     public const string Source = "content/chara/motion.txt";
@@ -30,12 +30,12 @@ public sealed class Motion
     /// <summary>Pictures from back to front.</summary>
     public string[] Order = [];
 
-    public static Motion Read(Work work)
+    public static Motion Read(Work work, string source = Source)
     {
         var motion = new Motion();
-        foreach (var (number, text) in work.Lines(Source))
+        foreach (var (number, text) in work.Lines(source))
         {
-            var line = new SourceLine(Source, number, text);
+            var line = new SourceLine(source, number, text);
             if (line.Words.Length > 0) motion.Read(line);
         }
         return motion;
