@@ -26,27 +26,27 @@ public static class Program
         {
             return Report([new SourceError(workspace.Config, 1, "settings", fault.Reason)], workspace);
         }
-        return words switch
-        {
-            ["build"] => Report(new Builder(workspace).Run(), workspace),
-            ["check"] => Report(new Builder(workspace).Run(check: true), workspace),
-            ["number"] => Packing.NewNumbers.Give(workspace),
-            ["sheet", var name] => Draw(workspace, name),
-            _ => Help(),
-        };
-    }
-
-    static int Draw(Workspace workspace, string sheet)
-    {
         try
         {
-            Console.WriteLine(Pictures.ContactSheet.Draw(workspace, sheet));
-            return 0;
+            return words switch
+            {
+                ["build"] => Report(new Builder(workspace).Run(), workspace),
+                ["check"] => Report(new Builder(workspace).Run(check: true), workspace),
+                ["number"] => Packing.NewNumbers.Give(workspace),
+                ["sheet", var name] => Draw(workspace, name),
+                _ => Help(),
+            };
         }
         catch (SourceError fault)
         {
             return Report([fault], workspace);
         }
+    }
+
+    static int Draw(Workspace workspace, string sheet)
+    {
+        Console.WriteLine(Pictures.ContactSheet.Draw(workspace, sheet));
+        return 0;
     }
 
     /// <summary>One line a fault, in the form that build tools and editors turn into a jump to the place.</summary>
