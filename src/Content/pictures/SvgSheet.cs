@@ -19,27 +19,27 @@ public static partial class SvgSheet
     public static List<Drawing> Read(Work work, string path, Palette palette)
     {
         var text = work.Text(path);
-        var defs = string.Concat(Shared().Matches(text).SelectMany(match => match.Groups[1].Value.Split(' ')).Select(other => Borrowed(work, path, other, palette)));
-        return Known.GetOrAdd((path, text + defs, palette.Text), _ => new(() => Split(work, path, palette, defs))).Value;
+        var parts = new SvgParts();
+        foreach (var name in Shared().Matches(text).SelectMany(match => match.Groups[1].Value.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries)))
+            Borrow(parts, work, path, name, palette);
+        return Known.GetOrAdd((path, text + parts.Text, palette.Text), _ => new(() => Split(work, path, palette, parts))).Value;
     }
 
     /// <summary>"data-defs" on the root names other sheets whose defs this one uses ("ui/Common") and characters: "people/1001_wave" gives the group "1001_wave".</summary>
     [GeneratedRegex("<svg[^>]*\\sdata-defs=\"([^\"]*)\"")]
     private static partial Regex Shared();
 
-    static string Borrowed(Work work, string path, string name, Palette palette)
+    static void Borrow(SvgParts parts, Work work, string path, string name, Palette palette)
     {
-        if (!name.StartsWith("people/", StringComparison.Ordinal)) return Defs(Load(work, $"content/{name}.svg"));
-        return Body.Find(work, name[7..], palette) is var (body, pose) ? $"<defs>{body.Inset(name[7..], pose)}</defs>"
-            : throw new SourceError(path, 1, "svg", $"{name} is no character in a pose");
+        if (!name.StartsWith("people/", StringComparison.Ordinal)) parts.Add(Load(work, $"content/{name}.svg"));
+        else if (Body.Find(work, name[7..], palette) is var (body, pose)) parts.Add(name[7..], body.Inset(name[7..], pose));
+        else throw new SourceError(path, 1, "svg", $"{name} is no character in a pose");
     }
 
-    static string Defs(XElement root) => string.Concat(root.Elements(Svg + "defs").Select(Text));
-
-    static List<Drawing> Split(Work work, string path, Palette palette, string defs)
+    static List<Drawing> Split(Work work, string path, Palette palette, SvgParts parts)
     {
         var root = Load(work, path);
-        defs += Defs(root);
+        parts.Add(root);
         var drawings = new List<Drawing>();
         foreach (var symbol in root.Elements(Svg + "symbol"))
         {
@@ -59,8 +59,8 @@ public static partial class SvgSheet
                 if (size.Length != 4 || !(size[2] > 0 && size[3] > 0)) throw new SourceError(path, line, "svg", $"the symbol {id} needs a viewBox of four numbers");
                 var (width, height) = ((int)Math.Ceiling(size[2]), (int)Math.Ceiling(size[3]));
                 if (drawings.Exists(d => d.Name == name)) throw new SourceError(path, line, "sprite", $"the sprite {name} stands twice");
-                drawings.Add(new(name, width, height,
-                    $"{Head}width=\"{width}\" height=\"{height}\" viewBox=\"{box}\">{Expand(defs)}{Expand(body)}</svg>", path, line));
+                var inside = Expand(body);
+                drawings.Add(new(name, width, height, $"{Head}width=\"{width}\" height=\"{height}\" viewBox=\"{box}\">{parts.For(inside, Expand)}{inside}</svg>", path, line));
             }
         }
         return drawings;

@@ -36,15 +36,12 @@ public sealed class Mix(int samples, bool loop)
     /// <summary>Power of the loudest part of a third of a second, in decibels below full scale: pieces with equal numbers sound equally loud.</summary>
     public double Loudness()
     {
-        const int Window = Rate / 3, Step = Rate / 30;
+        const int Step = Rate / 30, Window = 10;
+        var power = new double[Math.Max(Window, samples / Step + 1)];
+        for (var i = 0; i < samples; i++) power[i / Step] += Left[i] * Left[i] + Right[i] * Right[i];
         var loudest = 1e-12;
-        for (var start = 0; start == 0 || start + Window <= samples; start += Step)
-        {
-            var power = 0.0;
-            for (var i = start; i < Math.Min(samples, start + Window); i++) power += Left[i] * Left[i] + Right[i] * Right[i];
-            loudest = Math.Max(loudest, power / 2 / Window);
-        }
-        return 10 * Math.Log10(loudest);
+        for (var at = 0; at + Window <= power.Length; at++) loudest = Math.Max(loudest, power.Skip(at).Take(Window).Sum());
+        return 10 * Math.Log10(loudest / 2 / Step / Window);
     }
 
     /// <summary>Brings the piece to a loudness, or as near as its peak allows; what is no loop ends softly.</summary>

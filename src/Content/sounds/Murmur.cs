@@ -34,6 +34,12 @@ public static class Murmur
     {
         const double Length = Syllable * 1.25;
         var (phase, breath) = (0.0, 0.0);
+        // Each resonance: gain, and what it keeps of its last two samples.
+        var rooms = Vowels[vowel].Zip(Width, (tone, width) =>
+        {
+            var r = Math.Exp(-Math.PI * width / Rate);
+            return (Gain: 1 - r, Near: 2 * r * Math.Cos(Math.Tau * tone / Rate), Far: r * r);
+        }).ToArray();
         var (near, far) = (new double[3], new double[3]);
         mix.Play(start, Length, 1, .5, i =>
         {
@@ -41,12 +47,12 @@ public static class Murmur
             phase += hertz * (1 + .03 * Math.Sin(Math.PI * u)) / Rate;
             phase -= Math.Floor(phase);
             breath += (mix.Noise() - breath) * .2;
-            var source = Math.Pow(1 - phase, 3) - .25 + .04 * breath;
+            var open = 1 - phase;
+            var source = open * open * open - .25 + .04 * breath;
             var sound = 0.0;
             for (var k = 0; k < 3; k++)
             {
-                var r = Math.Exp(-Math.PI * Width[k] / Rate);
-                var y = (1 - r) * source + 2 * r * Math.Cos(Math.Tau * Vowels[vowel][k] / Rate) * near[k] - r * r * far[k];
+                var y = rooms[k].Gain * source + rooms[k].Near * near[k] - rooms[k].Far * far[k];
                 (far[k], near[k]) = (near[k], y);
                 sound += Strength[k] * y;
             }

@@ -22,17 +22,19 @@ public static class OggOpus
 
     static OggOpus() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
 
-    public static byte[] Write(Mix mix, int bitrate)
+    /// <param name="channels">One takes the left side for both.</param>
+    /// <param name="effort">0 to 10: how long the encoder seeks the best way.</param>
+    public static byte[] Write(Mix mix, int bitrate, int channels = 2, int effort = 10)
     {
-        var encoder = OpusCodecFactory.CreateEncoder(Mix.Rate, 2, OpusApplication.OPUS_APPLICATION_AUDIO);
-        (encoder.Complexity, encoder.UseVBR, encoder.Bitrate) = (10, true, bitrate);
+        var encoder = OpusCodecFactory.CreateEncoder(Mix.Rate, channels, OpusApplication.OPUS_APPLICATION_AUDIO);
+        (encoder.Complexity, encoder.UseVBR, encoder.Bitrate) = (effort, true, bitrate);
         var runUp = mix.Loop ? RunUp : 0;
         var skip = encoder.Lookahead + runUp;
-        var packets = Encode(encoder, mix, runUp, (skip + mix.Length + Frame - 1) / Frame);
+        var packets = Encode(encoder, mix, channels, runUp, (skip + mix.Length + Frame - 1) / Frame);
 
         var file = new MemoryStream();
         var pages = 0;
-        Span<byte> head = [.. "OpusHead"u8, 1, 2, 0, 0, 0, 0, 0, 0, 0, 0, 0];
+        Span<byte> head = [.. "OpusHead"u8, 1, (byte)channels, 0, 0, 0, 0, 0, 0, 0, 0, 0];
         BinaryPrimitives.WriteInt16LittleEndian(head[10..], (short)skip);
         BinaryPrimitives.WriteInt32LittleEndian(head[12..], Mix.Rate);
         WritePage(file, 2, 0, pages++, [head.ToArray()]);
@@ -45,10 +47,10 @@ public static class OggOpus
         return file.ToArray();
     }
 
-    static List<byte[]> Encode(IOpusEncoder encoder, Mix mix, int runUp, int frames)
+    static List<byte[]> Encode(IOpusEncoder encoder, Mix mix, int channels, int runUp, int frames)
     {
         var packets = new List<byte[]>(frames);
-        var sound = new float[Frame * 2];
+        var sound = new float[Frame * channels];
         var packet = new byte[4000];
         for (var frame = 0; frame < frames; frame++)
         {
@@ -56,7 +58,8 @@ public static class OggOpus
             {
                 var at = frame * Frame + i - runUp;
                 if (mix.Loop) at = (at % mix.Length + mix.Length) % mix.Length;
-                (sound[2 * i], sound[2 * i + 1]) = at < mix.Length ? (mix.Left[at], mix.Right[at]) : (0, 0);
+                sound[channels * i] = at < mix.Length ? mix.Left[at] : 0;
+                if (channels > 1) sound[2 * i + 1] = at < mix.Length ? mix.Right[at] : 0;
             }
             var length = encoder.Encode(sound, Frame, packet, packet.Length);
             packets.Add(packet[..length]);

@@ -6,24 +6,22 @@ namespace Content.Sounds;
 public sealed class VoiceStep : AssetStep
 {
     const string Voices = "content/table/Voice.tsv";
-    const int Lowest = 190, Range = 170, Apart = 61, Bitrate = 48000;
+    const int Lowest = 190, Range = 170, Apart = 61, Bitrate = 32000, Effort = 0;
 
     public override IEnumerable<string> Code => ["Content/tables"];
 
+    // The line is part of the job's name, and the job reads no file: a changed line murmurs anew, the others stay.
     public override IEnumerable<Job> Jobs(Workspace workspace)
     {
         var work = new Work(workspace);
-        if (!work.Exists(Voices)) return [];
-        var (files, table) = (new HashSet<string>(), Table.Read(work, Voices));
-        return [.. table.Rows.Select(row => row.Cells[table.Column("file").Index]).Where(file => file.Length > 0 && files.Add(file)).Select(file => new Job(file, job => Build(job, file)))];
-    }
-
-    static void Build(Work work, string file)
-    {
+        if (!work.Exists(Voices)) yield break;
         var table = Table.Read(work, Voices);
-        string Cell(Row row, string column) => row.Cells[table.Column(column).Index];
-        var row = table.Rows.First(row => Cell(row, "file") == file);
-        if (!int.TryParse(Cell(row, "chara"), out var speaker)) throw new SourceError(Voices, row.Line, "row", "a voice needs a speaker");
-        Save(work, "Voice", file, ".ogg", OggOpus.Write(Murmur.Speak(Cell(row, "text"), Lowest + speaker * Apart % Range), Bitrate));
+        var (file, speaker, text) = (table.Column("file").Index, table.Column("chara").Index, table.Column("text").Index);
+        foreach (var row in table.Rows.Where(row => row.Cells[file].Length > 0).DistinctBy(row => row.Cells[file]))
+        {
+            if (!int.TryParse(row.Cells[speaker], out var id)) throw new SourceError(Voices, row.Line, "row", "a voice needs a speaker");
+            var (name, line) = (row.Cells[file], row.Cells[text]);
+            yield return new($"{name} {id} {line}", job => Save(job, "Voice", name, ".ogg", OggOpus.Write(Murmur.Speak(line, Lowest + id * Apart % Range), Bitrate, channels: 1, Effort)));
+        }
     }
 }

@@ -16,7 +16,7 @@ public sealed class LayoutTests : IDisposable
         6  Far   text3   32c    0 0 4
         7  Inner ae      20x10
         8  Call  event   20x10  in=1 out=1
-        9  Press button  Dot    fx=slide
+        9  Press button  Dot    size=100x100 fx=slide
         10 Count number  N00    right digits=3
         """;
 
@@ -55,8 +55,8 @@ public sealed class LayoutTests : IDisposable
             // Call
             "43616c6c000100000001000000000000a04100002041000000000001000000080000ffffffff0000a041000000000000000000002041000020c10000a0c0" +
             // Press
-            "5072657373000000000002000000446f74000000004100008040000000000003000000090000ffffffff00000041000000000000000000008040000000c10000" +
-            "00c00100ffffffff000000410000000000000000000080400000c0c0000000c00200ffffffff00000041000000000000000000008040000080c0000000c0" +
+            "5072657373000000000002000000446f74000000c8420000c842000000000003000000090000ffffffff0000c84200000000000000000000c842000058c2000048c2" +
+            "0100ffffffff0000c84200000000000000000000c842000050c2000048c20200ffffffff0000c84200000000000000000000c842000048c2000048c2" +
             // Count
             "436f756e740000000000020000004e3030000000c040000000410000000000010000000a01030000ffffffff0000c040000000000000000000000041000040c0" +
             "000080c0";
@@ -87,6 +87,7 @@ public sealed class LayoutTests : IDisposable
     [InlineData("First sprite Dot", "name: the name First stands twice")]
     [InlineData("0 A sprite Dot", "layer: the place 0 is taken by First")]
     [InlineData("A text big", "style: there is no text style big")]
+    [InlineData("A button Dot size=200x80", "size: a finger needs 88 x 88")]
     [InlineData("A number N01", "sprite: a number needs 12 sprites in a row")]
     [InlineData("A dust Bubble ring=6", "number: ring is a power of two")]
     [InlineData("fx new In 0..2 x 0>1 bounce", "movement: an easing")]

@@ -31,6 +31,20 @@ public sealed class AtlasTests : IDisposable
     }
 
     [Fact]
+    public void ADrawingTakesAlongWhatItUses()
+    {
+        sources_.Write("content/ui/Shared.svg", """<svg xmlns="http://www.w3.org/2000/svg"><defs><g id="box"><rect id="side" width="4" height="4"/></g><g id="other" fill="$unknown"/></defs></svg>""");
+        sources_.Write("content/ui/User.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" data-defs="ui/Shared">
+            <defs><g id="red" fill="#f00"><use xlink:href="#box"/></g></defs>
+            <symbol id="A$n" viewBox="0 0 8 8" data-each="n=red | n=side"><use xlink:href="#$n"/></symbol></svg>
+            """);
+        var work = new Work(sources_.Workspace);
+        var drawings = SvgSheet.Read(work, "content/ui/User.svg", Palette.Read(work));
+        Assert.Equal([(4, 255), (4, 0)], new Painter(null).Draw(drawings).Select(picture => (picture.Width, (int)picture.Pixels[0])));
+    }
+
+    [Fact]
     public void ShadesLeanToVioletAndToWarmLight()
     {
         Assert.Equal("#be4a3b", Palette.Shade("#e2583e", -20));

@@ -1,0 +1,56 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Content.Pictures;
+
+/// <summary>What the drawings of a sheet share: its defs and borrowed ones. A drawing takes along only what it uses, so the rest costs it nothing.</summary>
+public sealed partial class SvgParts
+{
+    readonly List<string> parts_ = [];
+
+    /// <summary>Which part holds an id, be it the part's own or one within it.</summary>
+    readonly Dictionary<string, int> places_ = [];
+
+    /// <summary>Parts without an id, like style sheets, belong to every drawing.</summary>
+    readonly List<int> always_ = [];
+
+    public string Text => string.Concat(parts_);
+
+    /// <summary>Adds the defs of a sheet; the last one of a name counts.</summary>
+    public void Add(XElement sheet)
+    {
+        foreach (var part in sheet.Elements().Where(element => element.Name.LocalName == "defs").Elements())
+        {
+            var ids = part.DescendantsAndSelf().Select(element => (string)element.Attribute("id")).Where(id => id != null).ToList();
+            if (ids.Count == 0) always_.Add(parts_.Count);
+            foreach (var id in ids) places_[id] = parts_.Count;
+            parts_.Add(SvgSheet.Text(part));
+        }
+    }
+
+    public void Add(string id, string part)
+    {
+        places_[id] = parts_.Count;
+        parts_.Add(part);
+    }
+
+    /// <summary>The defs that a drawing needs, those that its parts need included.</summary>
+    public string For(string drawing, Func<string, string> expand)
+    {
+        var found = new SortedDictionary<int, string>();
+        var waiting = new Stack<string>([drawing]);
+        void Take(int part)
+        {
+            if (found.ContainsKey(part)) return;
+            waiting.Push(found[part] = expand(parts_[part]));
+        }
+        always_.ForEach(Take);
+        while (waiting.TryPop(out var text))
+            foreach (Match reference in Reference().Matches(text))
+                if (places_.TryGetValue(reference.Groups[1].Value, out var part)) Take(part);
+        return found.Count == 0 ? "" : $"<defs>{string.Concat(found.Values)}</defs>";
+    }
+
+    [GeneratedRegex("""(?:href="|url\()#([^")]+)""")]
+    private static partial Regex Reference();
+}
