@@ -38,10 +38,10 @@ internal sealed class Journey(Links links)
 
     void Travel()
     {
-        for (var before = -1; before < reached.Count;)
+        for (var known = -1; known < reached.Count;)
         {
-            before = reached.Count;
-            foreach (var (stop, needs) in this.before)
+            known = reached.Count;
+            foreach (var (stop, needs) in before)
                 if (needs.TrueForAll(need => reached.Contains(need.Stop))) Reach(stop);
         }
     }
