@@ -71,7 +71,6 @@ public sealed class AccountTests
             Assert.Equal(UserText.WEB_OTHER_DEVICE_ERROR_TEXT, game.Message);
             game.Answer().UntilScene("Restart").UntilTitle();
         }
-        Directory.Delete(old, true);
     }
 
     /// <summary>Opens a list and taps a row, after scrolling to it.</summary>

@@ -17,19 +17,29 @@ sealed class GameHost : EngineHost
     /// <summary>Each step that waits takes a moment, so this is a minute or more.</summary>
     const int LongestWait = 60_000;
 
-    static readonly string serverFolder = NewDevice();
+    /// <summary>Holds the data folders of all devices and of the server; goes with this process.</summary>
+    static readonly string root = Directory.CreateTempSubdirectory("tavelin-").FullName;
+    static int devices;
+
     static LocalServer server;
     static Uri address;
 
+    /// <summary>What the first test that came home has downloaded; others may begin with a copy.</summary>
+    static string downloads;
+
     readonly Config config = Config.Current;
     readonly string dataFolder = Storage.DataFolder;
-    readonly bool keepsDevice;
     readonly List<string> after = [];
 
-    /// <summary>On a machine that has never seen the game, or on the data folder that another run has left.</summary>
+    static GameHost() => AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+    {
+        server?.Dispose();
+        Directory.Delete(root, true);
+    };
+
+    /// <summary>On a machine that has never seen the game, or on one that a test has used before.</summary>
     public GameHost(string device = null, [CallerMemberName] string test = "") : base(test: test)
     {
-        keepsDevice = device != null;
         Storage.DataFolder = device ?? NewDevice();
         Preferences.Reload();
         StartServer();
@@ -49,19 +59,22 @@ sealed class GameHost : EngineHost
         }
     }
 
-    /// <summary>An empty data folder, for a device that is used more than once.</summary>
-    public static string NewDevice() => Directory.CreateTempSubdirectory("tavelin-").FullName;
+    /// <summary>The data folder of a device that is used more than once.</summary>
+    public static string NewDevice() => Path.Combine(root, $"device{++devices}");
 
     /// <summary>The game at home with a new account.</summary>
     public static GameHost AtHome(string device = null, [CallerMemberName] string test = "")
     {
-        var game = new GameHost(device, test);
-        return game.SignUp().Answer().UntilScene("Home");
+        device ??= NewDevice();
+        var complete = downloads != null;
+        if (complete) Copy(downloads, Path.Combine(device, Qvam.Loader.FOLDER));
+        var game = new GameHost(device, test).SignUp();
+        if (!complete) game.Answer();
+        return game.UntilScene("Home");
     }
 
-    /// <summary>From the title to the question about the download, with a new account.</summary>
-    public GameHost SignUp(string name = "はなこ") =>
-        UntilTitle().Tap("Tap").Tap("SignUpButton").Fill("UserName", name).Tap("YesButton").Answer().Until(() => Message.Contains("MB"));
+    /// <summary>Makes an account on the title.</summary>
+    public GameHost SignUp(string name = "はなこ") => UntilTitle().Tap("Tap").Tap("SignUpButton").Fill("UserName", name).Tap("YesButton").Answer();
 
     public GameHost Until(Func<bool> isSo, [CallerArgumentExpression(nameof(isSo))] string what = "")
     {
@@ -144,12 +157,13 @@ sealed class GameHost : EngineHost
 
     protected override void End()
     {
+        var complete = Scenes.Active == "Home";
         base.End();
+        if (complete && downloads == null) Copy(Path.Combine(Storage.DataFolder, Qvam.Loader.FOLDER), downloads = Path.Combine(root, "downloads"));
         StartServer();
         after.ForEach(server.Tell);
         Clock.Offset = default;
         Config.Current = config;
-        if (!keepsDevice) Directory.Delete(Storage.DataFolder, true);
         Storage.DataFolder = dataFolder;
         Preferences.Reload();
     }
@@ -157,7 +171,13 @@ sealed class GameHost : EngineHost
     /// <summary>Unless it runs. It ends with this process.</summary>
     static void StartServer()
     {
-        server ??= new(serverFolder, "--port", (address?.Port ?? 0).ToString());
+        server ??= new(Path.Combine(root, "server"), "--port", (address?.Port ?? 0).ToString());
         address = new(server.Address);
+    }
+
+    static void Copy(string from, string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
     }
 }

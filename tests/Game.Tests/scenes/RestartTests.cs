@@ -17,6 +17,5 @@ public sealed class RestartTests
             game.Answer().UntilScene("Home");
             Assert.Equal("はなこ", UserData.Player.UserName);
         }
-        Directory.Delete(device, true);
     }
 }

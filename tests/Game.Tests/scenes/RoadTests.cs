@@ -29,7 +29,6 @@ public sealed class RoadTests
             game.UntilTitle().Keep("road-again").Tap("Tap").UntilScene("Home");
             Assert.Equal("はなこ", UserData.Player.UserName);
         }
-        Directory.Delete(device, true);
     }
 
     [Fact]
