@@ -20,10 +20,10 @@ public static class Scenes
     /// <summary>Old and new name, after the old objects' destroy hooks and the building of the new ones, before their start hooks.</summary>
     public static event Action<string, string> Changed;
 
-    /// <summary>A name that is known already gets the new function.</summary>
+    /// <summary>A name that is known already gets the new function; without one there is no such scene.</summary>
     public static void Register(string name, Action build) => builders[name] = build;
 
-    public static bool Exists(string name) => builders.ContainsKey(name);
+    public static bool Exists(string name) => builders.GetValueOrDefault(name) != null;
 
     /// <summary>At the end of this frame; the old scene lives on until the new one is active.</summary>
     public static SceneLoad LoadAsync(string name)

@@ -1,3 +1,6 @@
+using System.Reflection;
+using TestHost;
+
 namespace Game.Tests.Play;
 
 /// <summary>The game begins anew without a new program.</summary>
@@ -8,14 +11,29 @@ public sealed class RestartTests
     {
         var device = GameHost.NewDevice();
         GameHost.AtHome(device).Dispose();
-        using (var game = new GameHost(device))
-        {
-            game.UntilTitle().Tap("CacheButton").Answer(right: false).UntilTitle().Tap("CacheButton").Answer().UntilScene("Restart").UntilTitle();
-            Assert.False(Directory.Exists(Path.Combine(device, Qvam.Loader.FOLDER)));
-            game.Tap("Tap");
-            Assert.Contains("MB", game.Message);
-            game.Answer().UntilScene("Home");
-            Assert.Equal("はなこ", UserData.Player.UserName);
-        }
+        using var game = new GameHost(device);
+        game.UntilTitle().Tap("CacheButton").Answer(right: false).UntilTitle();
+        ClearCache();
+        Assert.False(Directory.Exists(Path.Combine(device, Qvam.Loader.FOLDER)));
+        var living = Living();
+        ClearCache();
+        Assert.Equal(living, Living());
+        game.Tap("Tap");
+        Assert.Contains("MB", game.Message);
+        game.Answer().UntilScene("Home");
+        Assert.Equal("はなこ", UserData.Player.UserName);
+
+        void ClearCache() => game.Tap("CacheButton").Answer().UntilScene("Restart").UntilTitle();
+    }
+
+    /// <summary>Objects and tasks: what a restart forgot to end would be there twice.</summary>
+    static (int Components, int Tasks) Living()
+    {
+        const BindingFlags hidden = BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
+        var next = typeof(Qv.Task).GetField("next_", hidden);
+        var first = typeof(Qv.Task).GetField("entry_", hidden).GetValue(null);
+        var tasks = 0;
+        for (var task = next.GetValue(first); task != first; task = next.GetValue(task)) tasks++;
+        return (EngineHost.Components.Count, tasks);
     }
 }

@@ -22,8 +22,7 @@ public static class GameScenes
     /// <summary>Once, before the first scene is loaded.</summary>
     public static void Register()
     {
-        foreach (var (name, build) in all)
-            if (build != null) Scenes.Register(name, build);
+        foreach (var (name, build) in all) Scenes.Register(name, build);
     }
 
     static void Build<T>() where T : Qv.BaseScene, new() => new SceneObject(typeof(T).Name).Add<T>();

@@ -20,7 +20,6 @@ public static class LocalPushManager
 
     public static void Create()
     {
-        if (is_create_) return;
         LocalNotification.CreateChannel("タヴェリンボックス", "タヴェリンボックスのローカルPUSH通知です");
         is_create_ = true;
     }

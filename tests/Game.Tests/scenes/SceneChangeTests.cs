@@ -1,0 +1,70 @@
+using Engine;
+using Network;
+
+namespace Game.Tests.Play;
+
+/// <summary>From one game scene to another.</summary>
+public sealed class SceneChangeTests
+{
+    [Fact]
+    public void AGameSceneLeavesWhenNothingIsOnItsWay()
+    {
+        using var game = GameHost.AtHome();
+        Scenes.Register("Elsewhere", () => { });
+        var home = (GameBaseScene)Qv.SceneManager.BaseScene;
+        home.ChangeScene("Nowhere", LoaderScreen.Mode.Screen);
+        Assert.False(LoaderScreen.IsBusy);
+
+        var heard = false;
+        PopupWrapper.OkWindow("from home", () => heard = true);
+        ApiGetServerTime[] requests = [new(), new()];
+        home.ChangeScene("Elsewhere", LoaderScreen.Mode.Screen);
+        Assert.True(LoaderScreen.IsBusy);
+        game.UntilScene("Elsewhere");
+        Assert.All(requests, request => Assert.True(request.Done));
+        Assert.Equal("from home", game.Message);
+        game.Answer().Step(5);
+        Assert.False(heard);
+    }
+
+    [Theory]
+    [InlineData("Battle")]
+    [InlineData("SakeBrewing")]
+    public void WhatWasLeftInTheMiddleIsOffered(string scene)
+    {
+        using var game = GameHost.AtHome();
+        Scenes.Register(scene, () => { });
+        GameManager.LoadScene("Restart");
+        game.UntilScene("Title").UntilTitle().Tap("Tap").Until(() => UserData.Deck is { Count: > 0 });
+        if (scene == "Battle") UserData.Battle.BattleLogID = 1;
+        else UserData.Player.Reroll = [new() { uid = 1 }];
+        game.Answer().UntilScene(scene);
+        Assert.Equal(scene == "SakeBrewing", UserData.Player.RerollOn);
+    }
+
+    [Fact]
+    public void TheGameShowsNoticesThatTheDesktopDoesNot()
+    {
+        using var game = new GameHost();
+        game.UntilTitle();
+        LocalNotification.Send("一番蔵", "お酒ができました。", 1);
+        var before = game.TakePicture();
+        game.Step(60);
+        var strip = game.Keep("notice-strip").TakePicture();
+        Assert.NotEqual(before.At(300, 1060), strip.At(300, 1060));
+        game.Step(150);
+        Assert.Equal(before.At(300, 1060), game.TakePicture().At(300, 1060));
+    }
+
+    [Fact]
+    public void TheBackKeyAsksBeforeTheGameEnds()
+    {
+        using var game = new GameHost();
+        game.UntilTitle().Back();
+        Assert.Equal(UserText.QUIT_TEXT, game.Message);
+        game.Answer(right: false).Back();
+        Assert.False(App.Ending);
+        game.Answer();
+        Assert.True(App.Ending);
+    }
+}
