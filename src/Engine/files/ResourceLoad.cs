@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A resource on its way: read on a worker, made on the main thread.</summary>
+/// <summary>A resource on its way: read and made on a worker, handed over on the main thread.</summary>
 public sealed class ResourceLoad<T> : Wait where T : class
 {
     public bool Done { get; private set; }

@@ -1,9 +1,11 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
-/// <summary>Files that come with the game, by path without extension ("PkgBgm/Title", "Texture/Side"). A missing one, or one of another type, is null.</summary>
+/// <summary>Files that come with the game, by path without extension ("PkgBgm/Title", "Texture/Side"). A missing one, or one of another type, is null. For any thread.</summary>
 public static class Resources
 {
-    static readonly Dictionary<Type, (string Extension, Func<string, byte[], object> Make)> kinds = new()
+    static readonly ConcurrentDictionary<Type, (string Extension, Func<string, byte[], object> Make)> kinds = new()
     {
         [typeof(byte[])] = (".bytes", (_, bytes) => bytes),
         [typeof(Texture)] = (".png", (_, bytes) => Texture.FromPng(bytes)),
@@ -11,7 +13,7 @@ public static class Resources
         [typeof(Font)] = (".ttf", (name, bytes) => new Font(name, bytes)),
     };
 
-    static readonly Dictionary<(Type, string), object> made = [];
+    static readonly ConcurrentDictionary<(Type, string), object> made = [];
     static string root;
 
     /// <summary>The folder "content/game": the first one found upwards from the program.</summary>
@@ -21,40 +23,34 @@ public static class Resources
         set => root = value;
     }
 
-    /// <summary>Teaches a type: file extension with its dot, and how to make the object of name and bytes. Known are <c>byte[]</c> (.bytes), <see cref="Texture"/> (.png), <see cref="Clip"/> (.ogg) and <see cref="Font"/> (.ttf).</summary>
+    /// <summary>Teaches a type: file extension with its dot, and how to make the object of name and bytes, on any thread. Known are <c>byte[]</c> (.bytes), <see cref="Texture"/> (.png), <see cref="Clip"/> (.ogg) and <see cref="Font"/> (.ttf).</summary>
     public static void Register<T>(string extension, Func<string, byte[], T> make) where T : class => kinds[typeof(T)] = (extension, make);
 
     /// <summary>An object made by code, to be found by its path like one from a file.</summary>
     public static void Add<T>(string path, T resource) where T : class => made[(typeof(T), path)] = resource;
 
-    public static T Load<T>(string path) where T : class => Known<T>(path) ?? Make<T>(path, Storage.Read(FileOf<T>(path)));
+    public static T Load<T>(string path) where T : class => made.GetValueOrDefault((typeof(T), path)) as T ?? Make<T>(path, Storage.Read(FileOf<T>(path)));
 
     public static ResourceLoad<T> LoadAsync<T>(string path) where T : class
     {
         var load = new ResourceLoad<T>();
-        if (Known<T>(path) is { } known)
-        {
-            App.Post(() => load.Complete(known));
-            return load;
-        }
-        var file = FileOf<T>(path);
         ThreadPool.QueueUserWorkItem(_ =>
         {
-            byte[] bytes = null;
+            T result = null;
             try
             {
-                bytes = Storage.Read(file);
+                result = Load<T>(path);
             }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+#pragma warning disable CA1031 // Whatever went wrong, somebody waits for this load.
+            catch (Exception failure)
+#pragma warning restore CA1031
             {
                 Log.Error($"resource {path}: {failure.Message}");
             }
-            App.Post(() => load.Complete(Make<T>(path, bytes)));
+            App.Post(() => load.Complete(result));
         });
         return load;
     }
-
-    static T Known<T>(string path) where T : class => made.GetValueOrDefault((typeof(T), path)) as T;
 
     /// <summary>Whether there is a file of any type.</summary>
     public static bool Exists(string path) => kinds.Values.Any(kind => File.Exists(Path.Combine(Root, path + kind.Extension)));

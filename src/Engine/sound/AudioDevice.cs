@@ -17,8 +17,12 @@ internal static unsafe class AudioDevice
         if (IsOpen) return;
         AlsaLog.Silence();
         var wish = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Clip.Rate };
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wish);
-        if (!IsOpen) Log.Info($"No sound device, going on in silence: {SDL_GetError()}");
+        var begun = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (begun) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wish);
+        if (IsOpen) return;
+        Log.Info($"No sound device, going on in silence: {SDL_GetError()}");
+        // The next start looks for one again.
+        if (begun) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     /// <summary>A voice that waits for its first <see cref="Voice.Pause"/> with false.</summary>

@@ -111,13 +111,13 @@ public sealed class SoundTests : IDisposable
             source.Loop = true;
             source.Volume = .5f;
             source.Play();
-            Until(() => Written() > 20000);
+            Hear(20000);
             source.Pause();
             var place = source.Time;
             Thread.Sleep(50);
             Assert.Equal(place, source.Time);
             source.Resume();
-            Until(() => Written() > 40000);
+            Hear(20000);
             source.Stop();
             AudioDevice.Reset();
 
@@ -136,6 +136,13 @@ public sealed class SoundTests : IDisposable
         {
             SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
             File.Delete(file);
+        }
+
+        // On a busy machine any silence may stand before it.
+        void Hear(int samples)
+        {
+            var before = Written();
+            Until(() => Written() > before + samples);
         }
 
         long Written()

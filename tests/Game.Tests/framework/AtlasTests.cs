@@ -47,6 +47,11 @@ public class AtlasTests
         Assert.False(atlas.Ready);
         host.Until(() => atlas.Ready);
         Assert.Equal((2, false), (atlas.Length, atlas.CheckTextureName("own")));
+
+        // A screen that closes at once deletes its atlas; whoever waits for the load must not wait for ever.
+        var early = Atlas.CreateAsync(Small());
+        early.Delete();
+        host.Until(() => early.Ready);
     }
 
     [Fact]

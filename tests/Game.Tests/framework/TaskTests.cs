@@ -25,16 +25,18 @@ public sealed class TaskTests : IDisposable
     public void ATaskThatClearsItselfAndItsSuccessorSkipsNoOther()
     {
         Task next = null;
+        Add("before", Priority.QV_SCENE_MAIN);
         Add("A", Priority.USER_SCENE_MAIN, () =>
         {
+            Task.ClearSelf();
             Task.ClearSelf();
             next.Clear();
             next.Clear();
         });
         next = Add("B", Priority.USER_SCENE_MAIN);
         Add("C", Priority.USER_SCENE_MAIN);
-        Assert.Equal("A C", Run());
-        Assert.Equal("C", Run());
+        Assert.Equal("before A C", Run());
+        Assert.Equal("before C", Run());
     }
 
     [Fact]

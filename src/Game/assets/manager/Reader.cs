@@ -37,9 +37,8 @@ public sealed class Reader
         {
             case State.INSTALL when !req_.Loading:
                 // What has just arrived need not be read back from the disk.
-                var body = req_.Bytes;
+                CheckCopy(req_.Bytes);
                 req_ = null;
-                Check(() => [.. body]);
                 break;
             case State.THREAD when !job.KeepWaiting:
                 state_ = Bytes == null ? State.ERROR : State.NONE;
@@ -72,6 +71,8 @@ public sealed class Reader
         if (req_ != null) state_ = State.INSTALL;
         else Check(ReadFile);
     }
+
+    void CheckCopy(byte[] body) => Check(() => [.. body]);
 
     byte[] ReadFile()
     {

@@ -17,6 +17,9 @@ public class AeLayerNumber : AeLayerAtlas
     long number_ = -1;
     double decimal_;
 
+    /// <summary>The glyphs show <see cref="decimal_"/>, not <see cref="number_"/>.</summary>
+    bool fraction;
+
     /// <summary>The glyphs, the last one first.</summary>
     readonly byte[] img_;
     int count_;
@@ -36,8 +39,8 @@ public class AeLayerNumber : AeLayerAtlas
         get => number_;
         set
         {
-            if (value == number_) return;
-            number_ = value;
+            if (value == number_ && !fraction) return;
+            (number_, fraction) = (value, false);
             count_ = 0;
             AddWhole(value < 0 ? 0 - (ulong)value : (ulong)value, value < 0);
         }
@@ -49,8 +52,8 @@ public class AeLayerNumber : AeLayerAtlas
         get => decimal_;
         set
         {
-            if (value == decimal_) return;
-            decimal_ = value;
+            if (value == decimal_ && fraction) return;
+            (decimal_, fraction) = (value, true);
             count_ = 0;
             // What a float leaves out must not cost a digit: 0.7f shows as 0.7.
             var thousandths = (ulong)(global::System.Math.Abs(value) * 1000 + .001);

@@ -6,10 +6,7 @@ namespace Qv;
 /// <summary>Particles on the plane of the screen. They follow real time, whatever the player does.</summary>
 public class AeLayerParticle(int size, int texture, int fade) : AeLayer
 {
-    /// <summary>Opacity for the used share of a life.</summary>
-    public delegate float FadeFunc(float rate);
-
-    static readonly FadeFunc[] Fades =
+    static readonly DrawParticleBase.FadeFunc[] Fades =
     [
         u => 1,
         u => 1 - u * u,
@@ -27,7 +24,7 @@ public class AeLayerParticle(int size, int texture, int fade) : AeLayer
 
     public override void Reset() => draw_.Reset();
 
-    sealed class DrawParticle(int size, Engine.Texture texture, FadeFunc fade) : DrawParticleBase(size, texture)
+    sealed class DrawParticle(int size, Engine.Texture texture, DrawParticleBase.FadeFunc fade) : DrawParticleBase(size, texture)
     {
         protected override Vector3 Emitter(ref AePlayer.FrameData key) => new(key.XZ, key.XW, 0);
 

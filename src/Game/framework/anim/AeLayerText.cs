@@ -14,8 +14,15 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
     long number_ = long.MaxValue;
     double decimal_ = double.MaxValue;
 
-    // Str is not the text of number_ or decimal_.
-    bool reset_ = true;
+    /// <summary>What <see cref="Str"/> was written from; another text has to be written anew.</summary>
+    Written from;
+
+    enum Written
+    {
+        String,
+        Number,
+        Decimal,
+    }
 
     public override string String
     {
@@ -23,7 +30,7 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
         set
         {
             Str = value;
-            reset_ = true;
+            from = Written.String;
         }
     }
 
@@ -32,8 +39,8 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
         get => number_;
         set
         {
-            if (value == number_ && !reset_) return;
-            (number_, reset_) = (value, false);
+            if (value == number_ && from == Written.Number) return;
+            (number_, from) = (value, Written.Number);
             Str = value.ToString();
         }
     }
@@ -44,8 +51,8 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
         get => decimal_;
         set
         {
-            if (value == decimal_ && !reset_) return;
-            (decimal_, reset_) = (value, false);
+            if (value == decimal_ && from == Written.Decimal) return;
+            (decimal_, from) = (value, Written.Decimal);
             Str = value.ToString("G15");
         }
     }

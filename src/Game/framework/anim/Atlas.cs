@@ -112,11 +112,10 @@ public sealed partial class Atlas
         return this;
     }
 
-    /// <summary>Lets go of the textures, also in the sprites that others still hold. A shared atlas keeps them until its last holder deletes it.</summary>
+    /// <summary>Lets go of the textures, also in the sprites that others still hold. A shared atlas keeps them until its last holder deletes it. A load in the background comes to its end: others wait for it.</summary>
     public void Delete()
     {
         if (--users > 0) return;
-        load++;
         foreach (var sprite in list_) sprite.Tex = sprite.TexA = null;
         tex_ = tex_a_ = null;
     }

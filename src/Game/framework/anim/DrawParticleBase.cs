@@ -6,6 +6,9 @@ namespace Qv;
 /// <summary>An emitter with its particles in a ring: the oldest at the start, the next one goes in at the end. When more are born than the ring holds, the older ones are forgotten.</summary>
 public abstract class DrawParticleBase : DrawObject
 {
+    /// <summary>Opacity for the used share of a life.</summary>
+    public delegate float FadeFunc(float rate);
+
     protected struct Particle
     {
         public Vector3 Place, Speed, Pull;

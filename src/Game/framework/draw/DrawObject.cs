@@ -40,6 +40,7 @@ public class DrawObject
     protected static void AddQuad(in Position4 pos, float z, in Position4 uv, ColorEx col)
     {
         var quad = Engine.Graphics.Quads();
+        // The last corner first: one check of the bounds is enough for all.
         quad[3].Set(pos.X3, pos.Y3, z, uv.X3, uv.Y3, col.v);
         quad[0].Set(pos.X0, pos.Y0, z, uv.X0, uv.Y0, col.v);
         quad[1].Set(pos.X1, pos.Y1, z, uv.X1, uv.Y1, col.v);
@@ -47,5 +48,5 @@ public class DrawObject
     }
 
     /// <summary>Whatever is drawn next sets its material again.</summary>
-    protected internal static void SetMaterialNull() => NowMat = null;
+    protected internal static void SetMaterialNull() => (NowMat, NowTex) = (null, null);
 }

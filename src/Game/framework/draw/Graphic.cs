@@ -99,6 +99,7 @@ public static class Graphic
     /// <summary>Materials let go of their textures, for a change of scene.</summary>
     public static void Clear()
     {
+        DrawObject.SetMaterialNull();
         foreach (var material in MatTable) Forget(material);
         Forget(MatText);
         Forget(MatMask);

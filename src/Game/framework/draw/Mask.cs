@@ -37,11 +37,11 @@ public sealed class Mask
     /// <summary>Closes the whole view; the number means nothing.</summary>
     public void Clear(float _ = 0) => pool_set_.Get().Disp();
 
-    /// <summary>Opens a shape where the texture is opaque; <paramref name="visible"/> also shows the texture.</summary>
+    /// <summary>Opens a shape where the texture is opaque, or all of it without a texture; <paramref name="visible"/> also shows the texture.</summary>
     public void Disp(Engine.Texture tex, float x, float y, float w, float h, bool visible) =>
         Disp(tex, new Position4(x - w / 2, y - h / 2, w, h), visible);
 
-    public void Disp(Engine.Texture tex, in Position4 pos, bool visible) => Queue(tex, null, pos, Position4.INIT, visible);
+    public void Disp(Engine.Texture tex, in Position4 pos, bool visible) => Queue(tex ?? Engine.Texture.White, null, pos, Position4.INIT, visible);
 
     public void Disp(Atlas.Texture tex, float x, float y, float w, float h, bool visible) =>
         Disp(tex, tex.Trim(x - w / 2, y - h / 2, w, h), visible);

@@ -19,7 +19,7 @@ public static partial class File
 
         public void Close() => stm_.Dispose();
 
-        /// <summary>Ends the wait for a transfer also when it failed.</summary>
+        /// <summary>Ends the wait for a transfer also when it failed, or when the file was closed meanwhile.</summary>
         private protected async void Await(global::System.Threading.Tasks.Task transfer)
         {
             busy = true;
@@ -27,7 +27,7 @@ public static partial class File
             {
                 await transfer;
             }
-            catch (IOException error)
+            catch (Exception error) when (error is IOException or ObjectDisposedException)
             {
                 Log.Error($"a file transfer ended early: {error.GetType().Name}");
             }

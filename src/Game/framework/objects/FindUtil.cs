@@ -6,10 +6,10 @@ public static class FindUtil
     /// <summary>A child by path, or else the nearest one below the children; null when there is none.</summary>
     public static SceneObject ChildObject(SceneObject item, string name)
     {
-        if (item == null || item.Find(name) is { } found) return item?.Find(name);
-        foreach (var child in item.Children)
-            if ((found = ChildObject(child, name)) != null) return found;
-        return null;
+        if (item == null) return null;
+        var found = item.Find(name);
+        for (var i = 0; found == null && i < item.Children.Count; i++) found = ChildObject(item.Children[i], name);
+        return found;
     }
 
     /// <summary>In front of its siblings.</summary>

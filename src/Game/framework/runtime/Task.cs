@@ -10,8 +10,11 @@ public sealed class Task
     /// <summary>Head and end of the ring.</summary>
     static readonly Task entry_ = new();
 
-    /// <summary>The task whose function runs now.</summary>
+    /// <summary>Where the walk stands: the task whose function runs now, or the one before it once that is gone.</summary>
     static Task now_;
+
+    /// <summary>The task whose function runs now, linked or not.</summary>
+    static Task running;
 
     Task prev_, next_;
     Func func_;
@@ -58,20 +61,20 @@ public sealed class Task
         func_ = null;
     }
 
-    /// <summary>Clears the running task.</summary>
-    public static void ClearSelf() => now_?.Clear();
+    /// <summary>Clears the running task; a second call clears nothing else.</summary>
+    public static void ClearSelf() => running?.Clear();
 
     /// <summary>Runs all tasks once. A task linked meanwhile takes part when it stands behind the running one.</summary>
     internal static void Update()
     {
-        for (now_ = entry_.next_; now_ != entry_; now_ = now_.next_) now_.func_();
-        now_ = null;
+        for (now_ = entry_.next_; now_ != entry_; now_ = now_.next_) (running = now_).func_();
+        now_ = running = null;
     }
 
     /// <summary>Clears every task, for a frame driver that begins anew in the same process.</summary>
     internal static void ClearAll()
     {
-        now_ = null;
+        now_ = running = null;
         while (entry_.next_ != entry_) entry_.next_.Clear();
     }
 }

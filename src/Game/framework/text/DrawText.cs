@@ -82,7 +82,7 @@ public static partial class Text
                 else if (escape > 0)
                 {
                     escape = ch == 'r' ? 0 : escape - 1;
-                    color = ch == 'r' ? col_ : color.v << 4 | Digit(ch);
+                    color = ch == 'r' ? col_ : color.v << 4 | NumberText.HexDigit(ch);
                     if (ch != 'r' && escape == 0) color = color.v << 8 | col_.a;
                 }
                 else if (ch == '#' && environment_.EscapeSequence)
@@ -112,13 +112,6 @@ public static partial class Text
             var share = environment_.Alignment * .5f;
             foreach (ref var line in line_data_.AsSpan(0, lines)) line = (width - line) * share;
         }
-
-        static uint Digit(char ch) => (ch | 32) switch
-        {
-            >= '0' and <= '9' => ch - (uint)'0',
-            >= 'a' and <= 'f' => (ch | 32u) - 'a' + 10,
-            _ => 0,
-        };
 
         public override void Draw()
         {

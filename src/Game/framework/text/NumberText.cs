@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Qv;
 
-/// <summary>Numbers as <see cref="StringMaker"/> writes and reads them.</summary>
+/// <summary>Numbers in texts, as <see cref="StringMaker"/> writes and reads them.</summary>
 static class NumberText
 {
     /// <summary>Figures of a fraction, before and behind its point.</summary>
@@ -64,6 +64,10 @@ static class NumberText
             while (end < text.Length && char.IsAsciiDigit(text[end]));
         return double.TryParse(text.AsSpan(0, end), CultureInfo.InvariantCulture, out var v) ? v : 0;
     }
+
+    /// <summary>0 for what is none.</summary>
+    public static uint HexDigit(char ch) =>
+        char.IsAsciiDigit(ch) ? (uint)ch - '0' : char.IsAsciiHexDigit(ch) ? (ch | 32u) - 'a' + 10 : 0;
 
     /// <summary>The last digits that fit, and where they begin.</summary>
     static (char[] Text, int At) Fill(string digits, int width, bool zero)

@@ -97,7 +97,7 @@ public sealed class StringMaker
         foreach (var ch in text.Length > 2 && text.StartsWith("0x", StringComparison.Ordinal) ? text[2..] : text)
         {
             if (!char.IsAsciiHexDigit(ch)) break;
-            v = v << 4 | (uint)(char.IsAsciiDigit(ch) ? ch - '0' : (ch | 32) - 'a' + 10);
+            v = v << 4 | NumberText.HexDigit(ch);
         }
         return v;
     }

@@ -61,6 +61,14 @@ public sealed class AeLayerTests : IDisposable
     [InlineData(1.005, 2, "01.005")]
     public void ADecimalShowsUpToThreePlaces(double number, int digits, string shown) => Assert.Equal(shown, Written(digits, layer => layer.Decimal = number));
 
+    [Fact]
+    public void ANumberComesBackAfterADecimal() => Assert.Equal("7", Written(0, layer =>
+    {
+        layer.Number = 7;
+        layer.Decimal = 2.5;
+        layer.Number = 7;
+    }));
+
     static string Written(int digits, Action<AeLayer> set)
     {
         var atlas = Ae.Atlas(["A", .. Glyphs]);
@@ -165,6 +173,7 @@ public sealed class AeLayerTests : IDisposable
         Assert.Equal("A", Set(() => layer.String = "A"));
         Assert.Equal("-12", Set(() => layer.Number = -12));
         Assert.Equal("0.25", Set(() => layer.Decimal = .25));
+        Assert.Equal("-12", Set(() => layer.Number = -12));
         Assert.Equal("2", Set(() => layer.Decimal = 2));
         Assert.Equal("1E-05", Set(() => layer.Decimal = .00001));
 

@@ -27,10 +27,8 @@ public sealed class AssetBundleLoader
                 state_ = State.LOADING;
                 break;
             case State.LOADING when !owner.Reader.Loading:
-                var bytes = owner.Reader.Bytes;
-                var name = owner.Name;
+                Make(owner.Name, owner.Reader.Bytes);
                 Loader.RequestManager.ReturnReader(owner);
-                job = new(() => Asset = BundleAsset.Make(name, bytes));
                 state_ = State.CREATE_ASSETBUNDLE;
                 break;
             case State.CREATE_ASSETBUNDLE when !job.KeepWaiting && Asset is not Engine.Clip { Ready: false }:
@@ -40,4 +38,6 @@ public sealed class AssetBundleLoader
         }
         return state_ == State.END;
     }
+
+    void Make(string name, byte[] bytes) => job = new(() => Asset = BundleAsset.Make(name, bytes));
 }
