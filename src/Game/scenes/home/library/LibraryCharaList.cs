@@ -1,30 +1,36 @@
 using QvUtil;
-using Layers = AeId.CharacterIcon160;
+using Layers = AeId.MaterialIconSmallName160;
 using Parts = AtlasId.CharacterIcon;
 
-/// <summary>The characters of the collection book.</summary>
+/// <summary>The characters of the collection book, in frames of their element.</summary>
 public sealed class LibraryCharaList : LibraryList
 {
     /// <summary>By element, from red on.</summary>
     static readonly int[] frames = [Parts.Frame0Red, Parts.Frame0Blue, Parts.Frame0Green, Parts.Frame0White, Parts.Frame0Black];
 
-    protected override (Id.Ae Ae, Id.Atlas Atlas, int Picture) Cell => (Id.Ae.CharacterIcon160, Id.Atlas.CharacterIcon, Layers.Chara);
+    Qv.Atlas parts;
+
+    public override bool Ready => base.Ready && parts.Ready;
 
     protected override IEnumerable<int> All => MasterData.Chara.Values.OrderBy(row => row.sort_id).Select(row => row.id);
 
     protected override List<int> Owned => UserData.Library.CharaIdList;
 
-    protected override void Show(Qv.AePlayer cell, Qv.Atlas atlas, int id, string name)
+    public override void Load()
+    {
+        parts = Loader.Atlas.LoadAsync(Id.Atlas.CharacterIcon);
+        base.Load();
+    }
+
+    protected override void Show(Qv.AePlayer cell, Qv.Atlas atlas, int id)
     {
         cell.VisibleReset(false, false);
         if (!cell.Active) cell.Play();
+        foreach (var layer in new[] { Layers.Plate, Layers.Frame, Layers.BlackPlate, Layers.ItemName }) cell[layer].Visible = true;
         var row = MasterData.Chara[id];
-        Show(cell[Layers.Plate], atlas[Parts.PlateBlank]);
-        Show(cell[Layers.Frame], atlas[name == null ? frames[(int)row.element - 1] : Parts.Frame0Blank]);
-        cell[Layers.ParameterText].Visible = true;
-        cell[Layers.ParameterText].String = name ?? row.name;
-        IconUtil.IconTaskSet(cell[Layers.Chara], Loader.Atlas.LoadAsync(ResourcePath.CharaIcon(id, 1)));
+        cell[Layers.Plate].Texture = parts[Parts.PlateBlank];
+        cell[Layers.Frame].Texture = parts[frames[(int)row.element - 1]];
+        cell[Layers.ItemName].String = row.name;
+        IconUtil.IconTaskSet(cell[Layers.Material], Loader.Atlas.LoadAsync(ResourcePath.CharaIcon(id, 1)));
     }
-
-    static void Show(Qv.AeLayer layer, Qv.Atlas.Texture sprite) => (layer.Visible, layer.Texture) = (true, sprite);
 }

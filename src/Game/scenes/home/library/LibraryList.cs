@@ -1,9 +1,11 @@
+using Layers = AeId.MaterialIconSmallName160;
+
 /// <summary>A page of the collection book: everything of its kind, the missing things as shadows.</summary>
 public abstract class LibraryList : ScrollViewVerticalListBase
 {
     const string Unknown = "？？？";
 
-    static readonly Qv.ColorEx Shadow = new(0x6E4F5AFF);
+    static readonly Qv.ColorEx Shadow = new(0x33243CFF);
 
     int[] ids = [];
     HashSet<int> known = [];
@@ -11,17 +13,15 @@ public abstract class LibraryList : ScrollViewVerticalListBase
     /// <summary>How many of the entries the player has owned.</summary>
     public int Found { get; private set; }
 
-    /// <summary>Animation of a cell, its atlas, and its layer for the picture.</summary>
-    protected abstract (Id.Ae Ae, Id.Atlas Atlas, int Picture) Cell { get; }
-
     /// <summary>All entries in their order.</summary>
     protected abstract IEnumerable<int> All { get; }
 
     protected abstract List<int> Owned { get; }
 
-    public void Load()
+    public virtual void Load()
     {
-        Initialize(Cell.Ae, Loader.Atlas.LoadAsync(Cell.Atlas));
+        (PaddingTop, PaddingBottom) = (4, 16);
+        Initialize(Id.Ae.MaterialIconSmallName160, Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon));
         ScrollEventSystem(true);
     }
 
@@ -38,11 +38,12 @@ public abstract class LibraryList : ScrollViewVerticalListBase
     {
         if (index >= ids.Length) return;
         var (id, cell) = (ids[index], ui.AeElement.Ae);
-        if (cell[Cell.Picture] is not Qv.AeLayerAtlasColor) cell[Cell.Picture] = new Qv.AeLayerAtlasColor(null);
-        cell[Cell.Picture].Color = known.Contains(id) ? Qv.ColorEx.White : Shadow;
-        Show(cell, ui.AeElement.Atlas, id, known.Contains(id) ? null : Unknown);
+        if (cell[Layers.Material] is not Qv.AeLayerAtlasColor) cell[Layers.Material] = new Qv.AeLayerAtlasColor(null);
+        cell[Layers.Material].Color = known.Contains(id) ? Qv.ColorEx.White : Shadow;
+        Show(cell, ui.AeElement.Atlas, id);
+        if (!known.Contains(id)) cell[Layers.ItemName].String = Unknown;
     }
 
-    /// <summary>Fills a cell; the name stands in for that of a thing that is not known yet.</summary>
-    protected abstract void Show(Qv.AePlayer cell, Qv.Atlas atlas, int id, string name);
+    /// <summary>Fills a cell with a thing that is known.</summary>
+    protected abstract void Show(Qv.AePlayer cell, Qv.Atlas atlas, int id);
 }

@@ -74,10 +74,6 @@ public sealed class UIHomeLibrary : UIBaseHome
         ae_.VisibleReset(false, false);
         ae_[Layers.WishPaper].Visible = true;
         foreach (var (button, text, _) in tabs) ae_[button].Visible = ae_[text].Visible = true;
-        ae_.UpdatePos();
-        Place(Toggle1, ae_[Layers.NomalButton]);
-        Place(Toggle2, ae_[Layers.DailyButton]);
-        foreach (var list in lists) list.SetArea(ae_[Layers.ChallengeListPos]);
     }
 
     public override void DispIn()
@@ -94,7 +90,15 @@ public sealed class UIHomeLibrary : UIBaseHome
                 Begin();
                 break;
             case Step.ListIn:
-                foreach (var list in lists) list.Fill();
+                // Hidden layers have no place yet.
+                ae_.UpdatePos();
+                Place(Toggle1, ae_[Layers.NomalButton]);
+                Place(Toggle2, ae_[Layers.DailyButton]);
+                foreach (var list in lists)
+                {
+                    list.SetArea(ae_[Layers.ChallengeListPos]);
+                    list.Fill();
+                }
                 ToggleChange(eToggleState.Chara);
                 UIBase.Active = true;
                 step_ = Step.Main;

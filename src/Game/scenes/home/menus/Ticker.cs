@@ -98,12 +98,13 @@ public sealed class Ticker() : UIBaseBar(Id.Ae.Ticker, Id.Atlas.Ticker, 0, 60)
         var band = new StringBuilder();
         if (res is { Length: > 0 })
         {
-            var widths = Array.ConvertAll(res, one => GetSizeW(one.text + SPACE, size));
+            // The band has one line.
+            var texts = Array.ConvertAll(res, static one => one.text.Replace('\n', '　') + SPACE);
+            var widths = Array.ConvertAll(texts, text => GetSizeW(text, size));
             scroll_thres_hold_ = widths.Sum();
-            foreach (var one in res) band.Append(one.text).Append(SPACE);
+            band.AppendJoin("", texts);
             // A band without a width would never be full.
-            for (var (i, width) = (0, 0f); i == 0 || width < Qv.Define.DISP_W && scroll_thres_hold_ > 0; width += widths[i++ % res.Length])
-                band.Append(res[i % res.Length].text).Append(SPACE);
+            for (var (i, width) = (0, 0f); i == 0 || width < Qv.Define.DISP_W && scroll_thres_hold_ > 0; width += widths[i++ % texts.Length]) band.Append(texts[i % texts.Length]);
         }
         ae_text_[Layers.TickerText].String = str_ = band.ToString();
     }
