@@ -54,6 +54,8 @@ public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPla
 
     public void PressEnter() => TextInput.Target?.Press(TextKey.Enter);
 
+    public void PressBackspace() => TextInput.Target?.Press(TextKey.Backspace);
+
     public void PressBack()
     {
         if (TextInput.Target != null) TextInput.Target.Press(TextKey.Escape);

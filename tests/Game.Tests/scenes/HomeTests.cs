@@ -1,0 +1,104 @@
+using Game.Tests.Ui;
+using SubScene = Home.SubScene;
+using Tab = MainMenu.eButtonType;
+
+namespace Game.Tests.Play;
+
+/// <summary>The frame of the home scene: every button leads somewhere, and back.</summary>
+public sealed class HomeTests
+{
+    static readonly (string Button, SubScene Screen)[] tabs =
+    [
+        ("CharactorButton", SubScene.CharaList), ("CookingButton", SubScene.FoodsList), ("ArmsButton", SubScene.ArmsList), ("ShopButton", SubScene.ShopItems), ("OrganizationButton", SubScene.TeamsTop),
+    ];
+
+    [Fact]
+    public void EveryTabOpensItsRoomAndLeadsBack()
+    {
+        using var game = HomeVisit.Begin();
+        foreach (var (button, screen) in tabs)
+        {
+            game.Tap(button).UntilOn(screen).Wait(.5f).Keep($"home-{screen}");
+            Assert.Equal(screen, Home.LastRootSubScene);
+            Assert.NotNull(Shown.Find(button.Replace("Button", button is "CharactorButton" or "CookingButton" ? "ButtonButtonActive" : "ButtonActive")));
+            // Neither the figure nor the buttons of home stay behind.
+            Assert.Equal((null, null), (HomeVisit.Text("UserNameText"), HomeVisit.Text("CharaTalk")));
+        }
+        game.Tap("ReturnButton").UntilOn(SubScene.Home).Tap("CharactorButton").UntilOn(SubScene.CharaList).Tap("HomeButton").UntilOn(SubScene.Home);
+        game.Tap("ChallengeButton").UntilOn(SubScene.Challenge).Tap("ReturnButton").UntilOn(SubScene.Home).Wait(1).Keep("home");
+    }
+
+    [Fact]
+    public void WhatIsNotBuiltLeavesHomeUsable()
+    {
+        using var game = HomeVisit.Begin();
+        foreach (var button in new[] { "FieldButton", "BoardButton", "DedicationButton", "EventButton", "PresentButton", "PlusButton", "StaminaButton" })
+        {
+            game.Tap(button).Step(3);
+            if (Popup.System.Active) game.Answer();
+            Assert.False(LoaderScreen.IsBusy);
+            game.UntilOn(SubScene.Home);
+        }
+        // Names that a banner or a challenge could bring.
+        foreach (var name in new[] { SubScene.None, SubScene.CharacterSummon, SubScene.Infomation, (SubScene)99 }) HomeVisit.Scene.ChangeSubSceneHome(name, Tab.None);
+        game.UntilOn(SubScene.Home).Tap("CharactorButton").UntilOn(SubScene.CharaList);
+    }
+
+    [Fact]
+    public void TheMenuBehindTheMenu()
+    {
+        using var game = HomeVisit.Begin();
+        game.Tap("SubMenuButton").Until(() => DialogSubMenu.Instance.IsMain).Keep("menu");
+        game.Tap("HelpButton").Until(() => DialogWebView.Instance.IsMain).Wait(1).Keep("menu-help").Tap("CloseButton").Until(() => DialogWebView.Instance.Done);
+        var opened = new List<string>();
+        Engine.Device.PageOpened += opened.Add;
+        game.Tap("InquiryButton").Answer(right: false).Tap("InquiryButton").Answer();
+        Engine.Device.PageOpened -= opened.Add;
+        Assert.True(opened.Count <= 1);
+        game.Tap("OtherButton").Until(() => DialogOther.Instance.IsMain).Keep("menu-other").Tap("LoginBonusButton");
+        Assert.Matches($"0[^0-9]+{UserData.Player.FreeCurrency}", game.Message);
+        game.Keep("menu-currency").Answer().Tap("HelpButton").Until(() => UIInheritMenu.Instance.IsMain).Keep("menu-transfer").Tap("BackButton").Until(() => UIInheritMenu.Instance.Done);
+        game.Tap("CloseButton").Until(() => DialogOther.Instance.Done).Tap("CloseButton").UntilClosed().UntilOn(SubScene.Home);
+        game.Tap("SubMenuButton").Tap("WarehouseButton").UntilOn(SubScene.Warehouse).Tap("ReturnButton").UntilOn(SubScene.Home);
+        // No menu shows with the calendars.
+        game.Tap("SubMenuButton").Tap("LoginBonusButton").UntilClosed().UntilOn(SubScene.Home);
+        Assert.NotNull(Shown.Find("HomeButton"));
+    }
+
+    [Fact]
+    public void ARefusedNameChangesNothing()
+    {
+        using var game = HomeVisit.Begin();
+        var before = UserData.Player.UserName;
+        foreach (var name in new[] { "", "公式" })
+        {
+            Rename(game, name);
+            Assert.Contains(game.Message, new[] { UserText.Get(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY), UserText.Get(Id.USER_TEXT.INPUT_TEXT_ERR) });
+            game.Keep("name-refused").Answer().UntilOn(SubScene.Home);
+            Assert.Equal((before, before), (UserData.Player.UserName, HomeVisit.Text("UserNameText")));
+        }
+        Rename(game, "みどり");
+        game.UntilOn(SubScene.Home);
+        Assert.Equal(("みどり", "みどり"), (UserData.Player.UserName, HomeVisit.Text("UserNameText")));
+    }
+
+    static void Rename(GameHost game, string name)
+    {
+        game.Tap("UserNameArea").Until(() => TestHost.EngineHost.TakesText).Keep("name");
+        for (var i = 0; i < 20; i++) game.Platform.PressBackspace();
+        game.Platform.Type(name);
+        game.Platform.PressEnter();
+        game.Step(3);
+    }
+
+    [Fact]
+    public void PresentsOfTheServerAreCounted()
+    {
+        using var game = HomeVisit.Begin();
+        var count = int.Parse(HomeVisit.Text("PresentBadgeNumber"));
+        game.Tell($"present {UserData.UserID} {nameof(Id.ITEM_TYPES.CREDIT)} 0 500 おまけ");
+        game.Dispose();
+        using var again = HomeVisit.Begin();
+        Assert.Equal((count + 1).ToString(), HomeVisit.Text("PresentBadgeNumber"));
+    }
+}
