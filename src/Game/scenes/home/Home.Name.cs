@@ -6,11 +6,14 @@ public sealed partial class Home
 {
     const int NameSize = 35;
 
+    /// <summary>Dark on the light plate.</summary>
+    static readonly Qv.ColorEx ink = new(0x4A2B3AFF);
+
     void EditName()
     {
         var field = AeInputField.Instance;
         field.Open(UserData.Player.UserName, header_.UserNameArea, header_.UserNameText, PkgConstants.Get(Id.PKG_CONSTANTS.USERNAME_LENGTH), font_size: NameSize);
-        field.TextColor = header_.UserNameText.Color;
+        field.TextColor = ink;
         step_ = STEP.NAME_EDIT;
     }
 

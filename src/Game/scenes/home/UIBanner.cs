@@ -259,7 +259,8 @@ public sealed class UIBanner : UIBaseFade
 
     void Grip()
     {
-        (slide_timer, last_delta_, last_page_) = (0, 0, now_page_);
+        (slide_timer, last_delta_) = (0, 0);
+        last_page_ = now_page_ = UpdatePage();
         state_ = State.Move;
     }
 

@@ -1,0 +1,139 @@
+using Engine;
+using TestHost;
+using SubScene = Home.SubScene;
+
+namespace Game.Tests.Play;
+
+/// <summary>The home screen itself: it speaks, moves and tells what is new.</summary>
+public sealed class HomeTopTests
+{
+    static readonly Id.VOICE_TYPE[] greetings = [Id.VOICE_TYPE.LOGIN, Id.VOICE_TYPE.HOME];
+
+    static bool IsLine(string text, params Id.VOICE_TYPE[] types) =>
+        types.Any(type => MasterData.Voice.GetVoiceList(UserData.FavoriteChara.CharaId)[(int)type].Exists(line => line.text == text));
+
+    static T Only<T>() where T : Component => EngineHost.Components.OfType<T>().Single(one => !one.Destroyed);
+
+    [Fact]
+    public void TheCharacterGreetsAndSpeaksWhenLeftAlone()
+    {
+        using var game = HomeVisit.Begin();
+        Assert.True(IsLine(HomeVisit.Text("CharaTalk"), greetings));
+        game.Until(() => HomeVisit.Text("CharaTalk") == null, "the balloon goes");
+        Assert.False(Sound.Voice.Playing);
+        game.Tap("CharaTapArea").Step(2);
+        Assert.True(Sound.Voice.Playing);
+        Assert.True(IsLine(HomeVisit.Text("CharaTalk"), Id.VOICE_TYPE.HOME));
+        game.Keep("home-talk").Until(() => HomeVisit.Text("CharaTalk") == null);
+        game.Until(() => HomeVisit.Text("CharaTalk") != null, "the character speaks by itself");
+        Assert.True(IsLine(HomeVisit.Text("CharaTalk"), Id.VOICE_TYPE.NEGLECT));
+    }
+
+    [Fact]
+    public void BannersGoByAndFollowTheFinger()
+    {
+        using var game = HomeVisit.Begin();
+        var banner = Only<UIBanner>();
+        var (width, count) = (banner.BannerArea.W, banner.BannerData.Length);
+        Assert.True(count >= 3);
+        int Page() => (int)MathF.Round(banner.PosX / width);
+        // Rested, wherever the time before has left it.
+        void Rest() => game.Until(() => banner.PosX % width == 0).Step(2);
+
+        Rest();
+        foreach (var _ in banner.BannerData)
+        {
+            var page = Page();
+            game.Until(() => Page() != page).Until(() => banner.PosX % width == 0);
+            Assert.Equal((page + 1) % count, Page());
+        }
+        var now = Page();
+        foreach (var (share, steps, moves) in new[] { (-.2f, 30, 0), (-.3f, 30, 1), (-.15f, 2, 1), (.3f, 30, -1), (.4f, 30, -1), (.15f, 2, -1) })
+        {
+            var x = 960 + banner.BannerArea.X + width / 2 - share * width / 2;
+            var y = 540 + banner.BannerArea.Y + 40;
+            game.Drag(x, y, x + share * width, y, steps);
+            Rest();
+            now = (now + moves + count) % count;
+            Assert.Equal((share, now), (share, Page()));
+        }
+        game.Until(() => banner.PosX % width != 0);
+        game.Platform.Touch(0, TouchPhase.Began, 960 + banner.BannerArea.X + 40, 540 + banner.BannerArea.Y + 40);
+        game.Step(3);
+        var held = banner.PosX;
+        game.Step(20);
+        Assert.Equal(held, banner.PosX);
+        game.Keep("banner-held");
+        game.Platform.Touch(0, TouchPhase.Ended, 960 + banner.BannerArea.X + 40, 540 + banner.BannerArea.Y + 40);
+        Rest();
+        game.Until(() => MasterData.HomeBanner[banner.BannerData[Page()]].value == nameof(SubScene.Library));
+        Rest();
+        game.Tap("BannerArea").UntilOn(SubScene.Library);
+    }
+
+    [Fact]
+    public void TheTickerRunsWithoutAnEnd()
+    {
+        using var game = HomeVisit.Begin();
+        var text = Shown.Find("TickerText");
+        var (before, wraps) = (text.X, 0);
+        for (var i = 0; i < 1800; i++, before = text.X)
+        {
+            game.Step();
+            if (text.X > before) wraps++;
+        }
+        Assert.InRange(wraps, 1, 10);
+
+        // A short one is repeated until the screen is full, whatever part of it has run out.
+        var ticker = Ticker.Instance;
+        ticker.SetTickerText([new() { text = "#FF0000酒#r\n" }]);
+        var size = text.Environment.FontSize;
+        var one = ticker.GetSizeW("酒" + new string('　', 17), size);
+        Assert.InRange(ticker.GetSizeW(text.String, size), one + 1920, 2 * one + 1920);
+        Assert.DoesNotContain('\n', text.String);
+        ticker.SetTickerText([]);
+        Assert.Equal("", text.String);
+        game.Wait(1);
+    }
+
+    [Theory]
+    [InlineData("04-01 03:59", "04-01 04:01", true)]
+    [InlineData("04-01 04:01", "04-01 23:00", false)]
+    [InlineData("04-01 04:01", "04-02 03:59", false)]
+    [InlineData("04-01 05:00", "04-02 04:30", true)]
+    [InlineData("04-01 03:00", "04-02 03:00", true)]
+    [InlineData("04-03 12:00", "04-02 12:00", true)]
+    public void TheNewsAreDueOnceADayFromFourOn(string shown, string now, bool due)
+    {
+        static DateTime At(string time) => DateTime.Parse($"2026-{time}");
+        var save = SaveLoad.Data;
+        SaveLoad.Data = new() { InfoTime = At(shown).Ticks };
+        GameUtil.UpdateNowTime(At(now));
+        Home.InformationOn = false;
+        UIHome.InformationCheck();
+        Assert.Equal(due, Home.InformationOn);
+        (SaveLoad.Data, Home.InformationOn) = (save, false);
+    }
+
+    [Fact]
+    public void StaminaComesBackBeforeThePlayersEyes()
+    {
+        using var game = HomeVisit.Begin();
+        Assert.Equal(UserData.Player.StaminaMax.ToString(), HomeVisit.Text("StaminaNumRight"));
+        UserData.Player.Stamina -= 2;
+        UserData.Player.StaminaRecoverTime = GameUtil.NowTime.AddSeconds(30);
+        UserData.Player.StaminaRecoverAllTime = GameUtil.NowTime.AddMinutes(61);
+        var left = UserData.Player.Stamina;
+        game.Step(2);
+        Assert.Equal((left.ToString(), "00:29"), (HomeVisit.Text("StaminaNumLeft"), HomeVisit.Text("StaminaTimeNum")));
+        game.Keep("stamina").Tap("StaminaPlate").Step(2);
+        Assert.Equal("01:01", HomeVisit.Text("StaminaTimeNum"));
+        game.Wait(31);
+        Assert.Equal((left + 1).ToString(), HomeVisit.Text("StaminaNumLeft"));
+        UserData.Player.Stamina = UserData.Player.StaminaMax + 5;
+        game.Step(2);
+        Assert.Equal(string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_GREEN], UserData.Player.Stamina), HomeVisit.Text("StaminaNumLeft"));
+        Assert.Equal("", HomeVisit.Text("StaminaTimeNum"));
+        game.Keep("stamina-over");
+    }
+}
