@@ -1,0 +1,43 @@
+using Game.Tests.Ui;
+using SubScene = Home.SubScene;
+
+namespace Game.Tests.Play;
+
+/// <summary>The collection book remembers what was ever owned.</summary>
+public sealed class LibraryTests
+{
+    [Fact]
+    public void TheBookIsFetchedOnceAndForgetsNothing()
+    {
+        using var game = HomeVisit.Begin();
+        Assert.False(UIHomeLibrary.SendingFlag);
+        Open(game).Until(() => UIHomeLibrary.SendingFlag).Wait(2);
+        game.Keep("library");
+        var owned = UserData.Library.CharaIdList.ToArray();
+        Assert.Equal(UserData.Chara.Values.Select(chara => chara.CharaId).Distinct().Order(), owned.Order());
+        Assert.Contains($"{owned.Length}/{MasterData.Chara.Count}", HomeVisit.Text("NomalText"));
+
+        game.Tap("DailyButton").Until(() => !Loader.System.Loading).Wait(1);
+        Assert.Equal(UIHomeLibrary.eToggleState.Arms, UIHomeLibrary.Instance.ToggleState);
+        game.Keep("library-arms").Tap("DailyButton").Step(2);
+        Assert.Equal(UIHomeLibrary.eToggleState.Arms, UIHomeLibrary.Instance.ToggleState);
+        game.Tap("HomeButton").UntilOn(SubScene.Home);
+
+        // One leaves, the other comes; the book keeps both and asks nobody.
+        var gone = UserData.Chara.Values.First(chara => chara != UserData.FavoriteChara);
+        UserData.Chara.Remove(gone.UID);
+        UserData.Library.AddData((int)Id.ITEM_TYPES.CHARACTER, MasterData.Chara.Keys.First(id => !owned.Contains(id)));
+        Open(game).Step(5);
+        Assert.False(Network.System.Active);
+        Assert.Equal(UIHomeLibrary.eToggleState.Chara, UIHomeLibrary.Instance.ToggleState);
+        Assert.Contains($"{owned.Length + 1}/{MasterData.Chara.Count}", HomeVisit.Text("NomalText"));
+        game.Tap("ReturnButton").UntilOn(SubScene.Home);
+        Assert.NotNull(Shown.Find("CharaTapArea"));
+    }
+
+    static GameHost Open(GameHost game)
+    {
+        HomeVisit.Scene.ChangeSubSceneHome(SubScene.Library, MainMenu.eButtonType.None);
+        return game.UntilOn(SubScene.Library);
+    }
+}
