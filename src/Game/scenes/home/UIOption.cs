@@ -78,6 +78,12 @@ public sealed class UIOption : UIBaseHome
         knobs = [];
     }
 
+    /// <summary>The knobs are as clear as the sliders below them while those come and go.</summary>
+    public override void Init() => ae_[Layers.BtnBgm].PreDisp = (Qv.AePlayer _, ref Qv.AePlayer.FrameData key) =>
+    {
+        foreach (var knob in knobs) knob.Alpha = key.Color.a / 255f;
+    };
+
     public override void DispIn()
     {
         base.DispIn();
@@ -91,9 +97,8 @@ public sealed class UIOption : UIBaseHome
         state_ = State.Start;
     }
 
-    public override void DispOut()
+    public override void Clear()
     {
-        base.DispOut();
         foreach (var knob in knobs) knob.Stop();
     }
 

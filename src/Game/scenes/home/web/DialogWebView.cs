@@ -24,11 +24,13 @@ public sealed class DialogWebView : DialogBase<DialogWebView>
         StaticOpen(OnEnd);
     }
 
-    /// <summary>The page learns who the player is. That is told to the web-page server alone, whatever the path says, and never logged.</summary>
-    public void OpenUrl(string url)
+    public void OpenUrl(string url) => web_view_player_.Play(AddressOf(url) ?? "");
+
+    /// <summary>The page learns who the player is. That is told to the web-page server alone: a path that leads elsewhere gives null.</summary>
+    internal static string AddressOf(string url)
     {
         var address = $"{ServerSetting.WebUrl}{url}?user={Uri.EscapeDataString(Network.System.UserId ?? "")}&session={Uri.EscapeDataString(Network.System.SessionId ?? "")}";
-        web_view_player_.Play(IsOwn(address) ? address : "");
+        return IsOwn(address) ? address : null;
     }
 
     public override void Load()

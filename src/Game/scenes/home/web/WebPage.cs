@@ -15,7 +15,7 @@ public sealed partial class WebPage
     /// <summary>A part of a page. Links lie on ranges of its text; a picture has its address as text.</summary>
     public sealed record Block(BlockKind Kind, string Text, List<(int Start, int End, string Address)> Links);
 
-    static readonly HashSet<string> unseen = ["head", "script", "style", "title"];
+    static readonly HashSet<string> unseen = ["head", "title"];
 
     readonly StringBuilder text = new();
     List<(int Start, int End, string Address)> links = [];
@@ -29,13 +29,14 @@ public sealed partial class WebPage
     {
         foreach (Match part in Parts().Matches(html))
             if (part.Groups["name"] is { Success: true } name) Take(name.Value.ToLowerInvariant(), part.Groups["close"].Length > 0, part.Value);
-            else if (hidden == null && part.Value[0] != '<') Add(global::System.Net.WebUtility.HtmlDecode(part.Value));
+            else if (hidden == null && part.Groups["text"].Success) Add(global::System.Net.WebUtility.HtmlDecode(part.Value));
         End(BlockKind.Paragraph);
     }
 
     public List<Block> Blocks { get; } = [];
 
-    [GeneratedRegex("""<!--.*?-->|<(?<close>/?)(?<name>[a-zA-Z][a-zA-Z0-9]*)[^>]*>|<[^>]*>|[^<]+""", RegexOptions.Singleline)]
+    /// <summary>Comments, scripts and styles are one part each; a lone "&lt;" is text.</summary>
+    [GeneratedRegex("""<!--.*?(-->|$)|<(?<raw>script|style)\b.*?(</\k<raw>\s*>|$)|<(?<close>/?)(?<name>[a-z][a-z0-9]*)[^>]*>|<[/!?][^>]*>|(?<text>[^<]+|<)""", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
     private static partial Regex Parts();
 
     [GeneratedRegex("""\b(?:href|src)\s*=\s*(?:"([^"]*)"|'([^']*)')""", RegexOptions.IgnoreCase)]

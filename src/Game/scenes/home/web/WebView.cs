@@ -8,6 +8,9 @@ public sealed class WebView : Component
     /// <summary>Seconds for a page and for each of its pictures.</summary>
     const float Patience = 15;
 
+    /// <summary>Seconds in which a page becomes clear.</summary>
+    const float FadeTime = .15f;
+
     /// <summary>Above every list of a scene.</summary>
     const int Order = 90;
 
@@ -23,6 +26,7 @@ public sealed class WebView : Component
     HttpGet load;
     WebPage page;
     WebPageLayout layout;
+    float alpha;
 
     /// <summary>The page and its pictures are there, or something else that tells what went wrong.</summary>
     public event Action Loaded;
@@ -86,7 +90,12 @@ public sealed class WebView : Component
     {
         if (load is { Done: true }) Take();
         if (page != null && layout == null && loads.Values.All(static one => one.Done)) Finish();
-        if (!Visible || layout == null) return;
+        if (!Visible || layout == null)
+        {
+            alpha = 0;
+            return;
+        }
+        alpha = Math.Min(alpha + Time.UnscaledDelta / FadeTime, 1);
         // A message stands above the page.
         area.Interactable = !Popup.System.Active;
         foreach (var button in buttons) button.Interactable = area.Interactable;
@@ -161,18 +170,18 @@ public sealed class WebView : Component
 
     void Disp()
     {
-        var place = Place;
+        var (place, clear) = (Place, Qv.ColorEx.Alpha(alpha));
         var (left, top) = (area.Content.Position.X - area.Content.Size.X / 2, area.Content.Position.Y + area.Content.Size.Y / 2);
         Qv.Graphic.SetLayer(Qv.Layer.TOP);
         mask.Start();
         mask.Clear();
         mask.Disp(Texture.White, new Qv.Position4(place.X, place.Y, place.W, place.H), false);
         foreach (var mark in layout.Marks)
-            if (Seen(mark.Y, mark.H)) Qv.Sprite.Disp(Texture.White, new Qv.Rect(left + mark.X, top - mark.Y - mark.H, mark.W, mark.H), mark.Color, Qv.Attribute.NORMAL);
+            if (Seen(mark.Y, mark.H)) Qv.Sprite.Disp(Texture.White, new Qv.Rect(left + mark.X, top - mark.Y - mark.H, mark.W, mark.H), mark.Color * clear, Qv.Attribute.NORMAL);
         foreach (var picture in layout.Pictures)
-            if (Seen(picture.Y, picture.H)) Qv.Sprite.Disp(picture.Texture, new Qv.Rect(left + picture.X, top - picture.Y - picture.H, picture.W, picture.H), Qv.Attribute.NORMAL);
+            if (Seen(picture.Y, picture.H)) Qv.Sprite.Disp(picture.Texture, new Qv.Rect(left + picture.X, top - picture.Y - picture.H, picture.W, picture.H), clear, Qv.Attribute.NORMAL);
         foreach (var words in layout.Texts)
-            if (Seen(words.Y, words.H)) Qv.Text.Disp(words.Text, left + words.X, top - words.Y - words.H / 2, words.Color, words.Environment);
+            if (Seen(words.Y, words.H)) Qv.Text.Disp(words.Text, left + words.X, top - words.Y - words.H / 2, words.Color * clear, words.Environment);
         mask.End();
         ScrollFrame.DispBar(area.Bar);
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);

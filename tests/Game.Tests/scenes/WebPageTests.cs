@@ -1,0 +1,76 @@
+using Engine;
+using Game.Tests.Framework;
+using TestHost;
+
+namespace Game.Tests.Play;
+
+/// <summary>Pages of the web-page server in a frame of the game.</summary>
+public sealed class WebPageTests
+{
+    [Theory]
+    [InlineData("<html><head><title>x</title><style>p{}</style></head><body><h1>A &amp; B</h1>\n<p>one\n  two<br>three</p></body></html>", "Title:A & B|Paragraph:one two\nthree")]
+    [InlineData("<h2>a</h2>b<script>if (1 < 2) c()</script><!-- <p>d --> e<img src='x.png'>f", "Heading:a|Paragraph:b e|Picture:x.png|Paragraph:f")]
+    [InlineData("<p>see <a href=\"help?a=1&amp;b=2\">the <b>help</b></a>.</p>", "Paragraph:see the help.(4-12 help?a=1&b=2)")]
+    [InlineData("<p>open <a href='x'>link", "Paragraph:open link(5-9 x)")]
+    [InlineData("a < b <<p", "Paragraph:a < b <<p")]
+    [InlineData("", "")]
+    public void APageIsReadInItsFewElements(string html, string blocks) => Assert.Equal(blocks, string.Join('|',
+        new WebPage(html).Blocks.Select(block => $"{block.Kind}:{block.Text}{string.Concat(block.Links.Select(link => $"({link.Start}-{link.End} {link.Address})"))}")));
+
+    [Theory]
+    [InlineData("お酒を、のむ。", 90, "お酒|を、の|む。")]
+    [InlineData("ああ「いい」", 90, "ああ|「い|い」")]
+    [InlineData("a bc def", 75, "a bc|def")]
+    [InlineData("ab\n\ncd", 900, "ab||cd")]
+    [InlineData("あ", 1, "あ")]
+    public void LinesBreakWhereTheyMay(string text, float width, string lines)
+    {
+        using var host = new FrameworkHost();
+        Assert.Equal(lines, LineBreaks.Wrap(text, 30, width).Replace('\n', '|'));
+    }
+
+    [Fact]
+    public void ThePageStaysInItsFrameWhateverTheWindow()
+    {
+        using var game = HomeVisit.Begin();
+        game.Tap("InfomationButton").Until(() => DialogWebView.Instance.IsMain);
+        var view = EngineHost.Components.OfType<WebView>().Single(one => !one.Destroyed);
+        game.Until(() => view.Visible).Keep("page");
+        var frame = Shown.Find("InformationPos");
+        foreach (var (width, height) in new[] { (1920, 1080), (2400, 1000), (1000, 1000), (1280, 720) })
+        {
+            game.Platform.Resize(width, height);
+            game.Step(3);
+            var place = EngineHost.Components.OfType<ScrollArea>().Single(area => !area.Destroyed && area.Object.Parent.Name == nameof(WebView)).Object;
+            Assert.Equal(frame.X + frame.W / 2, place.Position.X, 2f);
+            Assert.Equal(frame.Y + frame.H / 2, place.Position.Y, 2f);
+            Assert.Equal(frame.W, place.Size.X, 4f);
+            Assert.Equal(frame.H, place.Size.Y, 4f);
+            game.Keep($"page-{width}x{height}");
+        }
+        game.Platform.Resize(1920, 1080);
+
+        // The page has a link to another one of the same server, which opens in its place.
+        var link = EngineHost.Components.OfType<Button>().Single(one => !one.Destroyed && one.Object.Name == "Link").Object;
+        game.Step(3).Tap(960 + link.Position.X, 540 + link.Position.Y).Step(2);
+        game.Until(() => !EngineHost.Components.OfType<Button>().Any(one => !one.Destroyed && one.Object.Name == "Link")).Keep("page-link");
+        game.Tap("CloseButton").UntilClosed();
+        Assert.False(view.Visible);
+    }
+
+    [Fact]
+    public void OnlyItsOwnServerLearnsWhoThePlayerIs()
+    {
+        using var game = HomeVisit.Begin();
+        Assert.Equal($"{ServerSetting.WebUrl}help?user={Uri.EscapeDataString(Network.System.UserId)}&session={Uri.EscapeDataString(Network.System.SessionId)}", DialogWebView.AddressOf("help"));
+        ServerSetting.ProjectManagerSet(ServerSetting.ApiUrl, "http://127.0.0.1", "");
+        foreach (var path in new[] { "@example.com/", ".example.com/", ":1/", "1/" }) Assert.Null(DialogWebView.AddressOf(path));
+        Assert.NotNull(DialogWebView.AddressOf("/http://example.com/"));
+
+        // A page that doesn't come says so, and can be closed.
+        ServerSetting.ProjectManagerSet(ServerSetting.ApiUrl, ServerSetting.ApiUrl, "");
+        DialogWebView.OpenWebView("no/such/page", "？", null);
+        game.Until(() => EngineHost.Components.OfType<WebView>().Any(one => one.Visible)).Keep("page-failed").Tap("CloseButton").UntilClosed();
+        Assert.DoesNotContain(game.LastLines, line => line.Contains(Network.System.UserId) || line.Contains("user="));
+    }
+}
