@@ -9,6 +9,7 @@ public static class Bench
     /// <summary>Whole frames and loads, timed by the clock. Small functions are found by themselves.</summary>
     static readonly (string Name, Action Run)[] timed =
     [
+        (nameof(GameRuns), GameRuns.Run),
         (nameof(StartRuns), StartRuns.Run),
         (nameof(QuadRuns), QuadRuns.Run),
         (nameof(FrameRuns), FrameRuns.Run),

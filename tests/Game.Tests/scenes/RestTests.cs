@@ -1,0 +1,34 @@
+using Engine;
+
+namespace Game.Tests.Play;
+
+public sealed class RestTests
+{
+    /// <summary>Screens on which nothing happens make no work for the memory manager, neither by their steps nor by their pictures.</summary>
+    [Fact]
+    public void RestingScreensAllocateNothing()
+    {
+        using var game = new GameHost();
+        Rest(game.UntilTitle());
+        game.SignUp().Answer().UntilScene("Home").Until(() => GameDialog.Active, "the news open");
+        Rest(game);
+        game.Tap("CloseButton").Until(() => !GameDialog.Active);
+        Rest(game);
+    }
+
+    /// <summary>Waits for two seconds without an allocation: before them something may load, and now and then a character speaks.</summary>
+    static void Rest(GameHost game)
+    {
+        // Pixels would take most of the time.
+        game.Platform.Resize(96, 54);
+        game.Platform.DrawsAll = true;
+        Assert.Contains(Enumerable.Range(0, 50), _ =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 60; i++) App.Step();
+            return GC.GetAllocatedBytesForCurrentThread() == before;
+        });
+        game.Platform.DrawsAll = false;
+        game.Platform.Resize(1920, 1080);
+    }
+}
