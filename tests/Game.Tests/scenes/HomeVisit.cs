@@ -17,7 +17,6 @@ static class HomeVisit
         if (device == null)
         {
             device = GameHost.NewDevice();
-            AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(device, true);
             game = GameHost.AtHome(device, test);
         }
         else game = new GameHost(device, test).UntilTitle().Tap("Tap").UntilScene("Home");
