@@ -71,10 +71,10 @@ public sealed class HomeFigureTests
         game.Until(() => !room.IsChanging).Wait(.5f);
         // The kitchen stays for a screen without a room of its own.
         game.Keep("room-kitchen");
-        var kitchen = game.TakePicture().At(1300, 700);
+        var kitchen = game.TakePicture().At(1300, 300);
         room.Change(SubScene.Home);
         game.Wait(1).Keep("room-home");
-        Assert.NotEqual(kitchen, game.TakePicture().At(1300, 700));
+        Assert.NotEqual(kitchen, game.TakePicture().At(1300, 300));
     }
 
     /// <summary>Two fingers above each other, from one distance to another.</summary>
