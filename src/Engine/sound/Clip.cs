@@ -88,7 +88,9 @@ public sealed class Clip
                 at += count;
             }
         }
-        catch (Exception failure) when (failure is OpusException or ArgumentException or IndexOutOfRangeException)
+#pragma warning disable CA1031 // Whatever the decoder stumbles over, somebody waits for this sound.
+        catch (Exception failure)
+#pragma warning restore CA1031
         {
             // What was decoded is heard; the rest is silence of the right length.
             Log.Error($"sound {Name} is damaged: {failure.Message}");

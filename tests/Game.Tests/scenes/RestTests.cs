@@ -14,6 +14,14 @@ public sealed class RestTests
         Rest(game);
         game.Tap("CloseButton").Until(() => !GameDialog.Active);
         Rest(game);
+        game.Tap("SubMenuButton").Until(() => GameDialog.Active);
+        Rest(game);
+        game.Tap("InquiryButton");
+        _ = game.Message;
+        Rest(game);
+        game.Answer(right: false).Tap("SystemButton").Until(() => !GameDialog.Active);
+        game.Step(60);
+        Rest(game);
     }
 
     /// <summary>Waits for two seconds without an allocation: before them something may load, and now and then a character speaks.</summary>

@@ -6,7 +6,7 @@ namespace Qv;
 // How a player gets its animation: at once, or parsed on a worker thread.
 public sealed partial class AePlayer
 {
-    bool ready_;
+    bool ready_, deleted;
     int load; // tells the latest of several loads
 
     AePlayer() { }
@@ -97,7 +97,7 @@ public sealed partial class AePlayer
         else
         {
             Take(content);
-            if (autoplay) Play(Priority.QV_AE_DISP);
+            if (autoplay && !deleted) Play(Priority.QV_AE_DISP);
         }
     }
 

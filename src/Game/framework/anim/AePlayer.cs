@@ -88,7 +88,12 @@ public sealed partial class AePlayer
         Active = false;
     }
 
-    public void Delete() => Stop();
+    /// <summary>Also keeps a player that is still loading from playing by itself.</summary>
+    public void Delete()
+    {
+        Stop();
+        deleted = true;
+    }
 
     /// <summary>One tick: shows the current frame, then moves on.</summary>
     public void Disp()

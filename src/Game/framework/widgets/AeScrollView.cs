@@ -141,9 +141,10 @@ public class AeScrollView : Component
     public virtual void UpdateMain()
     {
         line_list_.Update();
-        foreach (var element in elm_list_)
-            if (element.IsInit) element.UpdateMain();
-            else if (element.Ready) element.Init();
+        // An entry may fill the list anew.
+        for (var i = 0; i < elm_list_.Count; i++)
+            if (elm_list_[i].IsInit) elm_list_[i].UpdateMain();
+            else if (elm_list_[i].Ready) elm_list_[i].Init();
     }
 
     /// <summary>The lines jump aside by the offset and slide back.</summary>

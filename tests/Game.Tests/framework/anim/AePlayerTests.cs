@@ -159,6 +159,11 @@ public sealed class AePlayerTests : IDisposable
         host.Until(() => player.Ready);
         Assert.True(player.Active);
 
+        var unwanted = AePlayer.CreateAsync(file.Write(), Ae.Atlas("S"), true);
+        unwanted.Delete();
+        host.Until(() => unwanted.Ready);
+        Assert.False(unwanted.Active);
+
         player.SetDataAsync(file.Write(), Ae.Atlas());
         host.Until(() => player.Error != null);
         Assert.False(player.Ready);
