@@ -62,4 +62,18 @@ public sealed class FullInstallTests
         host.Answer();
         host.Until(() => Scenes.Active == "Next");
     }
+
+    [Fact]
+    public void AWindowThatARestartDropsIsNotWaitedFor()
+    {
+        using var host = Host();
+        for (var i = 0; i < 2; i++)
+        {
+            Manager.SetError("gone");
+            Assert.True(Popup.System.Active);
+            Popup.System.Restart();
+            host.Step();
+            Assert.False(Manager.Error);
+        }
+    }
 }

@@ -11,7 +11,8 @@ public static class ErrorMessage
 
     public static void Update()
     {
-        if (win_ is not { Done: true }) return;
+        // A restart of the game drops its windows unanswered.
+        if (win_ == null || !win_.Done && Popup.System.Active) return;
         win_ = null;
         Qvam.Loader.RetryError();
     }
