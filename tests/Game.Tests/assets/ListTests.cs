@@ -57,10 +57,21 @@ public sealed class ListTests
     }
 
     [Fact]
-    public void AListThatIsNotWhatTheHashSaysChangesNothing()
+    public void ALostContainerIsRememberedWhenTheInstallWasPutOff()
     {
         using var host = Installed().Kill();
-        server.Add(0, 3, "e", "eel").Publish().Answer = (path, body) => path == Setting.LIST_FILE ? [.. body[..^1], 0] : body;
+        File.Delete(host.DataFile);
+        host.Start().Kill().Start();
+        Assert.False(Installer.Check(0, 0) || Installer.Check(3, 1));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AListThatIsNotWhatTheHashSaysChangesNothing(bool empty)
+    {
+        using var host = Installed().Kill();
+        server.Add(0, 3, "e", "eel").Publish().Answer = (path, body) => path != Setting.LIST_FILE ? body : empty ? [] : [.. body[..^1], 0];
         host.Create();
         Assert.Equal("hash error", host.Error());
         Assert.Equal(4, Directory.GetFiles(Path.GetDirectoryName(host.DataFile)).Length);

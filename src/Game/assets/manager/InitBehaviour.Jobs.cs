@@ -8,6 +8,8 @@ public sealed partial class InitBehaviour
     /// <summary>The local list, null when there is no sound one, and its install bits.</summary>
     ListData list_i_;
     InstallData inst_i_;
+
+    /// <summary>The bits are those of the file.</summary>
     bool inst_known;
 
     /// <summary>The list and the bits that will be used.</summary>
@@ -32,19 +34,25 @@ public sealed partial class InitBehaviour
         ForgetWhatIsCut();
     }
 
-    /// <summary>Items beyond the end of the container are not there, whatever their bits say.</summary>
+    /// <summary>Items beyond the end of the container are not there, whatever their bits say. Taking the list over anew corrects the file too.</summary>
     void ForgetWhatIsCut()
     {
         var end = Storage.GetSize(PathOf(Setting.DATA_FILE));
         foreach (var item in list_i_.ItemList)
-            if (item.pos + item.size > end) inst_i_.Reset(item.index);
+        {
+            if (item.pos + item.size <= end) continue;
+            inst_i_.Reset(item.index);
+            inst_known = false;
+        }
     }
 
     /// <summary>Takes the new list over. A list that is not what the hash says changes nothing.</summary>
     void CreateList(byte[] bytes)
     {
         list_w_ = new(bytes, new byte[bytes.Length], BinaryPrimitives.ReadUInt64LittleEndian(hash_byte_));
-        if (list_w_.Error != null) return;
+        // No bytes are a sound list without items, but never what the server has.
+        var error = bytes.Length == 0 ? "hash error" : list_w_.Error;
+        if (error != null) throw new InvalidDataException(error);
         inst_w_.Init(list_w_);
         if (list_i_ != null) Merge(list_i_.ItemList, list_w_.ItemList);
         ListFiles.Replace(Loader.StoragePath, hash_byte_, bytes, inst_w_.Bytes);

@@ -30,7 +30,8 @@ public sealed partial class InitBehaviour
         {
             case State.HASH_START:
                 www_ = new(Loader.ServerPath + Setting.HASH_FILE);
-                job = new(LoadList);
+                // After a quick retry the first one may still be at it.
+                if (job is not { KeepWaiting: true }) job = new(LoadList);
                 state_ = State.HASH_READ;
                 break;
             case State.HASH_READ when www_.Error != null:
@@ -52,7 +53,7 @@ public sealed partial class InitBehaviour
                 state_ = State.LIST_WAIT;
                 break;
             case State.LIST_WAIT when !job.KeepWaiting:
-                if ((job.Error ?? list_w_.Error) is { } error) Fail(error, State.HASH_START);
+                if (job.Error != null) Fail(job.Error, State.HASH_START);
                 else StartItem();
                 break;
             case State.ITEM_WAIT when !job.KeepWaiting:
