@@ -74,6 +74,18 @@ public sealed class InstallTests
         Assert.Equal(("item06", "contents of 6"), (host.Fetched, host.Text(0, 3)));
     }
 
+    [Fact]
+    public void AContainerCanBeCopied()
+    {
+        using var host = new AssetHost(server);
+        host.InstallAll().Kill();
+        var folder = Path.GetDirectoryName(Path.GetDirectoryName(host.DataFile));
+        var copy = Installer.InstallFromDirectory(folder, folder + "/copy");
+        host.Until(() => !copy.KeepWaiting);
+        Assert.Equal((null, false), (copy.Error, Installer.Installing));
+        Assert.Equal(File.ReadAllBytes(host.DataFile), File.ReadAllBytes(folder + "/copy/data/" + Setting.DATA_FILE));
+    }
+
     [Theory]
     [InlineData(0, "AAAAAAAAAAA")]
     [InlineData(1, "BAAAAAAAAAA")]

@@ -113,10 +113,10 @@ public class FullInstall : Qv.BaseScene
     /// <summary>Follows what has really been written.</summary>
     void UpdateBar()
     {
-        var size = dl_.Done && !Qvam.Installer.Installing ? install_size_ : missing.Sum(item => Qvam.Installer.Check(item.index) ? (long)item.size : 0);
+        var size = dl_.Done ? install_size_ : missing.Sum(item => Qvam.Installer.Check(item.index) ? (long)item.size : 0);
         bar_ae_[Layers.Count].String = string.Format(UserText.Get(Id.USER_TEXT.FULLINSTALL_SIZE), $"{Megabytes(size):F2}", $"{Megabytes(install_size_):F2}");
         gauge_.Rate = size / (float)install_size_;
-        if (!dl_.Done || Qvam.Installer.Installing) return;
+        if (!dl_.Done) return;
         Sound.Se.LoadAssetBundle();
         state_ = State.SeInit;
     }

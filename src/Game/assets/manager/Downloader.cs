@@ -7,11 +7,12 @@ public record struct DownloaderOrder(int Group, int Id);
 /// <summary>Installs everything that is missing, for the full download.</summary>
 public sealed class Downloader : Engine.Wait
 {
-    /// <summary>Items asked for at the same time: a frame is long, and the installer must never wait for the next one.</summary>
-    const int Ahead = 64;
+    /// <summary>Bytes asked for and not yet on the disk: a frame is long, and the installer must never wait for the next item. Nor may all of them pile up in memory before a disk that is slow or full.</summary>
+    const long Ahead = 32 << 20;
 
     readonly DownloaderOrder[] orders_;
     readonly Queue<Installer.Request> requests = new();
+    long ahead;
 
     Downloader(IEnumerable<DownloaderOrder> orders)
     {
@@ -21,6 +22,7 @@ public sealed class Downloader : Engine.Wait
         Progress = Done ? 1 : 0;
     }
 
+    /// <summary>All of it is on the disk.</summary>
     public bool Done { get; private set; }
 
     public int Count => orders_.Length;
@@ -31,7 +33,7 @@ public sealed class Downloader : Engine.Wait
     /// <summary>Bytes of all that was missing.</summary>
     public long Size { get; }
 
-    /// <summary>Of the item that arrives now.</summary>
+    /// <summary>Of the oldest item on its way.</summary>
     public float Progress { get; private set; }
 
     public override bool KeepWaiting => !Done;
@@ -55,11 +57,13 @@ public sealed class Downloader : Engine.Wait
     {
         while (!Done)
         {
-            while (requests.TryPeek(out var first) && first.Progress >= 1) requests.Dequeue();
-            while (requests.Count < Ahead && Pos < Count)
+            while (requests.TryPeek(out var first) && !first.Loading) ahead -= requests.Dequeue().Item.size;
+            while (ahead < Ahead && Pos < Count)
             {
                 var order = orders_[Pos++];
-                if (Installer.InstallAsync(order.Group, order.Id) is { } request) requests.Enqueue(request);
+                if (Installer.InstallAsync(order.Group, order.Id) is not { } request) continue;
+                requests.Enqueue(request);
+                ahead += request.Item.size;
             }
             Progress = requests.TryPeek(out var now) ? now.Progress : 1;
             if (requests.Count == 0) Done = true;

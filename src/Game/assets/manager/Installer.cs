@@ -99,9 +99,29 @@ public static partial class Installer
         Installing = false;
     }
 
+    /// <summary>Copies a whole container, with its list and marks, from one data folder into another.</summary>
+    public static Qv.Job InstallFromDirectory(string src, string dst)
+    {
+        Installing = true;
+        return new(() =>
+        {
+            try
+            {
+                var folder = Directory.CreateDirectory(Path.Combine(dst, Loader.FOLDER)).FullName;
+                foreach (var file in Directory.GetFiles(Path.Combine(src, Loader.FOLDER))) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)), true);
+            }
+            finally
+            {
+                Installing = false;
+            }
+        });
+    }
+
     /// <summary>Marks every item as missing.</summary>
     public static void ClearCache()
     {
+        // The file is replaced: what an open writer would still write is lost.
+        Close();
         foreach (var item in Enumerable.Range(0, Loader.GroupCount).SelectMany(Loader.GetItems))
             if (item.Active) Reset(item.index);
         Storage.Write(Loader.StoragePath + Setting.INST_FILE, InstallData.Bytes);

@@ -29,4 +29,10 @@ public static class Storage
     public static long GetSize(string path) => new FileInfo(path) is { Exists: true } file ? file.Length : 0;
 
     public static void Delete(string path) => File.Delete(path);
+
+    public static void ClearReadOnlyDirectory(string path) => ClearReadOnly(new DirectoryInfo(path));
+
+    public static void ClearReadOnlyFile(string path) => ClearReadOnly(new FileInfo(path));
+
+    static void ClearReadOnly(FileSystemInfo place) => place.Attributes &= ~FileAttributes.ReadOnly;
 }
