@@ -39,6 +39,16 @@ public class RuleTests
     }
 
     [Fact]
+    public void ARankUpBringsRoomAndNoPoints()
+    {
+        Build(file => file.ExpUser = [new() { id = 1, stamina = 10 }, new() { id = 2, stamina = 12 }], (CONSTANTS.STAMINA_RECOVER_MINUTE, 5));
+        var account = new Account { Stamina = 10 };
+        Stamina.Now(account, noon);
+        account.Rank = 2;
+        Assert.Equal((10, 11), (Stamina.Now(account, noon.AddMinutes(4)), Stamina.Now(account, noon.AddMinutes(5))));
+    }
+
+    [Fact]
     public void QuestsOpenAfterEachOther()
     {
         Build(file =>

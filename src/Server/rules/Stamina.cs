@@ -10,22 +10,24 @@ public static class Stamina
     /// <summary>The stamina now. The next point counts from the last one, so no time is lost.</summary>
     public static int Now(Account account, DateTime now)
     {
-        // A clock that was set back must not stop it.
-        if (account.StaminaNext > now + Interval) account.StaminaNext = now + Interval;
         var missing = Max(account) - account.Stamina;
-        if (missing <= 0 || now < account.StaminaNext) return account.Stamina;
-        var points = (int)Math.Min(missing, 1 + (now - account.StaminaNext) / Interval);
-        account.Stamina += points;
-        account.StaminaNext += points * Interval;
+        if (missing > 0 && now >= account.StaminaNext)
+        {
+            var points = (int)Math.Min(missing, 1 + (now - account.StaminaNext) / Interval);
+            account.Stamina += points;
+            account.StaminaNext += points * Interval;
+            missing -= points;
+        }
+        // Counted from the moment in which the first point is missing. And a clock that was set back must not stop it.
+        if (missing <= 0 || account.StaminaNext > now + Interval) account.StaminaNext = now + Interval;
         return account.Stamina;
     }
 
     /// <summary>Above the maximum nothing comes back by itself.</summary>
     public static void Set(Account account, int stamina, DateTime now)
     {
-        var wasFull = Now(account, now) >= Max(account);
+        Now(account, now);
         account.Stamina = Math.Clamp(stamina, 0, Rule.Constant(Id.CONSTANTS.MAX_STAMINA_OVERFLOW));
-        if (wasFull) account.StaminaNext = now + Interval;
     }
 
     public static CommonStaminaResultData Record(Account account, DateTime now) => new()

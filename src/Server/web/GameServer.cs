@@ -47,9 +47,10 @@ public sealed class GameServer : IDisposable
 
     public Orders Orders { get; }
 
+    /// <summary>Soon, whatever others still ask: every answered request is on the disk.</summary>
     public void Dispose()
     {
-        web.StopAsync().Wait();
+        web.StopAsync(TimeSpan.FromSeconds(1)).Wait();
         ((IDisposable)web).Dispose();
         store.Dispose();
     }
