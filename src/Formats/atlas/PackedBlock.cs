@@ -16,6 +16,8 @@ public static class PackedBlock
     {
         var length = reader.GetInt();
         if (length != expected) throw new InvalidDataException($"a packed block unpacks to {length} bytes where {expected} belong");
+        // The densest token is 4 bytes for the longest match.
+        if (length / LongestMatch > reader.Left / 4) throw Damaged("ends early");
         var output = new byte[length];
         reader.Pos += Unpack(reader.Data.AsSpan(reader.Pos), output);
         return output;

@@ -134,6 +134,7 @@ public class NoticeTests : IDisposable
 
         building.SetPartsChange(new ApiBuildingPartsChange.ResultData { part = new() { slot = 0, pid = 3 }, combo = [4] });
         building.SetPartsChange(new ApiBuildingPartsChange.ResultData { part = new() { slot = 4, pid = 1 }, combo = [5] });
+        building.SetPartsChange(new ApiBuildingPartsChange.ResultData()); // a reply that names no part changes none
         Assert.Equal((3, 1, null, 5), (building.GetSakeCardBySlot(0).pid, building.GetSakeCardBySlot(4).pid, building.GetSakeCardBySlot(3), building.SakeCards.Count));
         Assert.Equal([5], building.Combo);
         building.TutorialSetMaterial([8]);

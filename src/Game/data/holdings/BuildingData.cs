@@ -60,9 +60,10 @@ public sealed class BuildingData : HoldDataBase
 
     public void SetPartsChange(ApiBuildingPartsChange.ResultData record)
     {
-        if (SakeCards.Find(part => part.slot == record.part.slot) is { } held) (held.pid, held.uid) = (record.part.pid, record.part.uid);
-        else SakeCards.Add(record.part);
-        Combo = record.combo;
+        if (record.part is not { } part) return;
+        if (SakeCards.Find(other => other.slot == part.slot) is { } held) (held.pid, held.uid) = (part.pid, part.uid);
+        else SakeCards.Add(part);
+        Combo = record.combo ?? [];
     }
 
     /// <summary>Brews exactly this from now on.</summary>
