@@ -57,6 +57,7 @@ public sealed class ServerSetting : Component
     public static string ResourceUrl => instance_.URL.RESOURCE;
     public static string MasterDataUrl => instance_.URL.MASTER_DATA;
     public static string BannerUrl => instance_.URL.BANNER;
+
     /// <summary>Names the others. "" while the server that the game has started for itself has not said where it is.</summary>
     public static string ProjectManagerUrl => Config.Current.Urls.ProjectManager;
 

@@ -27,7 +27,7 @@ public partial class Api
     {
         public int uid;
         public bool rcvd;
-        public string time; // until when it can be received
+        public string time; // when it was given; in the history, when it was received
         public string txt;
         public CommonRewardItemResultData item;
     }
