@@ -30,6 +30,16 @@ public class AtlasFileTests
     }
 
     [Fact]
+    public void ABlockReservesNoMoreThanItCanHold()
+    {
+        const int Claim = 1 << 30;
+        var reader = new Qv.BinaryReader([.. BitConverter.GetBytes(Claim), 1, 0, 0x41]);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.Throws<InvalidDataException>(() => PackedBlock.Read(reader, Claim));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1 << 20);
+    }
+
+    [Fact]
     public void AnAtlasComesBackAsItWasWritten()
     {
         var file = Small();
