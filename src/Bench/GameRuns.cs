@@ -24,7 +24,7 @@ public static class GameRuns
         using (var process = Process.GetCurrentProcess())
             Console.WriteLine($"start until the title waits, besides the notice: {(DateTime.Now - process.StartTime).TotalSeconds - Notice:F2} s");
 
-        game.SignUp().Answer().UntilScene("Home").Until(() => GameDialog.Active).Tap("CloseButton").Until(() => !GameDialog.Active).Step(Runs);
+        game.SignUp().Answer().UntilOn(Home.SubScene.Home).ClosePage().Step(Runs);
         TimedRun.Print("home: a step", Runs, App.Step);
         // Pixels don't count.
         game.Platform.Resize(64, 36);

@@ -52,6 +52,7 @@ public class AtlasTests
         var early = Atlas.CreateAsync(Small());
         early.Delete();
         host.Until(() => early.Ready);
+        Assert.Null(early[0].Tex);
     }
 
     [Fact]

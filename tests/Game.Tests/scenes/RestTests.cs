@@ -10,10 +10,11 @@ public sealed class RestTests
     {
         using var game = new GameHost();
         Rest(game.UntilTitle());
-        game.SignUp().Answer().UntilScene("Home").Until(() => GameDialog.Active, "the news open");
+        game.SignUp().Answer().UntilOn(Home.SubScene.Home).ClosePage();
         Rest(game);
-        game.Tap("CloseButton").Until(() => !GameDialog.Active);
+        game.Tap("InfomationButton").Until(() => GameDialog.Active);
         Rest(game);
+        game.Tap("CloseButton").UntilClosed();
         game.Tap("SubMenuButton").Until(() => GameDialog.Active);
         Rest(game);
         game.Tap("InquiryButton");

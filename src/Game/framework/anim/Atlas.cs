@@ -115,7 +115,11 @@ public sealed partial class Atlas
     /// <summary>Lets go of the textures, also in the sprites that others still hold. A shared atlas keeps them until its last holder deletes it. A load in the background comes to its end: others wait for it.</summary>
     public void Delete()
     {
-        if (--users > 0) return;
+        if (--users <= 0) Forget();
+    }
+
+    void Forget()
+    {
         foreach (var sprite in list_) sprite.Tex = sprite.TexA = null;
         tex_ = tex_a_ = null;
     }
@@ -140,6 +144,7 @@ public sealed partial class Atlas
         if (load != mine) yield break;
         Error = job.Error;
         if (Error == null) Take(loaded);
+        if (Deleted) Forget();
     }
 
     void Take(Content loaded)
