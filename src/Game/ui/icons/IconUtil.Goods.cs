@@ -41,7 +41,7 @@ public static partial class IconUtil
     public static void SetCurrencyIcon(Qv.AePlayer ae, Qv.Atlas atlas, int qty = -1, int consumption = -1)
     {
         Fill(ae, atlas, IconKind.Plain, CurrencyIconId[0], consumption < 0 ? qty : -1);
-        if (consumption >= 0) Show(ae[Layers.ComText], Fraction(consumption, qty));
+        if (consumption >= 0) ShowFraction(ae, consumption, qty);
     }
 
     /// <summary>More experience, in percent.</summary>
@@ -83,7 +83,7 @@ public static partial class IconUtil
         ae.Play();
         var held = UserData.Item.GetQuantity(MasterData.BuildingParts[pid].recipe);
         var text = consumption > 0 ? Text(Id.SYSTEM_TEXT.COMMON_FRACTION, consumption, held) : Text(held);
-        Show(ae[AeId.CharacterIcon.ParameterText], held > 0 ? text : Red(text));
+        Show(ae[AeId.CharacterIcon.ParameterText], text, held > 0);
         IconTaskSet(ae[AeId.CharacterIcon.Plate], Loader.Atlas.LoadAsync(ResourcePath.BuildingPartsTexPath(pid)));
     }
 
@@ -131,7 +131,7 @@ public static partial class IconUtil
 
     static void Consumption(Qv.AePlayer ae, Qv.Atlas atlas, IconKind kind, int id, int need, int held)
     {
-        if (Fill(ae, atlas, kind, id)) Show(ae[Layers.ComText], Fraction(need, held));
+        if (Fill(ae, atlas, kind, id)) ShowFraction(ae, need, held);
         else ae.Stop();
     }
 
@@ -166,12 +166,9 @@ public static partial class IconUtil
         ae.VisibleReset(false, false);
     }
 
-    /// <summary>What is needed and what is held, red when that is too little.</summary>
-    static string Fraction(int need, int held)
-    {
-        var text = Text(Id.SYSTEM_TEXT.COMMON_FRACTION, need, held);
-        return held < need ? Red(text) : text;
-    }
+    /// <summary>What is needed and what is held.</summary>
+    static void ShowFraction(Qv.AePlayer ae, int need, int held) =>
+        Show(ae[Layers.ComText], Text(Id.SYSTEM_TEXT.COMMON_FRACTION, need, held), held >= need);
 
     static string Red(string text) => string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_RED], text);
 }

@@ -11,6 +11,9 @@ public static partial class IconUtil
 
     static Qv.Task task_;
 
+    /// <summary>Rim of all texts.</summary>
+    static readonly Qv.ColorEx Ink = new(0x4A2B3AFF);
+
     /// <summary>Shows the first sprite of an atlas on a layer, now or when it is loaded. The layer then no longer waits for an earlier picture.</summary>
     public static void IconTaskSet(Qv.AeLayer layer, Qv.Atlas atlas)
     {
@@ -67,5 +70,13 @@ public static partial class IconUtil
     {
         layer.Visible = true;
         layer.String = text;
+        layer.Environment.EdgeCol = Ink;
+    }
+
+    /// <summary>An amount, red when it is too little. Red can be read on every picture only with a light rim.</summary>
+    static void Show(Qv.AeLayer layer, string text, bool enough)
+    {
+        Show(layer, enough ? text : Red(text));
+        if (!enough) layer.Environment.EdgeCol = Qv.ColorEx.White;
     }
 }
