@@ -38,12 +38,22 @@ sealed class FileServer : IDisposable
             while (true)
             {
                 using var client = await open.AcceptTcpClientAsync();
-                using var reader = new StreamReader(client.GetStream());
-                Paths.Add((await reader.ReadLineAsync()).Split(' ')[1]);
-                while (await reader.ReadLineAsync() != "") { }
-                await client.GetStream().WriteAsync((byte[])[.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {File.Length}\r\nConnection: close\r\n\r\n"), .. File]);
+                await Answer(client);
             }
         }
-        catch (Exception end) when (end is SocketException or ObjectDisposedException or IOException or NullReferenceException) { }
+        catch (Exception end) when (end is SocketException or ObjectDisposedException) { }
+    }
+
+    async Task Answer(TcpClient client)
+    {
+        try
+        {
+            using var reader = new StreamReader(client.GetStream());
+            if (await reader.ReadLineAsync() is not { } request) return;
+            Paths.Add(request.Split(' ')[1]);
+            while (await reader.ReadLineAsync() is not ("" or null)) { }
+            await client.GetStream().WriteAsync((byte[])[.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {File.Length}\r\nConnection: close\r\n\r\n"), .. File]);
+        }
+        catch (IOException) { } // this one has gone; others still ask
     }
 }

@@ -121,6 +121,8 @@ public sealed class ListTests : IDisposable
         host.Tap(960 + 200, 540 + 100).Tap(960, 540);
         list.ScrollRect.Normalized = new(0, 1 - 500f / (3400 - 300));
         host.Step().Tap(960, 540 + 100);
+        // Cells go on behind what stands below the list.
+        host.Tap(960, 540 - 200);
         Assert.Equal([(ScrollViewVerticalIconBase.eTapState.Tap, 2), (ScrollViewVerticalIconBase.eTapState.Tap, 4), (ScrollViewVerticalIconBase.eTapState.Tap, 16)], seen);
 
         // Pulled down over its beginning by more than a line.
@@ -147,6 +149,19 @@ public sealed class ListTests : IDisposable
         list.SetAllListActive(false);
         host.Tap(960, 540);
         Assert.Empty(seen);
+    }
+
+    /// <summary>A finger on a window or dialog above it is not meant for the list.</summary>
+    [Fact]
+    public void AListBelowAWindowDoesNotScroll()
+    {
+        var list = Make(100);
+        Qv.Touch.Enable = false;
+        host.Step().Drag(960, 500, 960, 800);
+        Assert.Equal(0, list.CurrentLineIndex);
+        Qv.Touch.Enable = true;
+        host.Step().Drag(960, 500, 960, 800);
+        Assert.NotEqual(0, list.CurrentLineIndex);
     }
 
     [Fact]

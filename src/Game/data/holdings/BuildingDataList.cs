@@ -24,7 +24,7 @@ public sealed class BuildingDataList() : HoldDataList<BuildingData, Api.CommonBu
     public BuildingData GetByNo(int no) => First(no, static (building, number) => building.No == number);
 
     /// <summary>Something can be received.</summary>
-    public bool CheckComplete() => First(0, static (building, none) => building.GetCompleteNum() > none) != null;
+    public bool CheckComplete() => Any(static building => building.GetCompleteNum() > 0);
 
     /// <summary>One notice for each building that still brews, at its last batch; the last of them says that all is done.</summary>
     public void SetLocalPush()

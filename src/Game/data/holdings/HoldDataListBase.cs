@@ -49,6 +49,8 @@ public abstract class HoldDataListBase<T> : QvUtil.ISafeDelete where T : HoldDat
         return count;
     }
 
+    protected bool Any(Func<T, bool> matches) => First(matches, static (data, matches) => matches(data)) != null;
+
     /// <summary>The first that matches, or null.</summary>
     protected T First<TKey>(TKey key, Func<T, TKey, bool> matches)
     {

@@ -9,5 +9,5 @@ public sealed class PresentDataList() : HoldDataList<PresentData, Api.CommonPres
     public int HolderMax => UserData.Player.PresentHolderMax;
 
     /// <summary>Something waits to be received.</summary>
-    public bool CheckReceipt() => First(false, static (present, received) => present.Received == received) != null;
+    public bool CheckReceipt() => Any(static present => !present.Received);
 }

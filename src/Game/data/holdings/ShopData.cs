@@ -19,6 +19,6 @@ public sealed class ShopData : HoldDataBase
     public int Reload { get; set; }
     public int Cost { get; set; }
 
-    /// <summary>What premium currency buys comes last; null when there is nothing.</summary>
+    /// <summary>What is bought in the store comes last; null when there is nothing.</summary>
     public ShopItem[] Products { get; set; }
 }

@@ -22,7 +22,7 @@ public sealed class MasterEventSchedule : MasterBase<MasterEventSchedule.Items>
         [JsonIgnore] public bool IsActive => IsActiveAt(GameUtil.NowTime);
 
         /// <summary>What remains of it; zero when it is over.</summary>
-        [JsonIgnore] public TimeSpan RestTime => Finish > GameUtil.NowTime ? Finish - GameUtil.NowTime : TimeSpan.Zero;
+        [JsonIgnore] public TimeSpan RestTime => new(Math.Max((Finish - GameUtil.NowTime).Ticks, 0));
 
         public bool IsActiveAt(DateTime now) => Start < now && now < Finish;
     }

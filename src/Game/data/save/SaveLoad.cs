@@ -14,16 +14,12 @@ public static partial class SaveLoad
     /// <summary>The last load found a save that could not be read, and began anew.</summary>
     public static bool IsBroken => mSaveDataBase?.Broken == true;
 
-    /// <summary>Runs after each load, for whoever keeps a loaded value elsewhere.</summary>
-    public static event Action<SaveData> Loaded;
-
     public static void Load()
     {
         Data ??= new();
         if (mSaveDataBase == null) mSaveDataBase = new();
         else mSaveDataBase.Load();
         foreach (var entry in entries) entry.Load(mSaveDataBase, Data);
-        Loaded?.Invoke(Data);
         BannerManager.Load(Data.BannerLog);
         SortUtil.Load(Data.SortData);
         GameCalc.Speed = Data.BattleSpeed;

@@ -5,13 +5,12 @@ public static class GameDialog
 {
     static readonly List<GameDialogBase> list_ = [];
     static readonly List<Qv.Task> tasks = [];
-    static bool enable_;
 
     /// <summary>A dialog is open.</summary>
     public static bool Active => list_.Count > 0;
 
     /// <summary>Whether the top dialog receives touches.</summary>
-    public static bool Enable => (!Script.Player.Active || Script.Player.ProcEnable) && enable_ && !Popup.System.Active;
+    public static bool Enable => Active && !Popup.System.Active && (!Script.Player.Active || Script.Player.ProcEnable);
 
     static GameDialogBase Current => list_[^1];
 
@@ -25,7 +24,6 @@ public static class GameDialog
     /// <summary>Puts an entry on top; every entry's constructor calls it.</summary>
     public static void StartWindow(GameDialogBase win)
     {
-        enable_ = true;
         if (!Active) Touch.Enable = false;
         list_.Add(win);
     }
@@ -41,7 +39,7 @@ public static class GameDialog
         current.Delete();
         // It may have opened another one above itself.
         list_.Remove(current);
-        if (!Active) Release();
+        if (!Active) Touch.Enable = true;
     }
 
     public static void Disp()
@@ -57,13 +55,12 @@ public static class GameDialog
     public static void Restart()
     {
         Forget();
-        Release();
+        Touch.Enable = true;
     }
 
     public static void OnDestroy()
     {
         Forget();
-        enable_ = false;
         foreach (var task in tasks) task.Clear();
         tasks.Clear();
     }
@@ -72,11 +69,5 @@ public static class GameDialog
     {
         foreach (var dialog in list_) dialog.Delete();
         list_.Clear();
-    }
-
-    static void Release()
-    {
-        enable_ = false;
-        Touch.Enable = true;
     }
 }

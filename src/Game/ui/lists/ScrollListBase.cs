@@ -29,8 +29,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     protected const float MoveTime = .075f;
 
     ScrollLines<TLine> core;
-    Qv.Position4 mask_area_;
-    Qv.AeLayer layer_;
+    Qv.Position4? mask_area_;
     int count = 20;
     bool initialized_, enable_;
 
@@ -68,6 +67,17 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>Free space before the first line, and behind the last one.</summary>
     protected virtual (float Before, float Behind) Padding => default;
 
+    /// <summary>Where the list shows. Its cells go on beyond, hidden.</summary>
+    protected Qv.Position4 Area
+    {
+        get
+        {
+            if (mask_area_ is { } area) return area;
+            var (place, size) = (ScrollRect.Object.LocalPosition, ScrollRect.Object.Size);
+            return new(place.X - size.X / 2, place.Y - size.Y / 2, size.X, size.Y);
+        }
+    }
+
     protected abstract TLine MakeLine(SceneObject root, AeScrollElement[] cells);
 
     /// <summary>Shows an entry in a cell.</summary>
@@ -92,7 +102,6 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>Takes the place that the layer has now.</summary>
     public void SetArea(Qv.AeLayer layer)
     {
-        layer_ = layer;
         mask_area_ = new(layer.X, layer.Y, layer.W, layer.H);
         ScrollRect.Object.LocalPosition = new(layer.X + layer.W / 2, layer.Y + layer.H / 2, ScrollRect.Object.LocalPosition.Z);
         Core.Fit(layer.W, layer.H);
@@ -132,8 +141,8 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     public virtual void Disp()
     {
         if (waiting && Ready) ApplyData();
-        var (place, size) = (ScrollRect.Object.LocalPosition, ScrollRect.Object.Size);
-        Core.Disp(layer_ != null ? mask_area_ : new(place.X - size.X / 2, place.Y - size.Y / 2, size.X, size.Y));
+        Core.Update();
+        Core.Disp(Area);
     }
 
     protected override void OnDestroy() => End();
@@ -173,7 +182,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
         Lines.Clear();
         TerminateDerived();
         ScrollRect.Changed -= OnScroll;
-        (initialized_, enable_, layer_) = (false, false, null);
+        (initialized_, enable_, mask_area_) = (false, false, null);
     }
 
     /// <summary>Puts the cells of a line side by side, in the middle of the list.</summary>

@@ -20,6 +20,7 @@ public class ScrollViewVerticalIconBase : ScrollViewVerticalListBase
     public void CheckUpdate()
     {
         (TapState, Index) = (eTapState.None, -1);
+        if (!Area.CheckHit(Qv.Touch.X(0), Qv.Touch.Y(0))) return;
         for (var line = 0; line < LineList.Count; line++)
             for (var cell = 0; cell < DispLineItemNum; cell++)
             {
