@@ -46,6 +46,7 @@ sealed class GameHost : EngineHost
         Config.Current = config.At(address.ToString());
         // Tests of single parts leave holdings behind; a program starts with none.
         UserData.OnDestroy();
+        SaveLoad.Clear();
         UserEntry.Start();
     }
 

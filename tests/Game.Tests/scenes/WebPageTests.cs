@@ -50,7 +50,8 @@ public sealed class WebPageTests
         }
         game.Platform.Resize(1920, 1080);
 
-        // The page has a link to another one of the same server, which opens in its place.
+        // At its end the page has a link to another one of the same server, which opens in its place.
+        game.Drag(960, 300, 960, 700).Step(60);
         var link = EngineHost.Components.OfType<Button>().Single(one => !one.Destroyed && one.Object.Name == "Link").Object;
         game.Step(3).Tap(960 + link.Position.X, 540 + link.Position.Y).Step(2);
         game.Until(() => !EngineHost.Components.OfType<Button>().Any(one => !one.Destroyed && one.Object.Name == "Link")).Keep("page-link");
