@@ -113,6 +113,7 @@ public sealed class HomeTopTests
         UIHome.InformationCheck();
         Assert.Equal(due, Home.InformationOn);
         (SaveLoad.Data, Home.InformationOn) = (save, false);
+        GameUtil.UpdateNowTime(Clock.Now);
     }
 
     [Fact]
