@@ -1,34 +1,48 @@
 using System.Diagnostics;
 using System.Globalization;
 
-/// <summary>Starts the game several times and reads how long it says that its first picture took. Needs a display.</summary>
+/// <summary>Starts the game several times and reads when it says that it shows something and that the title can be tapped. Needs a display.</summary>
 public static class StartRuns
 {
     const int Runs = 9;
 
+    /// <summary>Seconds on the way to the title that are meant to pass: the notice, its two fades and that of the title.</summary>
+    const double Notice = 2 + 3 * .5;
+
     public static void Run()
     {
         var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "Desktop", "debug", OperatingSystem.IsWindows() ? "Desktop.exe" : "Desktop"));
-        var times = Enumerable.Range(0, Runs).Select(_ => Start(program)).Order().ToArray();
-        Console.WriteLine(times[^1] == double.MaxValue ? "start: no picture; is there a display?" : $"start until the first picture: {times[Runs / 2]:F2} s, slowest {times[^1]:F2} s");
+        var data = Directory.CreateTempSubdirectory("bench").FullName;
+        var runs = Enumerable.Range(0, Runs).Select(_ => Start(program, data)).ToArray();
+        Directory.Delete(data, true);
+        if (Array.Exists(runs, run => run.Title == 0))
+        {
+            Console.WriteLine("start: no title; is there a display?");
+            return;
+        }
+        Print("start until the first picture", runs.Select(run => run.Picture));
+        Print("own work until the title can be tapped", runs.Select(run => run.Title - Notice));
     }
 
-    static double Start(string program)
+    static void Print(string what, IEnumerable<double> seconds)
     {
-        using var game = Process.Start(new ProcessStartInfo(program) { RedirectStandardError = true });
-        try
-        {
-            while (game.StandardError.ReadLine() is { } line)
-            {
-                if (line.StartsWith("First picture after ", StringComparison.Ordinal)) return double.Parse(line.Split(' ')[3], CultureInfo.InvariantCulture);
-            }
-
-            return double.MaxValue;
-        }
-        finally
-        {
-            game.Kill();
-            game.WaitForExit();
-        }
+        var times = seconds.Order().ToArray();
+        Console.WriteLine($"{what}: {times[Runs / 2]:F2} s, slowest {times[^1]:F2} s");
     }
+
+    static (double Picture, double Title) Start(string program, string data)
+    {
+        using var game = Process.Start(new ProcessStartInfo(program, ["--data", data]) { RedirectStandardError = true });
+        double picture = 0, title = 0;
+        while (title == 0 && game.StandardError.ReadLine() is { } line)
+        {
+            picture = Math.Max(picture, Seconds(line, "First picture after "));
+            title = Seconds(line, "Title after ");
+        }
+        game.Kill();
+        game.WaitForExit();
+        return (picture, title);
+    }
+
+    static double Seconds(string line, string what) => line.StartsWith(what, StringComparison.Ordinal) ? double.Parse(line[what.Length..^2], CultureInfo.InvariantCulture) : 0;
 }

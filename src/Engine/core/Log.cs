@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>Lines for the developer. Never holds secrets, account ids or page addresses with a query.</summary>
@@ -9,7 +11,17 @@ public static class Log
     /// <summary>Whether lines also go to the error output.</summary>
     public static bool ToConsole { get; set; } = true;
 
+    static readonly HashSet<string> reached = [];
+
     public static void Info(string text) => Write(text);
+
+    /// <summary>Tells once, since the program began, how long that took: "NAME after N s". The benchmarks read it.</summary>
+    public static void Reached(string name)
+    {
+        if (!reached.Add(name)) return;
+        using var process = Process.GetCurrentProcess();
+        Write($"{name} after {(DateTime.Now - process.StartTime).TotalSeconds:F2} s");
+    }
 
     public static void Error(string text) => Write("error: " + text);
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using SDL;
 using static SDL.SDL3;
 
@@ -12,7 +11,6 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
     readonly SdlEvents events = new();
     string shownTitle;
     ulong due, last;
-    static bool shown;
 
     /// <summary>A minimised window goes on playing unseen.</summary>
     public bool WantsPicture => !events.Minimised;
@@ -54,10 +52,7 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
     public void EndPicture()
     {
         SDL_GL_SwapWindow(SdlWindow.Handle);
-        if (shown) return;
-        shown = true;
-        using var process = Process.GetCurrentProcess();
-        Log.Info($"First picture after {(DateTime.Now - process.StartTime).TotalSeconds:F2} s");
+        Log.Reached("First picture");
     }
 
     public float NextStep(int framesPerSecond)

@@ -93,6 +93,7 @@ public sealed partial class Title : Qv.BaseScene
         title_ae_[Layers.TouchScreen].Visible = true;
         GreyOut();
         step_ = STEP.IDLE;
+        Engine.Log.Reached("Title");
     }
 
     /// <summary>The first one that was tapped; the start area lies below all buttons.</summary>
