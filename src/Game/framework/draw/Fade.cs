@@ -6,6 +6,9 @@ public static class Fade
     static readonly Position4 Screen = new(-Define.DISP_W / 2, -Define.DISP_H / 2, Define.DISP_W, Define.DISP_H);
     static readonly DrawFade draw_ = new();
 
+    /// <summary>Most fades begin when a scene has loaded: that hold-up must not swallow them.</summary>
+    const float LongestStep = 2f / Define.FRAME_RATE;
+
     static float target_, time_;
     static bool flag_, disp_;
 
@@ -48,7 +51,7 @@ public static class Fade
 
     static void Update()
     {
-        if (flag_) Step(Engine.Time.Delta);
+        if (flag_) Step(global::System.Math.Min(Engine.Time.Delta, LongestStep));
         if (!disp_) return;
         Graphic.SetLayer(Layer.FRONT);
         draw_.Disp();
