@@ -1,5 +1,4 @@
 using Engine;
-using Formats;
 using Server;
 
 /// <summary>Starts the game in a window, and a game server beside it unless another one is named.</summary>
@@ -14,8 +13,8 @@ public static class Program
             using var server = options.Server == null ? new LocalServer(Path.Combine(Storage.DataFolder, "server")) : null;
             App.Start(new WindowPlatform("タヴェリン"));
             // The game shows its first scenes while its server still starts. What went wrong with that ends the program here.
-            Config.Current = Config.Current.At(options.Server ?? "");
-            server?.WhenDone(() => App.Post(() => Config.Current = Config.Current.At(server.Address)));
+            ServerSetting.UseServer(options.Server ?? "");
+            server?.WhenDone(() => App.Post(() => ServerSetting.UseServer(server.Address)));
             UserEntry.Start();
             App.Run();
             return 0;

@@ -11,20 +11,23 @@ public class EngineHost : IDisposable
     const int KeptLines = 20;
 
     static int pictures;
+    readonly IPlatform platform;
     readonly string test;
     readonly Queue<string> log = [];
     bool failed;
 
-    public EngineHost(int width = 1920, int height = 1080, [CallerMemberName] string test = "")
+    public EngineHost(int width = 1920, int height = 1080, [CallerMemberName] string test = "") : this(new HeadlessPlatform(width, height), test) { }
+
+    protected EngineHost(IPlatform platform, string test)
     {
-        this.test = test;
-        Platform = new HeadlessPlatform(width, height);
+        (this.platform, this.test) = (platform, test);
         Log.Written += Keep;
         AppDomain.CurrentDomain.FirstChanceException += Notice;
-        App.Start(Platform);
+        App.Start(platform);
     }
 
-    public HeadlessPlatform Platform { get; }
+    /// <summary>Null when the game runs in a window.</summary>
+    public HeadlessPlatform Platform => platform as HeadlessPlatform;
 
     /// <summary>Everything that lives in the scene or beside it, oldest first.</summary>
     public static IReadOnlyList<Component> Components => SceneLoop.All;
@@ -56,7 +59,7 @@ public class EngineHost : IDisposable
     }
 
     /// <summary>A short click or tap; device pixels, origin at the bottom left.</summary>
-    public EngineHost Tap(float x, float y, int finger = 0)
+    public virtual EngineHost Tap(float x, float y, int finger = 0)
     {
         Platform.Touch(finger, TouchPhase.Began, x, y);
         Platform.Touch(finger, TouchPhase.Ended, x, y);
@@ -79,9 +82,16 @@ public class EngineHost : IDisposable
         return Step();
     }
 
-    public EngineHost Type(string text)
+    public virtual EngineHost Type(string text)
     {
         Platform.Type(text);
+        return Step();
+    }
+
+    /// <summary>Ends the entry of a text.</summary>
+    public virtual EngineHost Enter()
+    {
+        Platform.PressEnter();
         return Step();
     }
 
@@ -92,11 +102,11 @@ public class EngineHost : IDisposable
     }
 
     /// <summary>Steps once and returns what that step shows.</summary>
-    public Picture TakePicture() => new(Window.Width, Window.Height, Platform.TakePicture());
+    public Picture TakePicture() => new(Window.Width, Window.Height, platform.TakePicture());
 
     public void Dispose()
     {
-        if (App.Platform != Platform) return;
+        if (App.Platform != platform) return;
         AppDomain.CurrentDomain.FirstChanceException -= Notice;
         if (failed) Console.Error.WriteLine(Report());
         Log.Written -= Keep;

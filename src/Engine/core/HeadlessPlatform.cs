@@ -30,7 +30,7 @@ public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPla
 
     public void EndPicture()
     {
-        if (pictureAsked) picture = PictureBuffer.Read();
+        if (pictureAsked) picture = PictureBuffer.Read(Window.Width, Window.Height);
         pictureAsked = false;
     }
 
@@ -64,7 +64,6 @@ public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPla
 
     public void Resize(int width, int height) => Window.Resize(width, height);
 
-    /// <summary>Draws the next step and returns it as RGBA, top row first.</summary>
     public byte[] TakePicture()
     {
         pictureAsked = true;

@@ -20,6 +20,9 @@ public interface IPlatform
     /// <summary>Shows the drawn picture.</summary>
     void EndPicture();
 
+    /// <summary>Draws the next step and returns it as RGBA, top row first.</summary>
+    byte[] TakePicture();
+
     /// <summary>Waits until the next step is due and returns the real seconds since the last one.</summary>
     float NextStep(int framesPerSecond);
 }

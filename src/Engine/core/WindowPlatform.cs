@@ -10,6 +10,8 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
 
     readonly SdlEvents events = new();
     string shownTitle;
+    byte[] picture;
+    bool pictureAsked;
     ulong due, last;
 
     /// <summary>A minimised window goes on playing unseen.</summary>
@@ -51,8 +53,17 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
 
     public void EndPicture()
     {
+        if (pictureAsked) picture = PictureBuffer.Read(Window.Width, Window.Height);
+        pictureAsked = false;
         SDL_GL_SwapWindow(SdlWindow.Handle);
         Log.Reached("First picture");
+    }
+
+    public byte[] TakePicture()
+    {
+        pictureAsked = true;
+        App.Step();
+        return picture;
     }
 
     public float NextStep(int framesPerSecond)

@@ -25,8 +25,8 @@ internal static unsafe class PictureBuffer
         Attach(depth, GLEnum.DepthComponent24, GLEnum.DepthAttachment);
     }
 
-    /// <summary>RGBA, top row first, opaque.</summary>
-    public static byte[] Read()
+    /// <summary>What was drawn, here or in a window: RGBA, top row first, opaque.</summary>
+    public static byte[] Read(int width, int height)
     {
         var rows = new byte[width * height * 4];
         Gl.PixelStore(GLEnum.PackAlignment, 1);

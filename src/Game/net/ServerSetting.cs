@@ -83,6 +83,13 @@ public sealed class ServerSetting : Component
         instance_ = null;
     }
 
+    /// <summary>Everything is on one server, whose address ends in "/"; "" while that is still starting.</summary>
+    public static void UseServer(string address)
+    {
+        Config.Current = Config.Current.At(address);
+        SetUp();
+    }
+
     /// <summary>Computes every address from the two environments.</summary>
     public static void SetUp()
     {

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using SDL;
+using TestHost;
 
 namespace Engine.Tests;
 
@@ -23,7 +24,7 @@ public sealed class WindowTests : IDisposable
 
     public WindowTests()
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") != null && File.Exists("/usr/bin/xdotool"), "needs a virtual screen and xdotool");
+        Assert.SkipUnless(Hand.IsThere, "needs a virtual screen and xdotool");
         // Else the virtual screen reports a quick click twice.
         SDL3.SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         App.Start(new WindowPlatform("window test", 800, 600));
@@ -47,9 +48,7 @@ public sealed class WindowTests : IDisposable
     /// <summary>Without steps all of it lies between two of them.</summary>
     void Do(string actions, bool stepping = false)
     {
-        var start = new ProcessStartInfo("/usr/bin/xdotool", "search --name \"window test\" " + actions);
-        start.Environment["LC_ALL"] = "C.UTF-8";
-        using var tool = Process.Start(start);
+        using var tool = Hand.Begin("window test", actions);
         if (stepping) Until(() => tool.HasExited);
         tool.WaitForExit();
         Assert.Equal(0, tool.ExitCode);

@@ -12,7 +12,7 @@ namespace Game.Tests.Play;
 /// The whole game as a player starts it, without a window, against a real server. Each test has an account and a data folder of its own;
 /// the server is one for all. A test may tap, type, let time pass and change things on the server, but no state of the game.
 /// </summary>
-sealed class GameHost : EngineHost
+public class GameHost : EngineHost
 {
     /// <summary>Each step that waits takes a moment, so this is a minute or more.</summary>
     const int LongestWait = 60_000;
@@ -38,7 +38,9 @@ sealed class GameHost : EngineHost
     };
 
     /// <summary>On a machine that has never seen the game, or on one that a test has used before.</summary>
-    public GameHost(string device = null, [CallerMemberName] string test = "") : base(test: test)
+    public GameHost(string device = null, [CallerMemberName] string test = "") : this(new HeadlessPlatform(), device, test) { }
+
+    protected GameHost(IPlatform platform, string device, string test) : base(platform, test)
     {
         Storage.DataFolder = device ?? NewDevice();
         Preferences.Reload();
@@ -101,9 +103,8 @@ sealed class GameHost : EngineHost
     public GameHost Fill(string field, string text)
     {
         Tap(field).Until(() => TakesText);
-        Platform.Type(text);
-        Platform.PressEnter();
-        Step(3);
+        Type(text);
+        Enter().Step(2);
         return this;
     }
 

@@ -1,0 +1,19 @@
+using System.Diagnostics;
+
+namespace TestHost;
+
+/// <summary>Moves the real mouse and presses the real keys of a virtual screen.</summary>
+public static class Hand
+{
+    const string Tool = "/usr/bin/xdotool";
+
+    public static bool IsThere => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") != null && File.Exists(Tool);
+
+    /// <summary>Begins the actions on the window of this title, which they call %1. The first letters that are typed on a keyboard that lacks them may be lost.</summary>
+    public static Process Begin(string title, string actions)
+    {
+        var start = new ProcessStartInfo(Tool, $"search --name \"{title}\" {actions}");
+        start.Environment["LC_ALL"] = "C.UTF-8";
+        return Process.Start(start);
+    }
+}
