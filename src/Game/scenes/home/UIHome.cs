@@ -23,6 +23,9 @@ public sealed class UIHome : UIBaseHome
 
     const string NewsTitle = "お知らせ";
 
+    /// <summary>Room for a line in the balloon.</summary>
+    const float TalkWidth = 540;
+
     /// <summary>The news are due again each day from this hour on.</summary>
     const int NewsHour = 4;
 
@@ -124,8 +127,10 @@ public sealed class UIHome : UIBaseHome
     {
         base.Delete();
         Clear();
-        task_?.Clear();
+        if (task_ == null) return;
+        task_.Clear();
         task_ = null;
+        SaveLoad.Save();
     }
 
     public override void UpdateUI()
@@ -155,7 +160,7 @@ public sealed class UIHome : UIBaseHome
         // Without a line for this there is nothing to show.
         if (text == "") return;
         ae_[Layers.CharaName].String = chara.Mst.name;
-        ae_[Layers.CharaTalk].String = text;
+        ae_[Layers.CharaTalk].String = LineBreaks.Wrap(text, ae_[Layers.CharaTalk].Environment.FontSize, TalkWidth);
         balloon_state_ = BalloonState.Talk;
         BalloonActive(true);
     }

@@ -104,7 +104,7 @@ public sealed class UIHomeBg : UIBase
             return;
         }
         disp_layer_ = 1 - disp_layer_;
-        bg_atlas_[disp_layer_].SafeDelete();
+        // Rooms stay loaded as long as the scene: players go to and fro.
         bg_atlas_[disp_layer_] = Loader.Atlas.LoadAsync(next.AtlasId);
         Newer.SafeDelete();
         bg_ae_[disp_layer_] = Loader.AePlayer.LoadAsync(next.AeId, bg_atlas_[disp_layer_]);
