@@ -45,6 +45,35 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void HomeBeginsWhereItWasAskedToAndFetchesTheNewsOnceAnHour()
+    {
+        using var game = HomeVisit.Begin();
+        var news = News();
+        Home.StartSubScene = SubScene.Config;
+        Reload().UntilOn(SubScene.Config).Wait(1).Keep("home-start-options");
+        Assert.Equal((SubScene.None, null), (Home.StartSubScene, HomeVisit.Text("UserNameText")));
+        game.Tap("ReturnButton").UntilOn(SubScene.Home);
+        Assert.Equal(news, News());
+        Assert.NotNull(Shown.Find("BannerArea"));
+
+        game.Sleep(TimeSpan.FromHours(1));
+        Reload().UntilOn(SubScene.Home);
+        Assert.NotEqual(news, News());
+
+        string News()
+        {
+            game.Until(() => Shown.Find("TickerText") != null);
+            return HomeVisit.Text("TickerText");
+        }
+        GameHost Reload()
+        {
+            var before = HomeVisit.Scene;
+            before.ChangeScene(GameBaseScene.GameScene.Home, LoaderScreen.Mode.Screen);
+            return game.Until(() => HomeVisit.Scene is { } scene && scene != before);
+        }
+    }
+
+    [Fact]
     public void TheMenuBehindTheMenu()
     {
         using var game = HomeVisit.Begin();
