@@ -94,6 +94,33 @@ public sealed class HomeTests
         Assert.NotNull(Shown.Find("HomeButton"));
     }
 
+    /// <summary>The code is made in one home and used in another, which then begins anew with that account.</summary>
+    [Fact]
+    public void AnAccountMovesFromHomeToHome()
+    {
+        string code, id;
+        using (var game = GameHost.AtHome())
+        {
+            Transfer(game).Tap("SignUpButton").Fill("Password1", "himitsu").Fill("Password2", "himitsu").Tap("YesButton");
+            Assert.Contains("himitsu", game.Message);
+            game.Answer().Until(() => UIInheritMenu.Instance.Done);
+            (code, id) = (Engine.Preferences.Get("InheritId"), UserData.Player.TavelinID);
+        }
+        using (var game = GameHost.AtHome())
+        {
+            Assert.NotEqual(id, UserData.Player.TavelinID);
+            Transfer(game).Tap("TakeOverButton").Fill("UserId", code).Fill("Password", "himitsu").Tap("YesButton").Answer();
+            game.UntilScene("Restart").UntilTitle().Tap("Tap").UntilScene("Home").UntilOn(SubScene.Home);
+            Assert.Equal((id, false), (UserData.Player.TavelinID, UIHomeLibrary.SendingFlag));
+        }
+
+        static GameHost Transfer(GameHost game)
+        {
+            game.UntilOn(SubScene.Home).ClosePage().Tap("SubMenuButton").Tap("OtherButton").Until(() => DialogOther.Instance.IsMain).Tap("HelpButton").Until(() => UIInheritMenu.Instance.IsMain);
+            return game;
+        }
+    }
+
     [Fact]
     public void ARefusedNameChangesNothing()
     {

@@ -38,7 +38,13 @@ public abstract class UIBaseBar(Id.Ae ae, Id.Atlas atlas, int hidden_x, int hidd
     {
         Moveing = true;
         SetPosition(hidden_x, hidden_y, 0, 0);
-        task_ = new(UpdateMain, Qv.Priority.USER_TOP_MENU);
+        task_ = new(Step, Qv.Priority.USER_TOP_MENU);
+    }
+
+    /// <summary>A restart takes the holdings away in the frame in which the bar goes.</summary>
+    void Step()
+    {
+        if (!Destroyed) UpdateMain();
     }
 
     /// <summary>The layer was tapped in this frame.</summary>
