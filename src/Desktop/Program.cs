@@ -10,12 +10,13 @@ public static class Program
         {
             var options = Options.Read(args);
             if (options.Data != null) Storage.DataFolder = options.Data;
-            using var server = options.Server == null ? new LocalServer(Path.Combine(Storage.DataFolder, "server")) : null;
             App.Start(new WindowPlatform("タヴェリン"));
-            // The game shows its first scenes while its server still starts. What went wrong with that ends the program here.
             ServerSetting.UseServer(options.Server ?? "");
-            server?.WhenDone(() => App.Post(() => ServerSetting.UseServer(server.Address)));
             UserEntry.Start();
+            // The first picture comes before the server, which nobody needs until the title is touched. What goes wrong with it ends the program here.
+            App.Step();
+            using var server = options.Server == null ? new LocalServer(Path.Combine(Storage.DataFolder, "server")) : null;
+            server?.WhenDone(() => App.Post(() => ServerSetting.UseServer(server.Address)));
             App.Run();
             return 0;
         }

@@ -75,6 +75,21 @@ public sealed class RoadTests
     }
 
     [Fact]
+    public void ABrokenSaveIsToldAndReplaced()
+    {
+        var device = GameHost.NewDevice();
+        Engine.Storage.Write(Path.Combine(device, "preferences.json"), $$"""{"{{SaveLoad.SAVE_KEY}}":"{half"}""");
+        using (var game = new GameHost(device))
+        {
+            Assert.Equal(UserText.START_SAVEDATA_BROKEN, game.Message);
+            game.Step(100);
+            Assert.Equal("Terms", Engine.Scenes.Active);
+            game.Answer().UntilTitle().Tap("Tap").Tap("BackButton").UntilTitle();
+        }
+        using (var game = new GameHost(device)) game.UntilTitle();
+    }
+
+    [Fact]
     public void AnOldVersionStopsForGood()
     {
         using var game = new GameHost();
