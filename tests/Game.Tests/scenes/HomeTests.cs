@@ -81,9 +81,9 @@ public sealed class HomeTests
         game.Tap("HelpButton").Until(() => DialogWebView.Instance.IsMain).Wait(1).Keep("menu-help").Tap("CloseButton").Until(() => DialogWebView.Instance.Done);
         var opened = new List<string>();
         Engine.Device.PageOpened += opened.Add;
-        game.Tap("InquiryButton").Answer(right: false).Tap("InquiryButton").Answer();
+        game.Tap("InquiryButton").Answer(right: false).Tap("InquiryButton").Answer().Until(() => opened.Count > 0);
         Engine.Device.PageOpened -= opened.Add;
-        Assert.True(opened.Count <= 1);
+        Assert.StartsWith(ServerSetting.WebUrl, opened.Single());
         game.Tap("OtherButton").Until(() => DialogOther.Instance.IsMain).Keep("menu-other").Tap("LoginBonusButton");
         Assert.Matches($"0[^0-9]+{UserData.Player.FreeCurrency}", game.Message);
         game.Keep("menu-currency").Answer().Tap("HelpButton").Until(() => UIInheritMenu.Instance.IsMain).Keep("menu-transfer").Tap("BackButton").Until(() => UIInheritMenu.Instance.Done);

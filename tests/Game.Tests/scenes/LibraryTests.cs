@@ -11,7 +11,7 @@ public sealed class LibraryTests
     {
         using var game = HomeVisit.Begin();
         Assert.False(UIHomeLibrary.SendingFlag);
-        Open(game).Until(() => UIHomeLibrary.SendingFlag).Wait(2);
+        Open(game).Until(() => UIHomeLibrary.SendingFlag).Wait(2).Until(() => !Loader.System.Loading).Wait(1);
         game.Keep("library");
         var owned = UserData.Library.CharaIdList.ToArray();
         Assert.Equal(UserData.Chara.Values.Select(chara => chara.CharaId).Distinct().Order(), owned.Order());

@@ -1,4 +1,7 @@
+using System.Text;
+using System.Threading;
 using Engine;
+using Game.Tests.Assets;
 using Game.Tests.Framework;
 using TestHost;
 
@@ -57,6 +60,31 @@ public sealed class WebPageTests
         game.Until(() => !EngineHost.Components.OfType<Button>().Any(one => !one.Destroyed && one.Object.Name == "Link")).Keep("page-link");
         game.Tap("CloseButton").UntilClosed();
         Assert.False(view.Visible);
+    }
+
+    /// <summary>Whatever happens to the window meanwhile.</summary>
+    [Fact]
+    public void APageShowsAsSoonAsItsPicturesAreThere()
+    {
+        using var game = HomeVisit.Begin();
+        using var server = new AssetServer();
+        using var gate = new ManualResetEventSlim();
+        server.Answer = (path, _) =>
+        {
+            if (path == "news") return Encoding.UTF8.GetBytes("<p>a</p><img src='late.png'>");
+            gate.Wait(TimeSpan.FromSeconds(10));
+            return null;
+        };
+        ServerSetting.ProjectManagerSet(ServerSetting.ApiUrl, server.Address + "/", "");
+        DialogWebView.OpenWebView("news", "", null);
+        game.Until(() => DialogWebView.Instance.IsMain && server.Asked.Contains("late.png"));
+        game.Platform.Resize(1280, 720);
+        game.Step(3);
+        game.Platform.Resize(1920, 1080);
+        var view = EngineHost.Components.OfType<WebView>().Single(one => !one.Destroyed);
+        Assert.False(view.Visible);
+        gate.Set();
+        game.Until(() => view.Visible).Tap("CloseButton").UntilClosed();
     }
 
     [Fact]

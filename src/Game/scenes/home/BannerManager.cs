@@ -1,5 +1,5 @@
 /// <summary>Which downloaded banner pictures are stored, and whether they are up to date.</summary>
-public static partial class BannerManager
+public static class BannerManager
 {
     /// <summary>One stored picture: file name, the server folder of its version, and whether the file is current.</summary>
     public struct BannerData

@@ -29,6 +29,8 @@ public sealed class UIHome : UIBaseHome
     /// <summary>The news are due again each day from this hour on.</summary>
     const int NewsHour = 4;
 
+    static readonly int[] balloon = [Layers.TalkFrame, Layers.CharaName, Layers.CharaTalk, Layers.TextNextButton];
+
     /// <summary>Until home has been seen for the first time since the program began.</summary>
     static bool s_is_login_ = true;
 
@@ -92,7 +94,7 @@ public sealed class UIHome : UIBaseHome
     {
         base.DispIn();
         HomeCharacter.Visible = true;
-        ShowBalloon(false);
+        BalloonActive(false);
         balloon_enable_ = true;
         if (!Script.Player.Active) StartStory();
         RefreshSpeechBalloon(false, s_is_login_);
@@ -168,7 +170,7 @@ public sealed class UIHome : UIBaseHome
     /// <summary>Shows or hides the balloon, with its sound.</summary>
     public void BalloonActive(bool active)
     {
-        ShowBalloon(active);
+        foreach (var layer in balloon) ae_[layer].Visible = active;
         Sound.Se.Play(active ? Id.PkgSe.SE005_sys_window_open : Id.PkgSe.SE006_sys_window_close);
     }
 
@@ -185,11 +187,6 @@ public sealed class UIHome : UIBaseHome
         ui_banner_ = Create<UIBanner>();
         task_ = new(BalloonTimer, Qv.Priority.USER_SCENE_MAIN);
         InformationCheck();
-    }
-
-    void ShowBalloon(bool active)
-    {
-        foreach (var layer in new[] { Layers.TalkFrame, Layers.CharaName, Layers.CharaTalk, Layers.TextNextButton }) ae_[layer].Visible = active;
     }
 
     void BalloonTimer()

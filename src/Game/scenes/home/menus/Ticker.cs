@@ -74,7 +74,8 @@ public sealed class Ticker() : UIBaseBar(Id.Ae.Ticker, Id.Atlas.Ticker, 0, 60)
     {
         if (!Ready || !ae_text_.Active) return;
         ae_text_.X -= SPEED * Engine.Time.Delta;
-        if (ae_text_.X < -scroll_thres_hold_) ae_text_.X += scroll_thres_hold_;
+        // Also when a shorter band has taken the place of a longer one.
+        if (ae_text_.X < -scroll_thres_hold_) ae_text_.X = scroll_thres_hold_ > 0 ? ae_text_.X % scroll_thres_hold_ : 0;
     }
 
     public override void Disp()

@@ -20,6 +20,7 @@ public sealed class WebView : Component
     readonly Dictionary<string, HttpGet> loads = [];
     readonly Qv.Mask mask = new();
     readonly List<Button> buttons = [];
+    Dictionary<string, Texture> pictures = [];
     ScrollArea area;
     Qv.Task task;
     Uri address;
@@ -48,7 +49,8 @@ public sealed class WebView : Component
     public void SetMargins(int left, int top, int right, int bottom)
     {
         margins = (left, top, right, bottom);
-        if (page != null) Set();
+        // A page whose pictures are still on their way is laid out when they have come.
+        if (layout != null) Set();
     }
 
     protected override void OnCreate()
@@ -126,6 +128,7 @@ public sealed class WebView : Component
 
     void Finish()
     {
+        pictures = loads.Select(one => (one.Key, Texture: Texture.FromPng(one.Value.Body))).Where(one => one.Texture != null).ToDictionary(one => one.Key, one => one.Texture);
         Set();
         area.Normalized = new(0, 1);
         Loaded?.Invoke();
@@ -138,8 +141,7 @@ public sealed class WebView : Component
     void Set()
     {
         var place = Place;
-        var pictures = loads.Where(one => one.Value.Done).Select(one => (one.Key, Texture: Texture.FromPng(one.Value.Body))).Where(one => one.Texture != null);
-        layout = new(page, pictures.ToDictionary(one => one.Key, one => one.Texture), place.W);
+        layout = new(page, pictures, place.W);
         area.Object.LocalPosition = new(place.X + place.W / 2, place.Y + place.H / 2, 0);
         area.Object.Size = new(place.W, place.H);
         area.Content.Size = new(place.W, layout.Height);
