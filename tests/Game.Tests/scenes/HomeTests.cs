@@ -90,7 +90,7 @@ public sealed class HomeTests
         game.Tap("CloseButton").Until(() => DialogOther.Instance.Done).Tap("CloseButton").UntilClosed().UntilOn(SubScene.Home);
         game.Tap("SubMenuButton").Tap("WarehouseButton").UntilOn(SubScene.Warehouse).Tap("ReturnButton").UntilOn(SubScene.Home);
         // No menu shows with the calendars.
-        game.Tap("SubMenuButton").Tap("LoginBonusButton").UntilClosed().UntilOn(SubScene.Home);
+        game.Tap("SubMenuButton").Tap("LoginBonusButton").Until(() => Popup.System.Active).Answer().UntilClosed().UntilOn(SubScene.Home);
         Assert.NotNull(Shown.Find("HomeButton"));
     }
 

@@ -5,6 +5,9 @@ public sealed partial class Home
 {
     const string NoEvent = "現在行われているイベントがありません";
 
+    /// <summary>What the player reads where nothing is built yet.</summary>
+    public const string ToCome = "ただいま準備中です。\nもうしばらくお待ちください。";
+
     /// <summary>Asked in this order; the first one counts.</summary>
     (Func<bool> Tapped, Action Act)[] taps_;
 
@@ -39,13 +42,13 @@ public sealed partial class Home
         }),
         (() => main_menu_.TapShop, () => Switch(SubScene.ShopItems)),
         (() => main_menu_.TapTeam, () => Switch(SubScene.TeamsTop)),
-        (() => home_menu_.TapField, () => this.ChangeScene(GameScene.Field)),
-        (() => home_menu_.TapSakeBrewing, () => this.ChangeScene(GameScene.SakeBrewing)),
+        (() => home_menu_.TapField, () => Go(GameScene.Field)),
+        (() => home_menu_.TapSakeBrewing, () => Go(GameScene.SakeBrewing)),
         (() => home_menu_.TapEvent, OpenEvent),
         (() => home_menu_.TapDedication, () =>
         {
             SakeBrewing.StartSubScene = SakeBrewing.SubScene.SakeList;
-            this.ChangeScene(GameScene.SakeBrewing);
+            Go(GameScene.SakeBrewing);
         }),
         (() => side_menu_.TapInformation, () => DialogWebView.OpenWebView(MasterData.TextSystem[Id.SYSTEM_TEXT.URL_INFORMATION], MasterData.TextSystem[Id.SYSTEM_TEXT.HOME_INFO_BTN], null)),
         (() => side_menu_.TapSubMenu, () =>
@@ -61,6 +64,12 @@ public sealed partial class Home
     ];
 
     void Switch(SubScene sub_scene) => ChangeSubSceneHome(sub_scene, MainMenu.eButtonType.None);
+
+    void Go(GameScene scene)
+    {
+        if (GameManager.Exists(scene.ToString())) this.ChangeScene(scene);
+        else Tell(ToCome);
+    }
 
     /// <summary>Opens a dialog; the scene waits for its end.</summary>
     void Open(Action<Action, Qv.Layer> open, Action on_end = null)
@@ -81,7 +90,7 @@ public sealed partial class Home
             return;
         }
         UIQuestList.JumpCategory = Id.REGION_CATEGORY.EVENT;
-        this.ChangeScene(GameScene.Field);
+        Go(GameScene.Field);
     }
 
     void OnSubMenuEnd()
