@@ -74,6 +74,36 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void AnUnfinishedChoiceIsLeftOnlyAfterAQuestion()
+    {
+        using var game = HomeVisit.Begin();
+        var heard = "";
+        void Leave(SubScene screen) => HomeVisit.Scene.ChangeSubSceneHome(screen, () => heard += "no ", () => heard += "yes ", Tab.None);
+        game.Tap("CharactorButton").UntilOn(SubScene.CharaList);
+        Home.ChangeSubSceneConfirmation = true;
+        Leave(SubScene.CharaList);
+        Assert.False(Popup.System.Active);
+        Leave(SubScene.FoodsList);
+        game.Answer(right: false).UntilClosed().UntilOn(SubScene.CharaList);
+        Leave(SubScene.FoodsList);
+        game.Answer().UntilClosed().UntilOn(SubScene.FoodsList);
+        Leave(SubScene.ArmsList);
+        game.UntilOn(SubScene.ArmsList);
+        Assert.Equal(("no yes ", false), (heard, Home.ChangeSubSceneConfirmation));
+    }
+
+    [Fact]
+    public void AfterTheTutorialHomeBeginsAnew()
+    {
+        using var game = HomeVisit.Begin();
+        var (before, session) = (HomeVisit.Scene, Network.System.SessionId);
+        Home.TutorialFullInstall();
+        game.Until(() => HomeVisit.Scene is { } scene && scene != before).UntilOn(SubScene.Home);
+        Assert.NotEqual(session, Network.System.SessionId);
+        Assert.True(UserData.Tutorial.FirstEnd);
+    }
+
+    [Fact]
     public void TheMenuBehindTheMenu()
     {
         using var game = HomeVisit.Begin();

@@ -66,9 +66,13 @@ public sealed class HomeTopTests
         game.Keep("banner-held");
         game.Platform.Touch(0, TouchPhase.Ended, 960 + banner.BannerArea.X + 40, 540 + banner.BannerArea.Y + 40);
         Rest();
-        game.Until(() => MasterData.HomeBanner[banner.BannerData[Page()]].value == nameof(SubScene.Library));
-        Rest();
-        game.Tap("BannerArea").UntilOn(SubScene.Library);
+        // Also when home has been left and opened again.
+        for (var i = 0; i < 2; i++)
+        {
+            game.Until(() => MasterData.HomeBanner[banner.BannerData[Page()]].value == nameof(SubScene.Library));
+            Rest();
+            game.Tap("BannerArea").UntilOn(SubScene.Library).Until(() => UIHomeLibrary.SendingFlag).Wait(.2f).Tap("ReturnButton").UntilOn(SubScene.Home);
+        }
     }
 
     [Fact]
