@@ -42,3 +42,26 @@ need_packages() {
             || { say "These packages can't be installed:$missing"; exit 1; }
     fi
 }
+
+# The game as a player starts it, compiled ahead of time. Nothing happens while no source is newer than the last build;
+# where only content has changed, the compiler is asked only for new identifiers.
+game=$here/artifacts/play/Desktop
+build_game() {
+    # The stamp is as old as the beginning of the build, so that a change made meanwhile is not missed.
+    local stamp=$here/artifacts/play.stamp code=("$here"/{src,Directory.Build.props,Directory.Packages.props})
+    if [ -x "$game" ] && [ -e "$stamp" ] && [ -z "$(find "${code[@]}" -newer "$stamp" -print -quit)" ]; then
+        [ -n "$(find "$here/content" "$here/config" -newer "$stamp" -print -quit)" ] || return 0
+        touch "$stamp.new"
+        dotnet "$here/artifacts/bin/Content/debug/Content.dll" build --root "$here" >&2 || exit 1
+        if [ -z "$(find "$here/artifacts/content/code" -newer "$stamp.done" -print -quit)" ]; then
+            mv "$stamp.new" "$stamp"
+            return 0
+        fi
+    fi
+    say "Building ..."
+    mkdir -p "$here/artifacts"
+    touch "$stamp.new"
+    (cd "$here" && dotnet publish src/Desktop -c Debug -o artifacts/play -v quiet "-clp:ErrorsOnly;NoSummary" -nologo >&2) || exit 1
+    mv "$stamp.new" "$stamp"
+    touch "$stamp.done"
+}

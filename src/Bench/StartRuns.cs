@@ -11,7 +11,7 @@ public static class StartRuns
 
     public static void Run()
     {
-        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "Desktop", "debug", OperatingSystem.IsWindows() ? "Desktop.exe" : "Desktop"));
+        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "..", "play", OperatingSystem.IsWindows() ? "Desktop.exe" : "Desktop"));
         var data = Directory.CreateTempSubdirectory("bench").FullName;
         var runs = Enumerable.Range(0, Runs).Select(_ => Start(program, data)).ToArray();
         Directory.Delete(data, true);
