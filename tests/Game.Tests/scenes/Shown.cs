@@ -22,9 +22,9 @@ static class Shown
         return null;
     }
 
-    /// <summary>Dialogs keep all touches to themselves, and what still comes or goes takes none.</summary>
+    /// <summary>The top dialog keeps all touches to itself, and what still comes or goes takes none.</summary>
     static bool TakesTouches(Component component) =>
-        component is not (UIBaseInOut { IsMain: false } or Title { IsIdle: false }) && (!GameDialog.Active || component is IPopup);
+        component is not (UIBaseInOut { IsMain: false } or Title { IsIdle: false }) && (!GameDialog.Active || (GameDialog.Current as GameDialogPopup)?.Ui == component);
 
     static IEnumerable<Qv.AePlayer> Players(Component component)
     {

@@ -12,7 +12,7 @@ public static class GameDialog
     /// <summary>Whether the top dialog receives touches.</summary>
     public static bool Enable => Active && !Popup.System.Active && (!Script.Player.Active || Script.Player.ProcEnable);
 
-    static GameDialogBase Current => list_[^1];
+    internal static GameDialogBase Current => list_[^1];
 
     public static void Init()
     {

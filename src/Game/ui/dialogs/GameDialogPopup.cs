@@ -18,6 +18,9 @@ public sealed class GameDialogPopup : GameDialogBase
         state_ = State.Main;
     }
 
+    /// <summary>For tests, which touch what the player can.</summary>
+    internal IPopup Ui => ui_;
+
     public override void Update()
     {
         if (state_ == State.None) return;

@@ -9,7 +9,7 @@ public static class LibraryPanel
 
     const int Rows = 5, Columns = 8, FirstList = 3;
 
-    static readonly Vector2 cell = new(182, 204);
+    static readonly Vector2 cell = new(182, 206);
 
     public static void Build()
     {
