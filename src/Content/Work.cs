@@ -65,12 +65,16 @@ public sealed class Work(Workspace workspace)
             throw new ArgumentException($"{path} is no place for results");
         outputs.Add(path);
         var full = workspace.Full(path);
-        if (File.Exists(full) && new FileInfo(full).Length == bytes.Length && bytes.SequenceEqual(File.ReadAllBytes(full)))
-            return;
-        Directory.CreateDirectory(Path.GetDirectoryName(full));
-        var beside = full + ".new";
-        File.WriteAllBytes(beside, bytes);
-        File.Move(beside, full, overwrite: true);
+        // Two sources of one result may come at the same moment; the builder names them afterwards.
+        lock (workspace.TurnAt(path))
+        {
+            if (File.Exists(full) && new FileInfo(full).Length == bytes.Length && bytes.SequenceEqual(File.ReadAllBytes(full)))
+                return;
+            Directory.CreateDirectory(Path.GetDirectoryName(full));
+            var beside = full + ".new";
+            File.WriteAllBytes(beside, bytes);
+            File.Move(beside, full, overwrite: true);
+        }
     }
 
     public void Write(string path, string text) => Write(path, utf8.GetBytes(text));

@@ -18,6 +18,7 @@ public sealed class Workspace
     /// <summary>Sources stand still while the builder runs, so each list and each hash is made once.</summary>
     readonly ConcurrentDictionary<(string Folder, string Pattern), string[]> lists = new();
     readonly ConcurrentDictionary<string, string> hashes = new();
+    readonly ConcurrentDictionary<string, Lock> turns = new();
 
     public Workspace(string root, string output = null, string config = null)
     {
@@ -44,6 +45,9 @@ public sealed class Workspace
     public string Full(string path) => Path.Combine(IsResult(path) ? Output : Root, path);
 
     public static bool IsResult(string path) => resultFolders.Contains(path.Split('/')[0]);
+
+    /// <summary>Whoever holds it writes this result alone.</summary>
+    internal Lock TurnAt(string path) => turns.GetOrAdd(path, _ => new Lock());
 
     /// <summary>Files below a folder, by paths like those that go in, in the order of their character codes.</summary>
     public string[] Files(string folder, string pattern = "*") => IsResult(folder) ? Search(folder, pattern) : lists.GetOrAdd((folder, pattern), list => Search(list.Folder, list.Pattern));
