@@ -10,12 +10,13 @@ public static class Program
         {
             var options = Options.Read(args);
             if (options.Data != null) Storage.DataFolder = options.Data;
+            if (options.Config != null) Formats.Config.Current = Formats.Config.Load(options.Config);
             App.Start(new WindowPlatform("タヴェリン"));
             ServerSetting.UseServer(options.Server ?? "");
             UserEntry.Start();
             // The first picture comes before the server, which nobody needs until the title is touched. What goes wrong with it ends the program here.
             App.Step();
-            using var server = options.Server == null ? new LocalServer(Path.Combine(Storage.DataFolder, "server")) : null;
+            using var server = options.Server == null ? new LocalServer(Path.Combine(Storage.DataFolder, "server"), options.Config == null ? [] : ["--config", options.Config]) : null;
             server?.WhenDone(() => App.Post(() => ServerSetting.UseServer(server.Address)));
             App.Run();
             return 0;

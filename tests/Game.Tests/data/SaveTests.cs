@@ -144,8 +144,8 @@ public sealed class SaveTests : IDisposable
     [Fact]
     public void AnInterruptedSaveLeavesTheOldOrTheNewOne()
     {
-        var folders = Enumerable.Range(0, 10).Select(number => Path.Combine(folder, number.ToString())).ToArray();
-        Savers.KillWhileSaving(folders);
+        var folders = Enumerable.Range(0, 50).Select(number => Path.Combine(folder, number.ToString())).ToArray();
+        foreach (var few in folders.Chunk(10)) Savers.KillWhileSaving(few);
         foreach (var one in folders)
         {
             Use(one);
