@@ -45,7 +45,7 @@ internal static class SceneLoop
             if (all[i] is { Live: true, Started: true } component) component.OnUpdate();
     }
 
-    public static void Tweens() => Tween.StepAll(Time.Delta);
+    public static void Tweens() => Tween.StepAll(Time.Delta, Time.UnscaledDelta);
 
     public static void Routines() => Routine.StepAll();
 

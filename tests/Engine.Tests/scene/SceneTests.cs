@@ -235,6 +235,51 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void ASequenceKeepsItsOrderAndLosesNoTimeBetweenItsChanges()
+    {
+        var target = new SceneObject();
+        var sequence = Tween.Sequence(this)
+            .Wait(.25f)
+            .Call(() => target.LocalPosition = new(100, 0, 0))
+            .ThenMove(target, new(200, 0, 0), .5f, Eases.Linear)
+            .With(0, 8, 1, value => log.Add($"{value}"), Eases.Linear)
+            .Call(() => log.Add("end"));
+        SceneLoop.Cleanup();
+        Frame();
+        Assert.Equal(150, target.LocalPosition.X);
+        Frame();
+        Frame();
+        Frame();
+        Assert.Equal(200, target.LocalPosition.X);
+        Assert.Equal("2 6 8 end", Taken());
+        Assert.False(sequence.Running);
+    }
+
+    [Fact]
+    public void OnlyTweensInRealTimeGoOnInAPause()
+    {
+        Tween.Delay(this, .1f, () => log.Add("scaled"));
+        Tween.Value(this, 0, 4, 1, value => log.Add($"{value}"), Eases.Linear).ThereAndBack().InRealTime();
+        SceneLoop.Cleanup();
+        for (var i = 0; i < 5; i++) Tween.StepAll(0, .5f);
+        Assert.Equal("2 4 2 0 2", Taken());
+    }
+
+    [Fact]
+    public void AJumpHopsAndLandsOnItsEnd()
+    {
+        var target = new SceneObject();
+        Tween.Jump(this, target, new(80, 0, 0), 20, 2, 2, Eases.Linear);
+        SceneLoop.Cleanup();
+        for (var i = 0; i < 4; i++)
+        {
+            Frame();
+            log.Add($"{target.Position.X},{target.Position.Y}");
+        }
+        Assert.Equal("20,20 40,0 60,20 80,0", Taken());
+    }
+
+    [Fact]
     public void AnObjectKeepsItsWorldPoseUnderANewParent()
     {
         var parent = new SceneObject
