@@ -51,6 +51,9 @@ public sealed class Account
     public List<CommonBuildingResultData> Buildings { get; set; } = [];
     public List<CommonWorkingBuildingResultData> Workings { get; set; } = [];
 
+    /// <summary>By building: the sake that each of its batches will give, by batch number.</summary>
+    public Dictionary<long, int[]> BrewingSake { get; set; } = [];
+
     /// <summary>Summoned characters whose individual values are not final, and how often they were rolled again.</summary>
     public Dictionary<long, int> Rerolls { get; set; } = [];
 

@@ -1,53 +1,93 @@
 namespace Server;
 
-/// <summary>Starts brewing, for exactly what the game takes from its own holdings after success.</summary>
+/// <summary>The batches of a building: starting them, finishing one early, handing out their sake.</summary>
 public static class Brewing
 {
-    const int MostBatches = 10, MinutesPerQuality = 5;
+    const int MinutesPerQuality = 5;
 
-    /// <summary>One batch after the other, from now on.</summary>
+    /// <summary>The game's three start buttons.</summary>
+    static readonly int[] batchCounts = [1, 5, 10];
+
+    /// <summary>Starts one batch after the other, for exactly what the game takes from its own holdings after success.</summary>
     public static CommonWorkingBuildingResultData[] Start(Turn turn, long buildingUid, long[] materialUids, int count)
     {
         var account = turn.Account;
-        var building = account.Buildings.Find(building => building.uid == buildingUid) ?? throw new Refusal("uid");
-        if (count is < 1 or > MostBatches || account.Workings.Exists(batch => batch.buid == buildingUid)) throw new Refusal("building");
+        var building = Buildings.Held(account, buildingUid);
+        if (!batchCounts.Contains(count) || Batches(account, buildingUid).Length > 0) throw new Refusal("building");
+
         var materials = TakeMaterials(account, MasterData.Building[building.bid], materialUids, count);
-        (building.mat1, building.mat2, building.mat3) = (materials[0].id, materials[1].id, materials[2].id);
+        building.mat1 = materials[0].id;
+        building.mat2 = materials[1].id;
+        building.mat3 = materials[2].id;
 
-        var parts = ActiveParts(account, building).ToArray();
-        var (partsQuality, priceFactor) = GameCalc.CalcBrewParts(parts.Select(part => part.id), _ => true);
-        var quality = materials.Sum(material => (int)material.rarity) + partsQuality;
-        Money.PayCredit(account, GameCalc.CalcBrewPrice(quality, priceFactor) * (long)count);
+        // The recipe is read before the cards are used up: a card's last item still counts for this start.
+        var recipe = Recipe.Of(account, building);
+        Money.PayCredit(account, recipe.Price * (long)count);
         Money.TakeKind(account, Rule.Constant(Id.CONSTANTS.SAKE_SOUL_ITEM_ID), count);
-        building.combo = Combo(parts, materials);
-        foreach (var part in parts) Money.TakeKind(account, part.recipe, 1);
+        foreach (var card in recipe.Cards) Money.TakeKind(account, card.recipe, 1);
 
-        var each = TimeSpan.FromMinutes(parts.Aggregate((double)MinutesPerQuality * quality, (minutes, part) => minutes * part.time_mag / 100));
-        var batches = Enumerable.Range(0, count).Select(number => new CommonWorkingBuildingResultData { buid = buildingUid, num = number, fin = Rule.Text(turn.Now + each * (number + 1)) }).ToArray();
-        account.Workings.AddRange(batches);
-        return batches;
-    }
-
-    /// <summary>A part works only while its recipe is held.</summary>
-    static IEnumerable<MasterBuildingParts.Items> ActiveParts(Account account, CommonBuildingResultData building) =>
-        building.parts.Where(part => part.pid > 0).Select(part => MasterData.BuildingParts[part.pid]).Where(part => account.Items.Exists(stack => stack.iid == part.recipe && stack.qty > 0));
-
-    static MasterMaterial.Items[] TakeMaterials(Account account, MasterBuilding.Items kind, long[] uids, int count)
-    {
-        (Id.MATERIAL_TYPE Type, int Count)[] slots = [(kind.material_type_1, kind.material_count_1), (kind.material_type_2, kind.material_count_2), (kind.material_type_3, kind.material_count_3)];
-        if (uids?.Length != slots.Length) throw new Refusal("materials");
-        return [.. slots.Zip(uids, (slot, uid) =>
+        var each = TimeSpan.FromMinutes(MinutesPerQuality * recipe.Quality * recipe.TimeFactor);
+        var sake = new int[count];
+        for (var number = 0; number < count; number++)
         {
-            var stack = account.Materials.Find(stack => stack.uid == uid) ?? throw new Refusal("uid");
-            var material = MasterData.Material[stack.mid];
-            if (material.material_type != slot.Type || stack.qty < slot.Count * count) throw new Refusal("materials");
-            stack.qty -= slot.Count * count;
-            return material;
-        })];
+            sake[number] = recipe.DrawSake();
+            account.Workings.Add(new() { buid = buildingUid, num = number, fin = Rule.Text(turn.Now + each * (number + 1)) });
+        }
+        account.BrewingSake[buildingUid] = sake;
+        return Batches(account, buildingUid);
     }
 
-    /// <summary>The tags that more than one part or material brings.</summary>
-    static int[] Combo(MasterBuildingParts.Items[] parts, MasterMaterial.Items[] materials) =>
-        [.. parts.Select(part => new[] { part.tag_1, part.tag_2 }).Concat(materials.Select(material => new[] { material.tag_1, material.tag_2, material.tag_3, material.tag_4 }))
-            .SelectMany(tags => tags.Distinct()).Where(tag => tag > 0).GroupBy(tag => tag).Where(tag => tag.Count() > 1).Select(tag => tag.Key)];
+    /// <summary>All batches of a building that have not been handed out, in their order.</summary>
+    public static CommonWorkingBuildingResultData[] Batches(Account account, long buildingUid) =>
+        [.. account.Workings.Where(batch => batch.buid == buildingUid).OrderBy(batch => batch.num)];
+
+    public static CommonWorkingBuildingResultData Batch(Account account, long buildingUid, int number) =>
+        account.Workings.Find(batch => batch.buid == buildingUid && batch.num == number) ?? throw new Refusal("batch");
+
+    /// <summary>Time until the batch is finished; zero or less once it is.</summary>
+    public static TimeSpan Rest(CommonWorkingBuildingResultData batch, DateTime now) => GameUtil.ToDateTime(batch.fin) - now;
+
+    /// <summary>Moves the end of a batch, and the later ones of its building with it.</summary>
+    public static void Shift(Account account, CommonWorkingBuildingResultData first, TimeSpan by)
+    {
+        foreach (var batch in Batches(account, first.buid).Where(batch => batch.num >= first.num))
+            batch.fin = Rule.Text(GameUtil.ToDateTime(batch.fin) + by);
+    }
+
+    /// <summary>Takes a finished batch away and delivers its bottle.</summary>
+    public static CommonReceiveResultData HandOut(Turn turn, CommonWorkingBuildingResultData batch)
+    {
+        if (Rest(batch, turn.Now) > TimeSpan.Zero) throw new Refusal("batch");
+        var account = turn.Account;
+
+        // Accounts stored before the sake was drawn at the start have batches without one.
+        var sake = account.BrewingSake.TryGetValue(batch.buid, out var drawn)
+            ? drawn[batch.num]
+            : Recipe.Of(account, Buildings.Held(account, batch.buid)).DrawSake();
+        account.Workings.Remove(batch);
+        if (Batches(account, batch.buid).Length == 0) account.BrewingSake.Remove(batch.buid);
+
+        Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.SAKE_MAKE, sake);
+        return new Delivery(turn).Add(Id.ITEM_TYPES.SAKE, sake, 1).Record!;
+    }
+
+    static MasterMaterial.Items[] TakeMaterials(Account account, MasterBuilding.Items kind, long[] uids, int batches)
+    {
+        if (uids?.Length != 3) throw new Refusal("materials");
+        return
+        [
+            TakeMaterial(account, uids[0], kind.material_type_1, kind.material_count_1 * batches),
+            TakeMaterial(account, uids[1], kind.material_type_2, kind.material_count_2 * batches),
+            TakeMaterial(account, uids[2], kind.material_type_3, kind.material_count_3 * batches),
+        ];
+    }
+
+    static MasterMaterial.Items TakeMaterial(Account account, long uid, Id.MATERIAL_TYPE type, int count)
+    {
+        var stack = account.Materials.Find(stack => stack.uid == uid) ?? throw new Refusal("uid");
+        var material = MasterData.Material[stack.mid];
+        if (material.material_type != type || stack.qty < count) throw new Refusal("materials");
+        stack.qty -= count;
+        return material;
+    }
 }

@@ -1,0 +1,39 @@
+namespace Server;
+
+/// <summary>Summons characters for sake. Their individual values can be rolled again until the player decides.</summary>
+public static class SummonOperations
+{
+    const int MostAtOnce = 10;
+
+    /// <summary>One free place is enough: several at once may overfill the box.</summary>
+    public static ApiCharacterSummon.ResultData Summon(Turn turn, ApiCharacterSummon.SendData sent)
+    {
+        var account = turn.Account;
+        var stack = account.Sakes.Find(stack => stack.uid == sent.user_sake_id) ?? throw new Refusal("uid");
+        if (sent.count is < 1 or > MostAtOnce || stack.qty < sent.count) throw new Refusal("sake");
+        if (!Delivery.Fits(account, Id.ITEM_TYPES.CHARACTER, 0)) throw new Refusal("box");
+        stack.qty -= sent.count;
+
+        var odds = Odds.Summon(MasterData.Sake[stack.sid]);
+        var goods = new Delivery(turn);
+        for (var i = 0; i < sent.count; i++) goods.Add(Id.ITEM_TYPES.CHARACTER, Odds.Draw(odds, row => row.Weight).Chara.id, 1);
+
+        // Only the latest summon is open for rerolls.
+        var charas = goods.Record!.charas;
+        account.Rerolls = charas.ToDictionary(chara => chara.uid, _ => 0);
+        return new() { charas = charas };
+    }
+
+    public static ApiIndividualValueReroll.ResultData Reroll(Turn turn, ApiIndividualValueReroll.SendData sent)
+    {
+        var roll = Rerolls.Roll(turn, sent.chara_uid, sent.item_uid);
+        return new() { chara = roll.Chara, currency = roll.Currency, item = roll.Item, reroll_count = roll.Count };
+    }
+
+    /// <summary>Makes the values final; uids that are not open are skipped.</summary>
+    public static ApiIndividualValueFix.ResultData Fix(Turn turn, ApiIndividualValueFix.SendData sent)
+    {
+        foreach (var uid in sent.chara_uids ?? []) turn.Account.Rerolls.Remove(uid);
+        return new();
+    }
+}
