@@ -28,7 +28,8 @@ public static class Lists
 
     public static ApiTutorialList.ResultData TutorialFlags(Turn turn, ApiTutorialList.SendData _) => new() { flag_ids = [.. turn.Account.TutorialFlags] };
 
-    public static ApiUserBuildingList.ResultData Buildings(Turn turn, ApiUserBuildingList.SendData _) => new() { buildings = [.. turn.Account.Buildings] };
+    public static ApiUserBuildingList.ResultData Buildings(Turn turn, ApiUserBuildingList.SendData _) =>
+        new() { buildings = [.. turn.Account.Buildings.Select(building => Server.Buildings.WithCombo(turn.Account, building))] };
 
     public static ApiBuildingWorkList.ResultData Workings(Turn turn, ApiBuildingWorkList.SendData _) => new() { workings = [.. turn.Account.Workings] };
 

@@ -19,7 +19,7 @@ public static class SummonOperations
         for (var i = 0; i < sent.count; i++) goods.Add(Id.ITEM_TYPES.CHARACTER, Odds.Draw(odds, row => row.Weight).Chara.id, 1);
 
         // Only the latest summon is open for rerolls.
-        var charas = goods.Record!.charas;
+        var charas = goods.Record.charas;
         account.Rerolls = charas.ToDictionary(chara => chara.uid, _ => 0);
         return new() { charas = charas };
     }

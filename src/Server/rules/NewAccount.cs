@@ -22,7 +22,7 @@ public static class NewAccount
         account.Option = new() { bgm = 1, se = 1, voice = 1, info_push = true, sake_push = true, stamina_push = true, damage_disp = true, skill_effect = true, effect_disp = true };
         GiveGoods(new Delivery(turn, account));
         MakeTeams(account);
-        for (var i = 0; i < Rule.Constant(Id.CONSTANTS.INIT_BUILDING_COUNT); i++) Build(account);
+        for (var i = 0; i < Rule.Constant(Id.CONSTANTS.INIT_BUILDING_COUNT); i++) Buildings.Open(account);
         Presents.Send(account, Id.ITEM_TYPES.FREE_CURRENCY, 0, 100, "ようこそ! ささやかなお祝いです。", turn.Now);
         // Without it home neither greets nor shows its banners.
         account.TutorialFlags.Add((int)Id.TUTORIAL_FLAGS.FIRST_END);
@@ -64,20 +64,5 @@ public static class NewAccount
                 cards = [.. account.Cards.Select(card => card.uid)],
                 arms = [.. account.Arms.Select(arms => arms.uid)],
             });
-    }
-
-    static void Build(Account account)
-    {
-        var kind = MasterData.Building[Rule.Constant(Id.CONSTANTS.INIT_BUILDING_ID)];
-        var parts = MasterData.BuildingSets.Values.Where(set => set.building_id == kind.id);
-        account.Buildings.Add(new()
-        {
-            uid = account.NextUid(),
-            bid = kind.id,
-            num = account.Buildings.Count,
-            name = kind.name,
-            combo = [],
-            parts = [.. parts.Select(set => new CommonBuildingPartsResultData { uid = account.NextUid(), pid = set.default_parts, slot = set.slot })],
-        });
     }
 }
