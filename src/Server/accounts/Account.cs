@@ -66,6 +66,9 @@ public sealed class Account
 
     public HashSet<int> ClearedQuests { get; set; } = [];
 
+    /// <summary>Null when none is open.</summary>
+    public OpenBattle Battle { get; set; }
+
     /// <summary>Plays of today by quest limit.</summary>
     public Dictionary<int, int> LimitPlays { get; set; } = [];
 

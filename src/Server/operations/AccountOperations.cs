@@ -44,6 +44,7 @@ public static class AccountOperations
             card_max = account.CardMax,
             food_max = account.FoodMax,
             text = "",
+            battle = Battles.Report(account),
             login_bonus = [.. Days.LoginBonuses(turn.Now).Select(bonus => new CommonLoginBonusResultData { lbid = bonus.id, day = account.LoginBonusDays.GetValueOrDefault(bonus.id) })],
             time = Rule.Text(turn.Now),
             session_id = account.Session,

@@ -5,6 +5,8 @@ public sealed class MasterExpUser : MasterLevelCurve<MasterExpUser.Items>
 
     static int Cap => MasterData.Constants[Id.CONSTANTS.USER_LEVEL_MAX];
 
+    public int GetLv(int exp) => LevelAt(exp, Cap);
+
     public int GetNextExp(int lv) => NextExp(lv, Cap);
 
     /// <summary>How far the gauge to the next level is filled, 0 to 1.</summary>

@@ -1,0 +1,15 @@
+namespace Server;
+
+/// <summary>The battle that an account has started and not yet lost, collected or cancelled.</summary>
+public sealed class OpenBattle
+{
+    public long LogId { get; set; }
+    public int Quest { get; set; }
+    public long Deck { get; set; }
+
+    public bool Won { get; set; }
+    public bool FirstClear { get; set; }
+
+    /// <summary>The reward boxes, drawn at the win.</summary>
+    public CommonExtraRewardData[] Boxes { get; set; } = [];
+}
