@@ -139,7 +139,7 @@ public class BattleTests
         using var game = new ServerHost();
         game.Enter();
         var arms = UserData.Arms[Team.ArmsUIDs[0]];
-        var waves = MasterData.QuestWave.Values.Where(wave => wave.quest == FirstQuest).ToArray();
+        var waves = MasterData.Wave.Values.Where(wave => wave.quest == FirstQuest).ToArray();
         var enemy = MasterData.EnemyTable.Values.First(row => row.wave == waves[0].id).enemy;
         var boast = new BattleDetailData
         {

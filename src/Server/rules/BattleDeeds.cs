@@ -25,7 +25,7 @@ public static class BattleDeeds
 
     static void CountEnemies(Turn turn, MasterQuest.Items quest, BattleDetailEnemyData[] reported)
     {
-        var waves = MasterData.QuestWave.Values.Where(wave => wave.quest == quest.id).ToArray();
+        var waves = MasterData.Wave.Values.Where(wave => wave.quest == quest.id).ToArray();
         var kinds = waves.SelectMany(wave => EnemiesOf(wave.id)).ToHashSet();
         var left = waves.Sum(wave => wave.spawn_num);
         foreach (var enemy in reported.Where(enemy => enemy != null && kinds.Contains(enemy.id)))
