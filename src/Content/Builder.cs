@@ -22,7 +22,7 @@ public sealed class Builder(Workspace workspace)
             if (check || !step.OnlyInCheck)
                 Run(step);
         FindRivals();
-        DeleteLeftovers();
+        DeleteLeftovers(state.Jobs.Values);
         state.Save(workspace, done.OrderBy(job => job.Key, StringComparer.Ordinal).ToDictionary());
         return errors.DistinctBy(error => (error.Path, error.Line, error.Message)).OrderBy(error => error.Path, StringComparer.Ordinal).ThenBy(error => error.Line).ToArray();
     }
@@ -81,17 +81,23 @@ public sealed class Builder(Workspace workspace)
         Parallel.ForEach(jobs, job =>
         {
             var name = step.GetType().FullName + " " + job.Name;
-            if (!state.Jobs.TryGetValue(name, out var entry) || entry.Code != code || !IsFresh(entry))
-                entry = Run(job, code, entry);
+            var version = Workspace.Hash([code, job.Facts]);
+            if (!state.Jobs.TryGetValue(name, out var entry) || entry.Code != version || !IsFresh(entry))
+                entry = Run(job, version, entry);
             if (!done.TryAdd(name, entry))
                 throw new InvalidOperationException($"two jobs are named {name}");
         });
+        // At once, or later steps would take the result of a source that is gone for an asset.
+        DeleteLeftovers(LastJobs(step).Select(job => job.Value));
     }
+
+    IEnumerable<KeyValuePair<string, BuildState.Entry>> LastJobs(Step step) =>
+        state.Jobs.Where(job => job.Key.StartsWith(step.GetType().FullName + " ", StringComparison.Ordinal));
 
     /// <summary>A step that cannot even name its jobs leaves its last results as they are.</summary>
     void KeepResults(Step step)
     {
-        foreach (var (name, entry) in state.Jobs.Where(job => job.Key.StartsWith(step.GetType().FullName + " ", StringComparison.Ordinal)))
+        foreach (var (name, entry) in LastJobs(step))
             done[name] = entry with { Code = "failed" };
     }
 
@@ -153,11 +159,11 @@ public sealed class Builder(Workspace workspace)
         }
     }
 
-    /// <summary>Removes what no job writes any more, and folders that are empty then.</summary>
-    void DeleteLeftovers()
+    /// <summary>Removes what these jobs of the last build wrote and no job writes any more, and folders that are empty then.</summary>
+    void DeleteLeftovers(IEnumerable<BuildState.Entry> last)
     {
         var written = done.Values.SelectMany(entry => entry.Outputs.Keys).ToHashSet();
-        foreach (var path in state.Jobs.Values.SelectMany(entry => entry.Outputs.Keys).Where(path => !written.Contains(path)).Select(workspace.Full))
+        foreach (var path in last.SelectMany(entry => entry.Outputs.Keys).Except(written).Select(workspace.Full).Where(File.Exists))
         {
             File.Delete(path);
             for (var folder = Path.GetDirectoryName(path); Directory.Exists(folder) && !Directory.EnumerateFileSystemEntries(folder).Any(); folder = Path.GetDirectoryName(folder))

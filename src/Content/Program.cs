@@ -8,7 +8,7 @@ public static class Program
     const string Usage = """
         content build                           builds what has changed
         content check                           the same, and looks for everything that leads nowhere
-        content number                          gives new assets their numbers in content/ids.txt
+        content number                          builds, and gives new assets their numbers in content/ids.txt
         content sheet icon/Food                 draws all sprites of a source into artifacts/preview/Food.png
         options: --root DIR  --out DIR  --config FILE
         """;
@@ -32,7 +32,7 @@ public static class Program
             {
                 ["build"] => Report(new Builder(workspace).Run(), workspace),
                 ["check"] => Report(new Builder(workspace).Run(check: true), workspace),
-                ["number"] => Packing.NewNumbers.Give(workspace),
+                ["number"] => Number(workspace),
                 ["sheet", var name] => Draw(workspace, name),
                 _ => Help(),
             };
@@ -41,6 +41,15 @@ public static class Program
         {
             return Report([fault], workspace);
         }
+    }
+
+    /// <summary>The first build makes the new assets and complains that they have no numbers; the second one counts.</summary>
+    static int Number(Workspace workspace)
+    {
+        new Builder(workspace).Run();
+        Packing.NewNumbers.Give(workspace);
+        var changed = new Workspace(workspace.Root, workspace.Output, workspace.Config);
+        return Report(new Builder(changed).Run(), changed);
     }
 
     static int Draw(Workspace workspace, string sheet)

@@ -8,7 +8,7 @@ namespace Preview;
 public static class Program
 {
     const string Usage = """
-        preview NAME [MARKER [FRAME]]   draws one frame of a layout, or of a screen of content/preview.txt, into a PNG file; more words:
+        preview NAME [MARKER [FRAME]]   draws one frame of a layout, or of a "screen" line, into a PNG file; more words:
             LAYER=TEXT LAYER=@LAYOUT LAYER=%ATLAS/SPRITE LAYER=- LAYER=!on   fills, hides or presses a layer
             strip   moments of In, Loop and Out    boxes   names all layers    window   plays and takes touches    out=FILE
         """;

@@ -1,6 +1,6 @@
 namespace Preview;
 
-/// <summary>What the content builder has made, and the stand-ins of content/preview.txt for what the game's code fills in.</summary>
+/// <summary>What the content builder has made, and what the "show" and "screen" lines of the layouts put in place of the game's code.</summary>
 public sealed class Sources
 {
     readonly Dictionary<string, List<(string Layer, string What)>> fills = [];
@@ -10,15 +10,8 @@ public sealed class Sources
     Sources(string root)
     {
         Root = root;
-        List<(string, string)> last = [];
-        foreach (var line in File.ReadLines(Path.Combine(root, "content", "preview.txt")))
-        {
-            var words = line.Split(' ', 2, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            if (words.Length == 0 || words[0][0] == '#') continue;
-            if (line[0] == ' ') last.Add((words[0], words.ElementAtOrDefault(1) ?? ""));
-            else if (words is ["screen", var screen]) screens[screen.Split(' ')[0]] = screen.Split(' ', StringSplitOptions.RemoveEmptyEntries)[1..];
-            else fills[words[0]] = last = [];
-        }
+        foreach (var path in Directory.EnumerateFiles(Path.Combine(root, "content", "layout"), "*.txt", SearchOption.AllDirectories))
+            ReadLayout(path);
     }
 
     /// <summary>The project's folder.</summary>
@@ -59,6 +52,17 @@ public sealed class Sources
     {
         var file = PathOf(kind, name, extension);
         return File.Exists(file) ? File.ReadAllBytes(file) : throw new InvalidDataException($"the content builder has made no {kind} {name}");
+    }
+
+    void ReadLayout(string path)
+    {
+        var own = fills[Path.GetFileNameWithoutExtension(path)] = [];
+        foreach (var line in File.ReadLines(path))
+        {
+            var words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (words is ["show", var layer, var what]) own.Add((layer, what));
+            else if (words is ["screen", var name, var layouts]) screens[name] = layouts.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        }
     }
 
     string PathOf(string kind, string name, string extension) => Path.Combine(Root, "artifacts", "content", "items", kind, name + extension);

@@ -23,13 +23,13 @@ public class WholeBuildTests
             Assert.True(File.ReadAllBytes(made.Full(path)).AsSpan().SequenceEqual(File.ReadAllBytes(project.Result(path))), $"{path} differs from build to build");
 
         clock.Restart();
-        project.Edit("content/layout/Ticker.txt", "-90 398", "-90 397");
+        project.Edit("content/layout/home/Ticker.txt", "-90 398", "-90 397");
         Assert.Empty(Build());
         Assert.InRange(clock.Elapsed.TotalSeconds, 0, 3 * Busy);
 
-        project.Edit("content/layout/Ticker.txt", "sprite TickerFrame", "sprite TickerFlame");
+        project.Edit("content/layout/home/Ticker.txt", "sprite TickerFrame", "sprite TickerFlame");
         var fault = Assert.Single(Build());
-        Assert.Equal(("content/layout/Ticker.txt", "sprite"), (fault.Path, fault.Name));
+        Assert.Equal(("content/layout/home/Ticker.txt", "sprite"), (fault.Path, fault.Name));
 
         IReadOnlyList<SourceError> Build() => new Builder(new Workspace(project.Root)).Run();
     }

@@ -46,12 +46,14 @@ public static class AssetNumbers
 
     static Asset[] Sorted(List<Asset> assets)
     {
+        // A merge may have left a line twice, one of them still marked as put off.
+        assets = [.. assets.GroupBy(asset => (asset.Number, asset.Name), (_, twins) => twins.OrderBy(asset => asset.Later).First())];
         var numbers = new HashSet<int>();
         var constants = new HashSet<string>();
         foreach (var asset in assets)
         {
             if (!numbers.Add(asset.Number))
-                throw new SourceError(Path, asset.Line, "number", $"{asset.Group} {asset.Number} is given twice");
+                throw new SourceError(Path, asset.Line, "number", $"{asset.Group} {asset.Number} is given twice; remove the line that is yours and number again");
             if (asset.Name == "-")
                 continue;
             if (!CodeFile.IsName(asset.Constant))

@@ -60,6 +60,9 @@ public sealed class LayoutCompiler
                 if (words.Length != 3) throw line.Wrong("number", "an origin has two numbers");
                 origin_ = new(line.Number(words[1]), line.Number(words[2]), 0);
                 break;
+            case "fit" or "show" or "screen":
+                // For the check of texts and for the preview.
+                break;
             case "marker":
                 ReadMarker(line);
                 break;

@@ -5,19 +5,25 @@ namespace Content.Pictures;
 
 /// <summary>
 /// Says which sprites go into which atlas. The game loads one atlas for a screen, and screens share sprites:
-/// content/atlases.txt lists them; a sheet that it does not name is an atlas of its own.
+/// the files in content/atlas list them; a sheet that none of them names is an atlas of its own.
 /// </summary>
 public sealed class AtlasPlan
 {
-    public const string Source = "content/atlases.txt";
+    public const string Folder = "content/atlas";
 
     /// <summary>Not a sheet but the characters of the game, each in a pose.</summary>
     const string People = "People";
 
     static readonly string[] Folders = ["content/bg", "content/chara", "content/icon", "content/ui"];
 
-    /// <summary>One atlas, or with <paramref name="Each"/> a folder of one-picture atlases; each part is a sheet and the sprites taken from it.</summary>
-    public sealed record Entry(string Name, bool Each, int Line, List<(string Sheet, List<string> Sprites)> Parts);
+    /// <summary>One atlas, or with <paramref name="Each"/> a folder of one-picture atlases.</summary>
+    public sealed record Entry(string Name, bool Each, List<Part> Parts);
+
+    /// <summary>The sprites that an atlas takes from one sheet, and the line that says so.</summary>
+    public sealed record Part(string Sheet, List<string> Sprites, string Path, int Line)
+    {
+        public SourceError Wrong(string why) => new(Path, Line, "sprite", why);
+    }
 
     readonly Dictionary<string, string> sheets_ = [];
     readonly Dictionary<string, Entry> entries_ = [];
@@ -33,32 +39,46 @@ public sealed class AtlasPlan
             if (!plan.sheets_.TryAdd(name, path)) throw new SourceError(path, 1, "atlas", $"two sheets are called {name}");
         }
         var used = new HashSet<string>();
-        if (work.Exists(Source)) plan.ReadList(work, used);
+        foreach (var path in work.Files(Folder, "*.txt")) plan.ReadList(work, path, used);
         used.UnionWith(plan.entries_.Values.SelectMany(entry => entry.Parts).Select(part => part.Sheet));
-        foreach (var sheet in plan.sheets_.Keys.Where(sheet => !used.Contains(sheet))) plan.entries_.Add(sheet, new(sheet, false, 0, [(sheet, ["*"])]));
+        foreach (var sheet in plan.sheets_.Keys.Where(sheet => !used.Contains(sheet)))
+        {
+            // A list may add to the atlas that a sheet of the same name makes.
+            plan.entries_.TryAdd(sheet, new(sheet, false, []));
+            plan.entries_[sheet].Parts.Add(new(sheet, ["*"], plan.sheets_[sheet], 1));
+        }
         return plan;
     }
+
+    /// <summary>All that the lists say about an atlas, as one text that changes when they do.</summary>
+    public string Describe(Entry entry) => entry.Each + string.Concat(entry.Parts.Select(
+        part => $" {sheets_.GetValueOrDefault(part.Sheet)}: {string.Join(' ', part.Sprites)}"));
 
     /// <summary>The drawings of an atlas in the order of its sprite table, or null when there is no such atlas.</summary>
     public List<Drawing> Drawings(Work work, string atlas, Palette palette)
     {
         if (!entries_.TryGetValue(atlas, out var entry)) return null;
         var found = new SortedDictionary<string, Drawing>(Comparer<string>.Create(AtlasPacker.Compare));
-        foreach (var (sheet, wanted) in entry.Parts)
+        var origins = new Dictionary<string, string>();
+        foreach (var part in entry.Parts)
         {
+            var (sheet, wanted, _, _) = part;
             if (sheet == People)
             {
-                foreach (var drawing in wanted.Select(word => Person(work, word, entry, palette))) found.TryAdd(drawing.Name, drawing);
+                foreach (var drawing in wanted.Select(word => Person(work, word, part, palette))) found.TryAdd(drawing.Name, drawing);
                 continue;
             }
             var drawings = SvgSheet.Read(work, sheets_[sheet], palette);
             foreach (var pattern in wanted)
             {
                 var matching = drawings.FindAll(d => FileSystemName.MatchesSimpleExpression(pattern, d.Name, ignoreCase: false));
-                if (matching.Count == 0) throw new SourceError(Source, entry.Line, "sprite", $"the atlas {atlas} wants {pattern}, but {sheets_[sheet]} has no such sprite");
+                if (matching.Count == 0) throw part.Wrong($"the atlas {atlas} wants {pattern}, but {sheets_[sheet]} has no such sprite");
                 foreach (var drawing in matching)
-                    if (!found.TryAdd(drawing.Name, drawing) && found[drawing.Name] != drawing)
-                        throw new SourceError(Source, entry.Line, "sprite", $"the atlas {atlas} gets two sprites called {drawing.Name}");
+                {
+                    if (found.TryAdd(drawing.Name, drawing)) origins[drawing.Name] = sheet;
+                    else if (origins.GetValueOrDefault(drawing.Name) != sheet)
+                        throw part.Wrong($"the atlas {atlas} gets two sprites called {drawing.Name}");
+                }
             }
         }
         return [.. found.Values];
@@ -72,24 +92,25 @@ public sealed class AtlasPlan
         Drawings(work, atlas, palette) is { } drawings ? new(atlas, drawings.Select(d => (d.Name, d.Width, d.Height))) : null;
 
     // "1001_wave" is that character in that pose, "1001_wave_120" the same at 120 %.
-    static Drawing Person(Work work, string word, Entry entry, Palette palette)
+    static Drawing Person(Work work, string word, Part part, Palette palette)
     {
         var size = word.Split('_').ElementAtOrDefault(2) ?? "100";
         if (Body.Find(work, word, palette) is not var (body, pose) || !int.TryParse(size, out var percent))
-            throw new SourceError(Source, entry.Line, "sprite", $"the atlas {entry.Name} wants {word}, which is no character in a pose");
+            throw part.Wrong($"{word} is no character in a pose");
         return body.Document("Chara" + string.Join('_', word.Split('_')[..2]), body.Standing(pose), percent / 100f);
     }
 
     // "atlas NAME SHEET: SPRITE SPRITE ... SHEET: ..."; a line that begins with a blank goes on with the one before.
-    void ReadList(Work work, HashSet<string> parts)
+    // Several lists may name one atlas: it then holds the sprites of all.
+    void ReadList(Work work, string path, HashSet<string> parts)
     {
         Entry entry = null;
         List<string> sprites = null;
-        foreach (var (number, line) in work.Lines(Source))
+        foreach (var (number, line) in work.Lines(path))
         {
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0].StartsWith('#')) continue;
-            SourceError Wrong(string why) => new(Source, number, "atlas", $"{why}: {line.Trim()}");
+            SourceError Wrong(string why) => new(path, number, "atlas", $"{why}: {line.Trim()}");
             if (words[0] == "parts")
             {
                 if (words.FirstOrDefault(word => word != "parts" && !sheets_.ContainsKey(word)) is { } odd) throw Wrong($"there is no sheet {odd}");
@@ -100,8 +121,10 @@ public sealed class AtlasPlan
             if (!char.IsWhiteSpace(line[0]))
             {
                 if (words[0] is not ("atlas" or "each") || words.Length < 3) throw Wrong("a line begins with atlas NAME or each FOLDER");
-                entry = new(words[1], words[0] == "each", number, []);
-                if (!entries_.TryAdd(entry.Name, entry)) throw Wrong($"the atlas {entry.Name} stands twice");
+                var each = words[0] == "each";
+                entries_.TryAdd(words[1], new(words[1], each, []));
+                entry = entries_[words[1]];
+                if (entry.Each != each) throw Wrong($"{entry.Name} is both an atlas and a folder");
                 (rest, sprites) = (words.Skip(2), null);
             }
             foreach (var word in rest)
@@ -109,7 +132,7 @@ public sealed class AtlasPlan
                 if (word.EndsWith(':'))
                 {
                     if (word[..^1] != People && !sheets_.ContainsKey(word[..^1])) throw Wrong($"there is no sheet {word[..^1]}");
-                    entry.Parts.Add((word[..^1], sprites = []));
+                    entry.Parts.Add(new(word[..^1], sprites = [], path, number));
                 }
                 else (sprites ?? throw Wrong("a sheet and a colon come before its sprites")).Add(word);
             }

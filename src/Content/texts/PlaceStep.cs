@@ -3,11 +3,9 @@ using Content.Tables;
 
 namespace Content.Texts;
 
-/// <summary>Measures texts where the screens show them; content/text/places.txt says which text goes where.</summary>
+/// <summary>Measures texts where the screens show them; the "fit" lines of a layout say which text goes where.</summary>
 public sealed class PlaceStep : Step
 {
-    public const string Source = TableSet.PackagedFolder + "/places.txt";
-
     public override IEnumerable<Type> After => [typeof(LayoutStep)];
 
     public override IEnumerable<string> Code => ["Content/ids", "Content/pictures/Typefaces.cs", "Content/tables", "Formats/animation", "Formats/binary"];
@@ -20,17 +18,20 @@ public sealed class PlaceStep : Step
     {
         using var ruler = new Ruler(work);
         var wording = new Wording(new TableSet(work), ruler);
-        Room room = null;
-        foreach (var (number, text) in work.Lines(Source))
+        foreach (var path in work.Files(LayoutStep.Folder, "*.txt"))
+            foreach (var line in work.Lines(path).Select(line => new SourceLine(path, line.Number, line.Text)))
+                if (line.Words is ["fit", ..])
+                    CheckPlace(work, ruler, wording, Path.GetFileNameWithoutExtension(path), line);
+    }
+
+    static void CheckPlace(Work work, Ruler ruler, Wording wording, string layout, SourceLine line)
+    {
+        if (line.Words.Length < 4) throw line.Wrong("place", "a place is written as fit TEXT BOX and the texts that it shows");
+        var room = new Room(work, line, layout, line.Words[1], line.Words[2]);
+        foreach (var phrase in line.Words.Skip(3).SelectMany(word => wording.Find(line, word)))
         {
-            var line = new SourceLine(Source, number, text);
-            if (line.Words.Length == 0) continue;
-            // A line that begins with a blank names more texts for the place above it.
-            var more = char.IsWhiteSpace(text[0]);
-            if (!more && line.Words.Length < 4 || more && room == null) throw line.Wrong("place", "a place is written as LAYOUT TEXT BOX and the texts that it shows");
-            if (!more) room = new(work, line, line.Words[0], line.Words[1], line.Words[2]);
-            foreach (var phrase in line.Words.Skip(more ? 0 : 3).SelectMany(word => wording.Find(line, word)))
-                if (room.Misfit(ruler, phrase.Text) is { } why) work.Error(phrase.Table.Path, phrase.Row.Line, "place", $"{phrase.Column}: \"{phrase.Text.Replace("\n", "\\n")}\" {why}");
+            if (room.Misfit(ruler, phrase.Text) is not { } why) continue;
+            work.Error(phrase.Table.Path, phrase.Row.Line, "place", $"{phrase.Column}: \"{phrase.Text.Replace("\n", "\\n")}\" {why}");
         }
     }
 

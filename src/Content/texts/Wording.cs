@@ -6,7 +6,7 @@ namespace Content.Texts;
 internal sealed record Phrase(Table Table, Row Row, string Column, string Text);
 
 /// <summary>
-/// Finds the texts that a line of places.txt names: a column ("Items.name"), the key of a text ("COMMON_BACK") with what the game fills into it
+/// Finds the texts that a "fit" line names: a column ("Items.name"), the key of a text ("COMMON_BACK") with what the game fills into it
 /// ("FOOD_MENU_CREATE_CONFIRM(Foods.name)"), or several with "+" between them, which one window shows with an empty line between.
 /// </summary>
 internal sealed class Wording(TableSet set, Ruler ruler)

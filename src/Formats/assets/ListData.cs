@@ -6,7 +6,7 @@ public sealed class ListData
     /// <summary>Bytes of the shortest records.</summary>
     const int SmallestGroup = 5, SmallestItem = 27;
 
-    /// <summary>The game reserves a place for every number of a group.</summary>
+    /// <summary>No asset has a higher number.</summary>
     const int LargestGroup = 1 << 20;
 
     /// <summary>Unscrambles a list into a buffer as long as it, which may be the same one, and reads it. A list that is not what the hash says has no entries.</summary>

@@ -95,12 +95,13 @@ public partial class IdentifierTests
     [Fact]
     public void ARetiredNumberHasNoConstantAndIsNotGivenAgain()
     {
-        using var project = new TestProject().Write(AssetNumbers.Path, "group Ae\n0 A\n1 -\n").Copy("content/enums.txt", "content/table", "content/text");
+        var retired = Content.Packing.NewNumbers.NumberOf("B");
+        using var project = new TestProject().Write(AssetNumbers.Path, $"group Ae\n0 A\n{retired} -\n").Copy("content/enums.txt", "content/table", "content/text");
         Assert.Empty(project.Build(new IdStep()));
         Assert.Contains("    A = 0,\n}", File.ReadAllText(project.Result("code/Id.Assets.cs")));
         project.Write("artifacts/content/items/Ae/B.bytes", "x");
         Content.Packing.NewNumbers.Give(new Content.Workspace(project.Root));
-        Assert.Equal("group Ae\n0 A\n1 -\n2 B\n", File.ReadAllText(Path.Combine(project.Root, AssetNumbers.Path)));
+        Assert.Equal($"group Ae\n0 A\n{retired} -\n{retired + 1} B\n", File.ReadAllText(Path.Combine(project.Root, AssetNumbers.Path)));
     }
 
     [GeneratedRegex(@"namespace (\w+);")]

@@ -70,7 +70,8 @@ public sealed class AtlasTests : IDisposable
     [Fact]
     public void AnAtlasTakesItsSpritesFromSeveralSheets()
     {
-        sources_.Write("content/atlases.txt", "# who shares what\natlas Screen  Shapes: Dot\n  Own: *\neach Icons  Shapes: N0*\n");
+        sources_.Write("content/atlas/one.txt", "# who shares what\natlas Screen  Shapes: Dot\neach Icons  Shapes: N0*\n");
+        sources_.Write("content/atlas/other.txt", "atlas Screen  Shapes: Dot\n  Own: *\n");
         sources_.Write("content/ui/Own.svg", """<svg xmlns="http://www.w3.org/2000/svg"><symbol id="Arc" viewBox="0 0 4 4"/></svg>""");
         Assert.Equal(["Arc", "Dot"], Build("Screen").Sprites.Select(sprite => sprite.Name));
         var plan = AtlasPlan.Read(new Work(sources_.Workspace));

@@ -24,7 +24,8 @@ public class PlaceTests
     static TestProject Shelf(string places)
     {
         var project = new TestProject().Copy("content/font", "content/ids.txt", "content/enums.txt");
-        project.Write("content/table/Things.tsv", Things).Write("content/table/TextSystem.tsv", Texts).Write("content/text/UserText.tsv", "id:int\tkey:key\tja:text\n").Write(PlaceStep.Source, places);
+        project.Write("content/table/Things.tsv", Things).Write("content/table/TextSystem.tsv", Texts).Write("content/text/UserText.tsv", "id:int\tkey:key\tja:text\n");
+        project.Write("content/layout/Shelf.txt", places);
         var layout = new AnimationFile { Layers = [Layer("Plate", 0, 200, 80), Layer("Title", 0, 0, 0), Layer("Buy", -40, 100, 20)] };
         (layout.Layers[1].Kind, layout.Layers[1].Height, layout.Layers[2].Kind) = (AnimationLayerKind.Text, 20, AnimationLayerKind.Button);
         return project.Write("artifacts/content/items/Ae/Shelf.bytes", layout.Write());
@@ -41,9 +42,9 @@ public class PlaceTests
     {
         using var project = Shelf("""
             # what stands on the shelf
-            Shelf Title Plate Things.name
-              BUY(9) BUY(Things.name)
-            Shelf Title 60x20 SURE+SURE
+            fit Title Plate Things.name
+            fit Title Plate BUY(9) BUY(Things.name)
+            fit Title 60x20 SURE+SURE
             """);
         Assert.Equal(
         [
@@ -58,12 +59,11 @@ public class PlaceTests
     }
 
     [Theory]
-    [InlineData("Shelf Title Plate", "a place is written as LAYOUT TEXT BOX and the texts that it shows")]
-    [InlineData("Shelve Title Plate SURE", "there is no layout Shelve")]
-    [InlineData("Shelf Title Plates SURE", "Shelf has no layer Plates")]
-    [InlineData("Shelf Plate Plate SURE", "Plate shows no text")]
-    [InlineData("Shelf Title Plate SURELY", "there is no text SURELY")]
-    [InlineData("Shelf Title Plate Things.size", "Things.tsv(1) column: the column size is missing")]
+    [InlineData("fit Title Plate", "a place is written as fit TEXT BOX and the texts that it shows")]
+    [InlineData("fit Title Plates SURE", "Shelf has no layer Plates")]
+    [InlineData("fit Plate Plate SURE", "Plate shows no text")]
+    [InlineData("fit Title Plate SURELY", "there is no text SURELY")]
+    [InlineData("fit Title Plate Things.size", "Things.tsv(1) column: the column size is missing")]
     public void APlaceThatIsNoneIsNamed(string place, string expected)
     {
         using var project = Shelf(place);

@@ -17,7 +17,7 @@ public sealed class Downloader : Engine.Wait
     Downloader(IEnumerable<DownloaderOrder> orders)
     {
         orders_ = [.. orders.Where(order => Loader.TryGetItem(order.Group, order.Id, out var item) && !Installer.Check(item.index))];
-        Size = orders_.Sum(order => (long)Loader.GetItems(order.Group)[order.Id].size);
+        Size = orders_.Sum(order => (long)Loader.GetItem(order.Group, order.Id).size);
         Done = Count == 0;
         Progress = Done ? 1 : 0;
     }
@@ -40,7 +40,7 @@ public sealed class Downloader : Engine.Wait
 
     /// <summary>For every missing item of the asset list.</summary>
     public static Downloader Create() =>
-        new(from grp in Enumerable.Range(0, Loader.GroupCount) from id in Enumerable.Range(0, Loader.GetItems(grp).Length) select new DownloaderOrder(grp, id));
+        new(from grp in Enumerable.Range(0, Loader.GroupCount) from item in Loader.GetItems(grp) select new DownloaderOrder(grp, item.id));
 
     /// <summary>For those of the given ones that are missing.</summary>
     public static Downloader Create(DownloaderOrder[] orders) => new(orders);

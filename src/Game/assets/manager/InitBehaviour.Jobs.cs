@@ -78,7 +78,7 @@ public sealed partial class InitBehaviour
         if (container.Length != end) container.Length = end;
         container.Close();
 
-        var items = Array.ConvertAll(list_w_.GroupData, group => new Item[group.Size]);
+        var items = Array.ConvertAll(list_w_.GroupData, _ => new Dictionary<int, Item>());
         var numbers = Array.ConvertAll(list_w_.GroupData, _ => new Dictionary<string, int>());
         foreach (var item in list_w_.ItemList)
         {

@@ -43,7 +43,7 @@ public static partial class Installer
     /// <summary>Null when the item is there already. All who ask for an item share one request.</summary>
     public static Request InstallAsync(int grp, int id)
     {
-        var item = Loader.GetItems(grp)[id];
+        var item = Loader.GetItem(grp, id);
         if (Check(item.index)) return null;
         if (dic_.TryGetValue(item.index, out var request)) return request;
         dic_[item.index] = request = new(item);

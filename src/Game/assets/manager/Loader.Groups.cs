@@ -9,11 +9,11 @@ public sealed partial class Loader
 
     public static string GetPath(Id.Ae id) => GetItemPath(Group.Ae, (int)id);
 
-    public static int GetAeCount() => GetAeItems().Length;
+    public static int GetAeCount() => GetNumberCount(Group.Ae);
 
     public static bool CheckInstalled(Id.Ae id) => Installer.Check(Group.Ae, (int)id);
 
-    public static Item[] GetAeItems() => GetItems(Group.Ae);
+    public static IEnumerable<Item> GetAeItems() => GetItems(Group.Ae);
 
     public static Bytes LoadAsync(Id.Atlas id) => AssetBundle.Bytes.Create(Group.Atlas, (int)id);
 
@@ -21,11 +21,11 @@ public sealed partial class Loader
 
     public static string GetPath(Id.Atlas id) => GetItemPath(Group.Atlas, (int)id);
 
-    public static int GetAtlasCount() => GetAtlasItems().Length;
+    public static int GetAtlasCount() => GetNumberCount(Group.Atlas);
 
     public static bool CheckInstalled(Id.Atlas id) => Installer.Check(Group.Atlas, (int)id);
 
-    public static Item[] GetAtlasItems() => GetItems(Group.Atlas);
+    public static IEnumerable<Item> GetAtlasItems() => GetItems(Group.Atlas);
 
     public static AudioClip LoadAsync(Id.Bgm id) => AssetBundle.AudioClip.Create(Group.Bgm, (int)id);
 
@@ -33,11 +33,11 @@ public sealed partial class Loader
 
     public static string GetPath(Id.Bgm id) => GetItemPath(Group.Bgm, (int)id);
 
-    public static int GetBgmCount() => GetBgmItems().Length;
+    public static int GetBgmCount() => GetNumberCount(Group.Bgm);
 
     public static bool CheckInstalled(Id.Bgm id) => Installer.Check(Group.Bgm, (int)id);
 
-    public static Item[] GetBgmItems() => GetItems(Group.Bgm);
+    public static IEnumerable<Item> GetBgmItems() => GetItems(Group.Bgm);
 
     public static Bytes LoadAsync(Id.Bytes id) => AssetBundle.Bytes.Create(Group.Bytes, (int)id);
 
@@ -45,11 +45,11 @@ public sealed partial class Loader
 
     public static string GetPath(Id.Bytes id) => GetItemPath(Group.Bytes, (int)id);
 
-    public static int GetBytesCount() => GetBytesItems().Length;
+    public static int GetBytesCount() => GetNumberCount(Group.Bytes);
 
     public static bool CheckInstalled(Id.Bytes id) => Installer.Check(Group.Bytes, (int)id);
 
-    public static Item[] GetBytesItems() => GetItems(Group.Bytes);
+    public static IEnumerable<Item> GetBytesItems() => GetItems(Group.Bytes);
 
     public static Prefab LoadAsync(Id.Prefab id) => AssetBundle.Prefab.Create(Group.Prefab, (int)id);
 
@@ -57,11 +57,11 @@ public sealed partial class Loader
 
     public static string GetPath(Id.Prefab id) => GetItemPath(Group.Prefab, (int)id);
 
-    public static int GetPrefabCount() => GetPrefabItems().Length;
+    public static int GetPrefabCount() => GetNumberCount(Group.Prefab);
 
     public static bool CheckInstalled(Id.Prefab id) => Installer.Check(Group.Prefab, (int)id);
 
-    public static Item[] GetPrefabItems() => GetItems(Group.Prefab);
+    public static IEnumerable<Item> GetPrefabItems() => GetItems(Group.Prefab);
 
     public static AudioClip LoadAsync(Id.Se id) => AssetBundle.AudioClip.Create(Group.Se, (int)id);
 
@@ -69,11 +69,11 @@ public sealed partial class Loader
 
     public static string GetPath(Id.Se id) => GetItemPath(Group.Se, (int)id);
 
-    public static int GetSeCount() => GetSeItems().Length;
+    public static int GetSeCount() => GetNumberCount(Group.Se);
 
     public static bool CheckInstalled(Id.Se id) => Installer.Check(Group.Se, (int)id);
 
-    public static Item[] GetSeItems() => GetItems(Group.Se);
+    public static IEnumerable<Item> GetSeItems() => GetItems(Group.Se);
 
     public static AudioClip LoadAsync(Id.Voice id) => AssetBundle.AudioClip.Create(Group.Voice, (int)id);
 
@@ -81,9 +81,9 @@ public sealed partial class Loader
 
     public static string GetPath(Id.Voice id) => GetItemPath(Group.Voice, (int)id);
 
-    public static int GetVoiceCount() => GetVoiceItems().Length;
+    public static int GetVoiceCount() => GetNumberCount(Group.Voice);
 
     public static bool CheckInstalled(Id.Voice id) => Installer.Check(Group.Voice, (int)id);
 
-    public static Item[] GetVoiceItems() => GetItems(Group.Voice);
+    public static IEnumerable<Item> GetVoiceItems() => GetItems(Group.Voice);
 }

@@ -3,13 +3,20 @@ namespace Qvam;
 // The asset list as the game asks for it: by group and number, or by name.
 public sealed partial class Loader
 {
-    static Item[][] item_ = [];
+    // Numbers lie far apart, so each group is a dictionary.
+    static Dictionary<int, Item>[] item_ = [];
     static Dictionary<string, int>[] name2no_ = [];
 
     public static int GroupCount => item_.Length;
 
-    /// <summary>By number; free numbers are items that are not <see cref="Item.Active"/>.</summary>
-    public static Item[] GetItems(int grp) => grp >= 0 && grp < item_.Length ? item_[grp] : [];
+    /// <summary>In the order of the list.</summary>
+    public static IEnumerable<Item> GetItems(int grp) => grp >= 0 && grp < item_.Length ? item_[grp].Values : [];
+
+    /// <summary>A free number gives an item that is not <see cref="Item.Active"/>.</summary>
+    public static Item GetItem(int grp, int id) => grp >= 0 && grp < item_.Length ? item_[grp].GetValueOrDefault(id) : default;
+
+    /// <summary>One more than the highest number of the group.</summary>
+    static int GetNumberCount(int grp) => GetItems(grp).Select(item => item.id + 1).DefaultIfEmpty().Max();
 
     /// <summary>-1 when the group has no such item.</summary>
     public static int GetItemId(int grp, string name) =>
@@ -26,12 +33,11 @@ public sealed partial class Loader
     /// <summary>Name of the item; null when there is none of this number.</summary>
     public static string GetItemPath(int grp, int id) => TryGetItem(grp, id, out var item) ? item.name : null;
 
-    public static void SetVariable(Item[][] items, Dictionary<string, int>[] name2no) => (item_, name2no_) = (items, name2no);
+    public static void SetVariable(Dictionary<int, Item>[] items, Dictionary<string, int>[] name2no) => (item_, name2no_) = (items, name2no);
 
     internal static bool TryGetItem(int grp, int id, out Item item)
     {
-        var items = GetItems(grp);
-        item = id >= 0 && id < items.Length ? items[id] : default;
+        item = GetItem(grp, id);
         return item.Active;
     }
 }

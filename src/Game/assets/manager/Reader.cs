@@ -27,7 +27,7 @@ public sealed class Reader
 
     public void LoadAsync(int grp, int id)
     {
-        item_ = Loader.GetItems(grp)[id];
+        item_ = Loader.GetItem(grp, id);
         StartLoad();
     }
 

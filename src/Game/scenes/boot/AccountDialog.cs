@@ -23,14 +23,4 @@ public abstract class AccountDialog<T> : DialogBase<T> where T : AccountDialog<T
         atlas_ = null;
         base.Delete();
     }
-
-    /// <summary>A button was tapped in this frame; its effect is heard.</summary>
-    protected bool Tapped(int layer, Id.PkgSe se = Id.PkgSe.SE002_sys_decide)
-    {
-        if (!ae_[layer].Tap) return false;
-        Sound.Se.Play(se);
-        return true;
-    }
-
-    protected bool Cancelled(int layer) => Tapped(layer, Id.PkgSe.SE003_sys_cancel);
 }

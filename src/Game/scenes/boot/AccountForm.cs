@@ -58,7 +58,5 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
     /// <summary>The player wants to go on with what stands in the form.</summary>
     protected abstract void GoOn();
 
-    protected void Label(int layer, Id.USER_TEXT text) => ae_[layer].String = UserText.Get(text);
-
     protected static void Refuse(Id.USER_TEXT reason, Action then = null) => PopupWrapper.ErrorWindow(UserText.Get(reason), then);
 }

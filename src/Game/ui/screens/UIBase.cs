@@ -16,14 +16,19 @@ public class UIBase : Engine.Component
     /// <summary><see cref="Load"/> has been called.</summary>
     protected bool load_check_;
 
+    readonly List<Qv.AePlayer> own_players_ = [];
+    readonly List<Qv.Atlas> own_atlases_ = [];
     bool init_;
     BaseState base_state_;
 
     /// <summary>The screen on an object of its own.</summary>
     public static T Create<T>() where T : UIBase, new() => Qv.EngineEx.Create<T>(typeof(T).FullName);
 
-    /// <summary>All that <see cref="Load"/> asked for is there. Screens with more animations add theirs.</summary>
-    public virtual bool Ready => load_check_ && ae_ is { Ready: true } && atlas_ is { Ready: true };
+    /// <summary>All that <see cref="Load"/> asked for has arrived.</summary>
+    public virtual bool Ready =>
+        load_check_ && ae_ is { Ready: true } && atlas_ is { Ready: true }
+        && own_players_.TrueForAll(static player => player.Ready)
+        && own_atlases_.TrueForAll(static atlas => atlas.Ready);
 
     /// <summary>For tests, which touch its layers.</summary>
     internal Qv.AePlayer Ae => ae_;
@@ -33,13 +38,17 @@ public class UIBase : Engine.Component
     /// <summary>The screen's own logic, once a frame while it is open.</summary>
     public virtual void UpdateUI() { }
 
-    /// <summary>Starts the loads. Screens call this one first, then fill <see cref="atlas_"/> and <see cref="ae_"/>.</summary>
+    /// <summary>Starts the loads. Screens call this one first, then <see cref="LoadLayout"/>.</summary>
     public virtual void Load() => load_check_ = true;
 
     /// <summary>Gives back what was loaded; the screen can be opened again.</summary>
     public virtual void Delete()
     {
         load_check_ = false;
+        foreach (var player in own_players_) player.Delete();
+        foreach (var atlas in own_atlases_) atlas.Delete();
+        own_players_.Clear();
+        own_atlases_.Clear();
         ae_.SafeDelete();
         atlas_.SafeDelete();
         (ae_, atlas_) = (null, null);
@@ -82,6 +91,52 @@ public class UIBase : Engine.Component
     }
 
     protected override void OnDestroy() => Delete();
+
+    /// <summary>Starts loading the screen's own animation and atlas.</summary>
+    protected void LoadLayout(Id.Ae layout, Id.Atlas atlas)
+    {
+        atlas_ = Loader.Atlas.LoadAsync(atlas);
+        ae_ = Loader.AePlayer.LoadAsync(layout, atlas_);
+    }
+
+    /// <summary>Makes a further animation part of the screen: <see cref="Ready"/> waits for it, <see cref="Delete"/> releases it.</summary>
+    protected Qv.AePlayer Own(Qv.AePlayer player)
+    {
+        own_players_.Add(player);
+        return player;
+    }
+
+    /// <summary>Makes a further atlas part of the screen: <see cref="Ready"/> waits for it, <see cref="Delete"/> releases it.</summary>
+    protected Qv.Atlas Own(Qv.Atlas atlas)
+    {
+        own_atlases_.Add(atlas);
+        return atlas;
+    }
+
+    /// <summary>Loads and owns a further animation that is drawn with the screen's atlas.</summary>
+    protected Qv.AePlayer Own(Id.Ae layout) => Own(Loader.AePlayer.LoadAsync(layout, atlas_));
+
+    /// <summary>Whether the layer was tapped in this frame; if so, the sound plays.</summary>
+    protected bool Tapped(int layer, Id.PkgSe se = Id.PkgSe.SE002_sys_decide) => Tapped(ae_[layer].Tap, se);
+
+    /// <summary>The same for a tap from elsewhere: a nested animation, a list, the back button.</summary>
+    protected static bool Tapped(bool tap, Id.PkgSe se = Id.PkgSe.SE002_sys_decide)
+    {
+        if (tap) Sound.Se.Play(se);
+        return tap;
+    }
+
+    /// <summary>As <see cref="Tapped(int, Id.PkgSe)"/>, with the sound of cancelling.</summary>
+    protected bool Cancelled(int layer) => Cancelled(ae_[layer].Tap);
+
+    protected static bool Cancelled(bool tap) => Tapped(tap, Id.PkgSe.SE003_sys_cancel);
+
+    /// <summary>Shows a text of the master data in a layer, with the values in its placeholders.</summary>
+    protected void Label(int layer, Id.SYSTEM_TEXT text, params ReadOnlySpan<object> values) =>
+        ae_[layer].String = MasterData.TextSystem.Format(text, values);
+
+    /// <summary>Shows a text that comes with the game.</summary>
+    protected void Label(int layer, Id.USER_TEXT text) => ae_[layer].String = UserText.Get(text);
 
     void Show()
     {

@@ -47,6 +47,6 @@ public abstract class UIBaseBar(Id.Ae ae, Id.Atlas atlas, int hidden_x, int hidd
         if (!Destroyed) UpdateMain();
     }
 
-    /// <summary>The layer was tapped in this frame.</summary>
-    protected bool Tapped(int layer) => Ready && ae_[layer].Tap;
+    /// <summary>The layer was tapped in this frame. No sound plays: that is up to the screen that asks.</summary>
+    protected bool IsTapped(int layer) => Ready && ae_[layer].Tap;
 }

@@ -13,5 +13,5 @@ public sealed class UIReturnButton() : UIBaseBar(Id.Ae.ReturnButton, Id.Atlas.Re
     }
 
     /// <summary>Tapped in this frame.</summary>
-    public bool Tap => Tapped(AeId.ReturnButton.ReturnButton_);
+    public bool Tap => IsTapped(AeId.ReturnButton.ReturnButton_);
 }

@@ -61,7 +61,7 @@ public static class Se
     public static void LoadAssetBundle()
     {
         if (clips_ != null || System.Instance == null) return;
-        clips_ = Array.ConvertAll(Qvam.Loader.GetSeItems(), static item => item.Active ? Qvam.Loader.LoadAsync((Id.Se)item.id) : null);
+        clips_ = [.. Qvam.Loader.GetSeItems().Select(static item => Qvam.Loader.LoadAsync((Id.Se)item.id))];
         load = System.Instance.StartRoutine(WaitFor(clips_));
     }
 

@@ -170,11 +170,11 @@ public sealed class UIHomeLibrary : UIBaseHome
         });
     }
 
-    void CharaTapped(bool on) => Tapped(on, eToggleState.Chara);
+    void CharaTapped(bool on) => TabTapped(on, eToggleState.Chara);
 
-    void ArmsTapped(bool on) => Tapped(on, eToggleState.Arms);
+    void ArmsTapped(bool on) => TabTapped(on, eToggleState.Arms);
 
-    void Tapped(bool on, eToggleState state)
+    void TabTapped(bool on, eToggleState state)
     {
         if (!on || ToggleState == state) return;
         Sound.Se.Play(Id.PkgSe.SE002_sys_decide);

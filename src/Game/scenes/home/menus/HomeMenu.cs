@@ -22,10 +22,10 @@ public sealed class HomeMenu() : MenuBar(Id.Ae.HomeMenu, Id.Atlas.HomeMenu, 800,
         new(eButtonType.Event, Layers.DedicationButton, Layers.DedicationBadge, Layers.DedicationBadgeNumber),
     ];
 
-    public bool TapField => Tapped(Layers.FieldButton);
-    public bool TapSakeBrewing => Tapped(Layers.BoardButton);
-    public bool TapEvent => Tapped(Layers.EventButton);
-    public bool TapDedication => Tapped(Layers.DedicationButton);
+    public bool TapField => IsTapped(Layers.FieldButton);
+    public bool TapSakeBrewing => IsTapped(Layers.BoardButton);
+    public bool TapEvent => IsTapped(Layers.EventButton);
+    public bool TapDedication => IsTapped(Layers.DedicationButton);
 
     public override void Init()
     {

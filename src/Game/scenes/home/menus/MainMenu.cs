@@ -28,12 +28,12 @@ public sealed class MainMenu() : MenuBar(Id.Ae.MainMenu, Id.Atlas.MainMenu, 0, -
         new(eButtonType.Teams, Layers.OrganizationButton, Layers.OrganizationButtonActive, Layers.OrganizationUnselectable, Layers.OrganizationBadge, Layers.OrganizationBadgeNumber),
     ];
 
-    public bool TapHome => Tapped(Layers.HomeButton);
-    public bool TapChara => Tapped(Layers.CharactorButton);
-    public bool TapFoods => Tapped(Layers.CookingButton);
-    public bool TapArms => Tapped(Layers.ArmsButton);
-    public bool TapShop => Tapped(Layers.ShopButton);
-    public bool TapTeam => Tapped(Layers.OrganizationButton);
+    public bool TapHome => IsTapped(Layers.HomeButton);
+    public bool TapChara => IsTapped(Layers.CharactorButton);
+    public bool TapFoods => IsTapped(Layers.CookingButton);
+    public bool TapArms => IsTapped(Layers.ArmsButton);
+    public bool TapShop => IsTapped(Layers.ShopButton);
+    public bool TapTeam => IsTapped(Layers.OrganizationButton);
 
     public override void Init()
     {

@@ -29,9 +29,9 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
         return Instance;
     }
 
-    public bool TapPlayer => Visible && (Tapped(Layers.UserNameArea) || Tapped(Layers.UserNameButton));
-    public bool TapCurrency => Visible && Tapped(Layers.PlusButton);
-    public bool TapStaminaRecover => Visible && Tapped(Layers.StaminaButton);
+    public bool TapPlayer => Visible && (IsTapped(Layers.UserNameArea) || IsTapped(Layers.UserNameButton));
+    public bool TapCurrency => Visible && IsTapped(Layers.PlusButton);
+    public bool TapStaminaRecover => Visible && IsTapped(Layers.StaminaButton);
 
     /// <summary>Where the name is edited.</summary>
     public Qv.AeLayer UserNameArea => Ready ? ae_[Layers.UserNameArea] : null;

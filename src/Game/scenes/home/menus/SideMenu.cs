@@ -22,10 +22,10 @@ public sealed class SideMenu() : MenuBar(Id.Ae.SideMenu, Id.Atlas.SideMenu, -200
         new(eButtonType.Infomation, Layers.InfomationButton, Layers.InfomationButtonUnselectable, Layers.InfomationBadge, Layers.InfomationBadgeNumber),
     ];
 
-    public bool TapSubMenu => Tapped(Layers.SubMenuButton);
-    public bool TapPresent => Tapped(Layers.PresentButton);
-    public bool TapChallenge => Tapped(Layers.ChallengeButton);
-    public bool TapInformation => Tapped(Layers.InfomationButton);
+    public bool TapSubMenu => IsTapped(Layers.SubMenuButton);
+    public bool TapPresent => IsTapped(Layers.PresentButton);
+    public bool TapChallenge => IsTapped(Layers.ChallengeButton);
+    public bool TapInformation => IsTapped(Layers.InfomationButton);
 
     public override void Init()
     {

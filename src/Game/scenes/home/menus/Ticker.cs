@@ -33,7 +33,7 @@ public sealed class Ticker() : UIBaseBar(Id.Ae.Ticker, Id.Atlas.Ticker, 0, 60)
 
     public override bool Ready => base.Ready && ae_text_ is { Ready: true };
 
-    public bool Tap => Tapped(Layers.TickerFrame);
+    public bool Tap => IsTapped(Layers.TickerFrame);
 
     public override void Load()
     {
