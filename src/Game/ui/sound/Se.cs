@@ -8,7 +8,7 @@ public static class Se
     internal static readonly Channel Channel = new(Qvam.Group.Se);
 
     /// <summary>By number; null where there is no such effect.</summary>
-    static Qvam.AudioClip[] clips_;
+    static Dictionary<int, Qvam.AudioClip> clips_;
     static Engine.Clip[] clips_pkg_;
     static Engine.Routine load;
 
@@ -61,14 +61,14 @@ public static class Se
     public static void LoadAssetBundle()
     {
         if (clips_ != null || System.Instance == null) return;
-        clips_ = [.. Qvam.Loader.GetSeItems().Select(static item => Qvam.Loader.LoadAsync((Id.Se)item.id))];
-        load = System.Instance.StartRoutine(WaitFor(clips_));
+        clips_ = Qvam.Loader.GetSeItems().ToDictionary(static item => item.id, static item => Qvam.Loader.LoadAsync((Id.Se)item.id));
+        load = System.Instance.StartRoutine(WaitFor([.. clips_.Values]));
     }
 
     public static void UnloadAssetBundle()
     {
         System.Instance?.StopRoutine(load);
-        foreach (var clip in clips_ ?? []) clip?.Release();
+        foreach (var (_, clip) in clips_ ?? []) clip.Release();
         (clips_, load) = (null, null);
     }
 
@@ -99,7 +99,7 @@ public static class Se
     static Engine.Clip Clip(Id.PkgSe id) => At(clips_pkg_, (int)id);
 
     /// <summary>From the bank; null while it is on its way.</summary>
-    static Engine.Clip Clip(Id.Se id) => At(clips_, (int)id)?.Asset;
+    static Engine.Clip Clip(Id.Se id) => clips_?.GetValueOrDefault((int)id)?.Asset;
 
     /// <summary>Nothing is cut off for an effect that can't be heard.</summary>
     static bool Known(Id.Se id) => clips_ == null ? id >= 0 : Clip(id) != null;
