@@ -40,7 +40,9 @@ public static class AssetRuns
         });
         Print($"{Read} items read, checked and unpacked", () =>
         {
-            var requests = Enumerable.Range(0, Read).Select(i => Qvam.AssetBundle.Bytes.Create(Group.Bytes, i)).ToArray();
+            var requests = Enumerable.Range(0, Read)
+                .Select(i => Qvam.AssetBundle.Bytes.Create(Group.Bytes, i))
+                .ToArray();
             Wait(() => requests.All(request => !request.Loading));
         });
         App.Shutdown();

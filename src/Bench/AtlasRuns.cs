@@ -1,7 +1,9 @@
 using Engine;
 using Formats;
 
-/// <summary>Loads an atlas of 2048 x 2048 pixels, at once and in the background, where only the longest frame counts.</summary>
+/// <summary>
+/// Loads an atlas of 2048 x 2048 pixels, at once and in the background, where only the longest frame counts.
+/// </summary>
 public static class AtlasRuns
 {
     const int Side = 2048, Runs = 20;
@@ -18,9 +20,11 @@ public static class AtlasRuns
         var data = new AtlasFile
         {
             Width = Side, Height = Side, Pixels = pixels,
-            Sprites = [.. Enumerable.Range(0, 500).Select(i => new AtlasSprite($"sprite{i}", 10, 10, 0, 0, 1, 1, 0, 0, 1, 1))],
+            Sprites = [.. Enumerable.Range(0, 500)
+                .Select(i => new AtlasSprite($"sprite{i}", 10, 10, 0, 0, 1, 1, 0, 0, 1, 1))],
         }.Write();
-        TimedRun.Print($"atlas of {Side} x {Side} pixels, {data.Length / 1024} KB, at once", Runs, () => Qv.Atlas.Create(data));
+        TimedRun.Print(
+            $"atlas of {Side} x {Side} pixels, {data.Length / 1024} KB, at once", Runs, () => Qv.Atlas.Create(data));
         var longest = 0.0;
         TimedRun.Print("the same in the background, until it is ready", Runs, () =>
         {

@@ -2,7 +2,10 @@ using System.Diagnostics;
 using Engine;
 using Formats;
 
-/// <summary>What a frame costs the processor: 2,000 layers of an animation through the framework, beside as many quads given straight to the engine. Pixels don't count.</summary>
+/// <summary>
+/// What a frame costs the processor: 2,000 layers of an animation through the framework, beside as many quads given
+/// straight to the engine. Pixels don't count.
+/// </summary>
 public static class FrameRuns
 {
     const int Layers = 2000, Runs = 1000, BoxWidth = 40;
@@ -60,7 +63,15 @@ public static class FrameRuns
         Layers = [.. Enumerable.Range(0, Layers).Select(i => new AnimationLayer
         {
             Name = $"layer{i}", Sprite = "dot", OutFrame = 100,
-            Keys = [.. Enumerable.Range(0, 10).Select(key => new AnimationKey { Frame = (short)(key * 10), Color = 0xFFFFFFFF, XX = BoxWidth, YY = 1, WY = i / 4f })],
+            Keys = [.. Enumerable.Range(0, 10)
+                .Select(key => new AnimationKey
+                {
+                    Frame = (short)(key * 10),
+                    Color = 0xFFFFFFFF,
+                    XX = BoxWidth,
+                    YY = 1,
+                    WY = i / 4f,
+                })],
         })],
     };
 }

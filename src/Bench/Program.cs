@@ -20,7 +20,9 @@ public static class Bench
 
     public static int Main(string[] args)
     {
-        var wanted = timed.Where(run => run.Name.Contains(args.FirstOrDefault() ?? "", StringComparison.OrdinalIgnoreCase)).ToArray();
+        var wanted = timed.Where(run =>
+            run.Name.Contains(args.FirstOrDefault() ?? "", StringComparison.OrdinalIgnoreCase))
+            .ToArray();
         foreach (var (_, run) in wanted) run();
         if (args.Length > 0 && wanted.Length > 0) return 0;
         var config = DefaultConfig.Instance.WithArtifactsPath("artifacts/results/bench")

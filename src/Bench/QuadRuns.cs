@@ -3,7 +3,10 @@ using Engine;
 using Silk.NET.OpenGL;
 using Graphics = Engine.Graphics;
 
-/// <summary>A step that places quads one by one and draws them, beside one that draws the same quads from a buffer prepared before. The picture is tiny: pixels don't count.</summary>
+/// <summary>
+/// A step that places quads one by one and draws them, beside one that draws the same quads from a buffer prepared
+/// before. The picture is tiny: pixels don't count.
+/// </summary>
 public static class QuadRuns
 {
     const int Runs = 200;
@@ -12,7 +15,12 @@ public static class QuadRuns
     {
         var platform = new HeadlessPlatform(64, 36) { DrawsAll = true };
         App.Start(platform);
-        var materials = Enumerable.Range(0, 20).Select(_ => new Material("Qv/QvNormal") { MainTexture = new Engine.Texture(1, 1, Engine.TextureFormat.Argb32, [255, 255, 255, 255]) }).ToArray();
+        var materials = Enumerable.Range(0, 20)
+            .Select(_ => new Material("Qv/QvNormal")
+            {
+                MainTexture = new Engine.Texture(1, 1, Engine.TextureFormat.Argb32, [255, 255, 255, 255]),
+            })
+            .ToArray();
         var camera = new SceneObject("camera").Add<Camera>();
         camera.Orthographic = true;
         camera.OrthographicSize = 540;
@@ -32,7 +40,8 @@ public static class QuadRuns
             }
 
             camera.AfterRender += Place;
-            TimedRun.Print($"{count} quads of {materials.Length} materials, placed and drawn", Runs, () => Submit(App.Step));
+            TimedRun.Print(
+                $"{count} quads of {materials.Length} materials, placed and drawn", Runs, () => Submit(App.Step));
             camera.AfterRender -= Place;
         }
 
@@ -66,7 +75,9 @@ public static class QuadRuns
         var vertices = new Vertex[count * 4];
         for (var i = 0; i < count; i++) Fill(vertices.AsSpan(i * 4, 4), i);
         uint[] corners = [0, 1, 2, 0, 2, 3];
-        var order = Enumerable.Range(0, count).SelectMany(i => corners.Select(corner => (uint)i * 4 + corner)).ToArray();
+        var order = Enumerable.Range(0, count)
+            .SelectMany(i => corners.Select(corner => (uint)i * 4 + corner))
+            .ToArray();
         var array = gl.GenVertexArray();
         gl.BindVertexArray(array);
         gl.BindBuffer(GLEnum.ArrayBuffer, gl.GenBuffer());

@@ -4,7 +4,9 @@ using Network;
 using Server;
 using Server.Tests;
 
-/// <summary>The game server from outside: logins for each second of processor time, and how long 50 players at once wait.</summary>
+/// <summary>
+/// The game server from outside: logins for each second of processor time, and how long 50 players at once wait.
+/// </summary>
 public static class ServerRuns
 {
     const int Players = 50, Logins = 20, Seconds = 5, LongestPause = 200;
@@ -20,7 +22,8 @@ public static class ServerRuns
     {
         var players = await Task.WhenAll(Enumerable.Range(0, Players).Select(_ => new Player(server.Address).Enter()));
         await Task.WhenAll(players.Select(LogIn));
-        var (work, start) = (server.ProcessorTime, Stopwatch.GetTimestamp());
+        var work = server.ProcessorTime;
+        var start = Stopwatch.GetTimestamp();
         await Task.WhenAll(players.Select(async player =>
         {
             for (var i = 0; i < Logins; i++) await LogIn(player);
@@ -41,13 +44,19 @@ public static class ServerRuns
     /// <summary>Half of the requests change the account. Every wait in milliseconds.</summary>
     static async Task<List<double>> Play(Player player)
     {
-        var (waits, end) = (new List<double>(), Stopwatch.GetTimestamp() + Seconds * Stopwatch.Frequency);
+        var waits = new List<double>();
+        var end = Stopwatch.GetTimestamp() + Seconds * Stopwatch.Frequency;
         var chara = (await player.Ask<ApiUserCharaList.ResultData>(new ApiUserCharaList.SendData())).charas[0].uid;
         while (Stopwatch.GetTimestamp() < end)
         {
             await Task.Delay(Random.Shared.Next(LongestPause));
             var start = Stopwatch.GetTimestamp();
-            if (waits.Count % 2 == 0) await player.Ask<ApiCharaFavorite.ResultData>(new ApiCharaFavorite.SendData { chara_uid = chara, is_favorite = waits.Count % 4 == 0 });
+            if (waits.Count % 2 == 0)
+                await player.Ask<ApiCharaFavorite.ResultData>(new ApiCharaFavorite.SendData
+                {
+                    chara_uid = chara,
+                    is_favorite = waits.Count % 4 == 0,
+                });
             else await player.Ask<ApiHomeLoad.ResultData>(new ApiHomeLoad.SendData());
             waits.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }

@@ -1,17 +1,28 @@
 using System.Diagnostics;
 using System.Globalization;
 
-/// <summary>Starts the game several times and reads when it says that it shows something and that the title can be tapped. Needs a display.</summary>
+/// <summary>
+/// Starts the game several times and reads when it says that it shows something and that the title can be tapped. Needs
+/// a display.
+/// </summary>
 public static class StartRuns
 {
     const int Runs = 9;
 
-    /// <summary>Seconds on the way to the title that are meant to pass: the notice, its two fades and that of the title.</summary>
+    /// <summary>
+    /// Seconds on the way to the title that are meant to pass: the notice, its two fades and that of the title.
+    /// </summary>
     const double Notice = 2 + 3 * .5;
 
     public static void Run()
     {
-        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "..", "play", OperatingSystem.IsWindows() ? "Desktop.exe" : "Desktop"));
+        var program = Path.GetFullPath(Path.Combine(
+            AppContext.BaseDirectory,
+            "..",
+            "..",
+            "..",
+            "play",
+            OperatingSystem.IsWindows() ? "Desktop.exe" : "Desktop"));
         var data = Directory.CreateTempSubdirectory("bench").FullName;
         var runs = Enumerable.Range(0, Runs).Select(_ => Start(program, data)).ToArray();
         Directory.Delete(data, true);
@@ -32,7 +43,8 @@ public static class StartRuns
 
     static (double Picture, double Title) Start(string program, string data)
     {
-        using var game = Process.Start(new ProcessStartInfo(program, ["--data", data]) { RedirectStandardError = true });
+        using var game =
+            Process.Start(new ProcessStartInfo(program, ["--data", data]) { RedirectStandardError = true });
         double picture = 0, title = 0;
         while (title == 0 && game.StandardError.ReadLine() is { } line)
         {
@@ -44,5 +56,8 @@ public static class StartRuns
         return (picture, title);
     }
 
-    static double Seconds(string line, string what) => line.StartsWith(what, StringComparison.Ordinal) ? double.Parse(line[what.Length..^2], CultureInfo.InvariantCulture) : 0;
+    static double Seconds(string line, string what) =>
+        line.StartsWith(what, StringComparison.Ordinal)
+            ? double.Parse(line[what.Length..^2], CultureInfo.InvariantCulture)
+            : 0;
 }

@@ -1,6 +1,9 @@
 using System.Diagnostics;
 
-/// <summary>Times whole frames and loads by the clock: the middle one of many runs, what the slowest tenth needs at least, and the memory each run takes.</summary>
+/// <summary>
+/// Times whole frames and loads by the clock: the middle one of many runs, what the slowest tenth needs at least, and
+/// the memory each run takes.
+/// </summary>
 public static class TimedRun
 {
     public static void Print(string what, int runs, Action run) => Print(what, runs, () =>
@@ -19,6 +22,7 @@ public static class TimedRun
         for (var i = 0; i < runs; i++) times[i] = run().TotalMilliseconds;
         memory = GC.GetAllocatedBytesForCurrentThread() - memory;
         Array.Sort(times);
-        Console.WriteLine($"{what,-60} {times[runs / 2],8:F3} ms   slow {times[runs * 9 / 10],8:F3} ms   {memory / runs,10:N0} bytes");
+        Console.WriteLine(
+            $"{what,-60} {times[runs / 2],8:F3} ms   slow {times[runs * 9 / 10],8:F3} ms   {memory / runs,10:N0} bytes");
     }
 }

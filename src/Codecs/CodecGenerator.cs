@@ -18,6 +18,8 @@ public sealed class CodecGenerator : IIncrementalGenerator
 
         context.RegisterSourceOutput(codecs, (output, codec) => output.AddSource(codec.Name + ".g.cs", codec.Source));
         context.RegisterSourceOutput(codecs.Select((codec, _) => codec.Needs).Collect(), (output, needs) =>
-            output.AddSource("GeneratedResolverGetFormatterHelper.g.cs", ResolverTable.Write(needs.SelectMany(list => list.Split('\n')))));
+            output.AddSource(
+                "GeneratedResolverGetFormatterHelper.g.cs",
+                ResolverTable.Write(needs.SelectMany(list => list.Split('\n')))));
     }
 }

@@ -10,7 +10,9 @@ static class RecordCodec
 {
     public const string Namespace = "MessagePack.Formatters.Network";
 
-    /// <summary>Calls of the writer and reader for plain values; everything else goes through the codec of its type.</summary>
+    /// <summary>
+    /// Calls of the writer and reader for plain values; everything else goes through the codec of its type.
+    /// </summary>
     static readonly Dictionary<SpecialType, (string Write, string Read)> plain = new()
     {
         [SpecialType.System_Int32] = ("Int", "Int"),
@@ -20,13 +22,16 @@ static class RecordCodec
         [SpecialType.System_String] = ("String", "String"),
     };
 
-    /// <summary>The codec's name and source, and a line for each type whose codec the resolver must know: kind, type, codec.</summary>
+    /// <summary>
+    /// The codec's name and source, and a line for each type whose codec the resolver must know: kind, type, codec.
+    /// </summary>
     public static (string Name, string Source, string Needs) Write(INamedTypeSymbol record)
     {
         var name = $"{record.ContainingType?.Name}_{record.Name}Formatter";
         var fields = Fields(record).ToList();
         var needs = fields.Select(field => Need(field.Type)).Where(need => need != null);
-        return (name, Source(name, FullName(record), fields), string.Join("\n", needs.Append($"record {FullName(record)} {name}")));
+        return (name, Source(name, FullName(record), fields),
+            string.Join("\n", needs.Append($"record {FullName(record)} {name}")));
     }
 
     /// <summary>A record's own fields first, then those of its base.</summary>
@@ -129,25 +134,30 @@ static class RecordCodec
         """);
 
     /// <summary>A field that can't travel stops the build with its name.</summary>
-    static string WriteField(IFieldSymbol field) => !Travels(field.Type) ? $"\n#error {field} has a type without a codec"
-        : plain.TryGetValue(field.Type.SpecialType, out var call)
-        ? $"global::MessagePack.Pack.{call.Write}(ref bytes, ref at, value.{field.Name});"
-        : $"at += formatterResolver.Require<{FullName(field.Type)}>().Serialize(ref bytes, at, value.{field.Name}, formatterResolver);";
+    static string WriteField(IFieldSymbol field) =>
+        !Travels(field.Type) ? $"\n#error {field} has a type without a codec"
+            : plain.TryGetValue(field.Type.SpecialType, out var call)
+            ? $"global::MessagePack.Pack.{call.Write}(ref bytes, ref at, value.{field.Name});"
+            : $"at += formatterResolver.Require<{FullName(field.Type)}>().Serialize(ref bytes, at, value.{field.Name}, formatterResolver);";
 
     static string ReadField(IFieldSymbol field) => plain.TryGetValue(field.Type.SpecialType, out var call)
         ? $"value.{field.Name} = global::MessagePack.Unpack.{call.Read}(bytes, ref at);"
         : $"{{ value.{field.Name} = formatterResolver.Require<{FullName(field.Type)}>().Deserialize(bytes, at, formatterResolver, out var size); at += size; }}";
 
-    static bool Travels(ITypeSymbol type) => plain.ContainsKey(type.SpecialType) || type.TypeKind == TypeKind.Enum || IsRecord(type)
-        || type is IArrayTypeSymbol { ElementType: var element } && (element.SpecialType is SpecialType.System_Int32 or SpecialType.System_Int64 || IsRecord(element));
+    static bool Travels(ITypeSymbol type) =>
+        plain.ContainsKey(type.SpecialType) || type.TypeKind == TypeKind.Enum || IsRecord(type)
+            || type is IArrayTypeSymbol { ElementType: var element }
+                && (element.SpecialType is SpecialType.System_Int32 or SpecialType.System_Int64 || IsRecord(element));
 
-    static bool IsRecord(ITypeSymbol type) => type.GetAttributes().Any(attribute => attribute.AttributeClass?.Name == "WireRecordAttribute");
+    static bool IsRecord(ITypeSymbol type) =>
+        type.GetAttributes().Any(attribute => attribute.AttributeClass?.Name == "WireRecordAttribute");
 
     /// <summary>What the resolver must know for a field besides plain values.</summary>
     static string Need(ITypeSymbol type) => type switch
     {
         _ when type.TypeKind == TypeKind.Enum => $"enum {FullName(type)} {type.Name}Formatter",
-        IArrayTypeSymbol { ElementType: INamedTypeSymbol { SpecialType: SpecialType.None } element } => $"array {FullName(type)} {FullName(element)}",
+        IArrayTypeSymbol { ElementType: INamedTypeSymbol { SpecialType: SpecialType.None } element } =>
+            $"array {FullName(type)} {FullName(element)}",
         _ => null,
     };
 

@@ -1,8 +1,8 @@
 namespace Content;
 
 /// <summary>
-/// A step that makes assets. It only saves them: packing then puts each one into the game, onto the resource server or both,
-/// under the number that content/ids.txt gives it.
+/// A step that makes assets. It only saves them: packing then puts each one into the game, onto the resource server or
+/// both, under the number that content/ids.txt gives it.
 /// </summary>
 public abstract class AssetStep : Step
 {

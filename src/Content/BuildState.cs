@@ -33,7 +33,8 @@ internal sealed class BuildState
                     (words[0] == "in" ? entry.Inputs : entry.Outputs)[words[1]] = words[2];
             }
         }
-        catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or NullReferenceException or OverflowException)
+        catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or NullReferenceException
+            or OverflowException)
         {
             Jobs = [];
         }

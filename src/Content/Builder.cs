@@ -24,10 +24,15 @@ public sealed class Builder(Workspace workspace)
         FindRivals();
         DeleteLeftovers(state.Jobs.Values);
         state.Save(workspace, done.OrderBy(job => job.Key, StringComparer.Ordinal).ToDictionary());
-        return errors.DistinctBy(error => (error.Path, error.Line, error.Message)).OrderBy(error => error.Path, StringComparer.Ordinal).ThenBy(error => error.Line).ToArray();
+        return errors.DistinctBy(error => (error.Path, error.Line, error.Message))
+            .OrderBy(error => error.Path, StringComparer.Ordinal)
+            .ThenBy(error => error.Line)
+            .ToArray();
     }
 
-    /// <summary>Builds may start at the same time; the second waits for the first and then finds nothing to do.</summary>
+    /// <summary>
+    /// Builds may start at the same time; the second waits for the first and then finds nothing to do.
+    /// </summary>
     FileStream TakeTurn()
     {
         Directory.CreateDirectory(workspace.Output);
@@ -57,7 +62,8 @@ public sealed class Builder(Workspace workspace)
         while (waiting.Count > 0)
         {
             var next = waiting.Find(step => !step.After.Any(type => waiting.Exists(type.IsInstanceOfType)))
-                ?? throw new InvalidOperationException("these steps wait for each other: " + string.Join(", ", waiting));
+                ?? throw new InvalidOperationException("these steps wait for each other: "
+                    + string.Join(", ", waiting));
             waiting.Remove(next);
             ordered.Add(next);
         }
@@ -101,18 +107,24 @@ public sealed class Builder(Workspace workspace)
             done[name] = entry with { Code = "failed" };
     }
 
-    /// <summary>The frame's own files, the step's folder and what it names: Debug and Release builds of the same code agree.</summary>
+    /// <summary>
+    /// The frame's own files, the step's folder and what it names: Debug and Release builds of the same code agree.
+    /// </summary>
     string CodeHash(Step step)
     {
         var folder = "src/Content/" + step.GetType().Namespace.Split('.')[^1].ToLowerInvariant();
         var frame = workspace.Files("src/Content", "*.cs").Where(file => file.Count(letter => letter == '/') == 2);
         var files = frame.Concat(workspace.Files(folder, "*.cs"))
-            .Concat(step.Code.SelectMany(place => place.EndsWith(".cs", StringComparison.Ordinal) ? ["src/" + place] : workspace.Files("src/" + place, "*.cs")));
+            .Concat(step.Code.SelectMany(place =>
+                place.EndsWith(".cs", StringComparison.Ordinal)
+                    ? ["src/" + place]
+                    : workspace.Files("src/" + place, "*.cs")));
         return Workspace.Hash(files.Select(file => file + workspace.Hash(file)));
     }
 
     bool IsFresh(BuildState.Entry last) =>
-        last.Inputs.All(input => Current(input.Key) == input.Value) && last.Outputs.All(output => workspace.Hash(output.Key) == output.Value);
+        last.Inputs.All(input => Current(input.Key) == input.Value)
+        && last.Outputs.All(output => workspace.Hash(output.Key) == output.Value);
 
     string Current(string input)
     {
@@ -133,7 +145,8 @@ public sealed class Builder(Workspace workspace)
         {
             faults.Add(error);
         }
-        catch (Exception fault) when (fault is InvalidDataException or FormatException or ArgumentException or OverflowException or IOException)
+        catch (Exception fault) when (fault is InvalidDataException or FormatException or ArgumentException
+            or OverflowException or IOException)
         {
             faults.Add(new SourceError(work.Current ?? job.Name, 1, "damaged", fault.Message));
         }
@@ -151,22 +164,34 @@ public sealed class Builder(Workspace workspace)
     /// <summary>Two sources of one name would overwrite each other's result in turn.</summary>
     void FindRivals()
     {
-        foreach (var writers in done.SelectMany(job => job.Value.Outputs.Keys, (job, path) => (job, path)).GroupBy(output => output.path, output => output.job).Where(group => group.Count() > 1))
+        foreach (var writers in done.SelectMany(job => job.Value.Outputs.Keys, (job, path) => (job, path))
+            .GroupBy(output => output.path, output => output.job)
+            .Where(group => group.Count() > 1))
         {
             foreach (var (name, entry) in writers)
                 done[name] = entry with { Code = "failed" };
-            errors.Enqueue(new SourceError(writers.Last().Value.Inputs.Keys.First(), 1, "name", $"{writers.Key} is also made by {writers.First().Key}"));
+            errors.Enqueue(new SourceError(
+                writers.Last().Value.Inputs.Keys.First(),
+                1,
+                "name",
+                $"{writers.Key} is also made by {writers.First().Key}"));
         }
     }
 
-    /// <summary>Removes what these jobs of the last build wrote and no job writes any more, and folders that are empty then.</summary>
+    /// <summary>
+    /// Removes what these jobs of the last build wrote and no job writes any more, and folders that are empty then.
+    /// </summary>
     void DeleteLeftovers(IEnumerable<BuildState.Entry> last)
     {
         var written = done.Values.SelectMany(entry => entry.Outputs.Keys).ToHashSet();
-        foreach (var path in last.SelectMany(entry => entry.Outputs.Keys).Except(written).Select(workspace.Full).Where(File.Exists))
+        foreach (var path in last.SelectMany(entry => entry.Outputs.Keys)
+            .Except(written)
+            .Select(workspace.Full)
+            .Where(File.Exists))
         {
             File.Delete(path);
-            for (var folder = Path.GetDirectoryName(path); Directory.Exists(folder) && !Directory.EnumerateFileSystemEntries(folder).Any(); folder = Path.GetDirectoryName(folder))
+            for (var folder = Path.GetDirectoryName(path); Directory.Exists(folder)
+                && !Directory.EnumerateFileSystemEntries(folder).Any(); folder = Path.GetDirectoryName(folder))
                 Directory.Delete(folder);
         }
     }

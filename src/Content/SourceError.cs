@@ -1,6 +1,8 @@
 namespace Content;
 
-/// <summary>Something wrong in a source file: where, a short name for the kind of fault, and what to do about it.</summary>
+/// <summary>
+/// Something wrong in a source file: where, a short name for the kind of fault, and what to do about it.
+/// </summary>
 public sealed class SourceError : Exception
 {
     public SourceError(string path, int line, string name, string text) : base(text)

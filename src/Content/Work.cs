@@ -58,7 +58,9 @@ public sealed class Work(Workspace workspace)
         return files;
     }
 
-    /// <summary>Writes a result. An equal file stays untouched, so that nothing that depends on it is built again.</summary>
+    /// <summary>
+    /// Writes a result. An equal file stays untouched, so that nothing that depends on it is built again.
+    /// </summary>
     public void Write(string path, ReadOnlySpan<byte> bytes)
     {
         if (!Workspace.IsResult(path))
@@ -68,7 +70,9 @@ public sealed class Work(Workspace workspace)
         // Two sources of one result may come at the same moment; the builder names them afterwards.
         lock (workspace.TurnAt(path))
         {
-            if (File.Exists(full) && new FileInfo(full).Length == bytes.Length && bytes.SequenceEqual(File.ReadAllBytes(full)))
+            if (File.Exists(full)
+                && new FileInfo(full).Length == bytes.Length
+                && bytes.SequenceEqual(File.ReadAllBytes(full)))
                 return;
             Directory.CreateDirectory(Path.GetDirectoryName(full));
             var beside = full + ".new";
@@ -83,7 +87,8 @@ public sealed class Work(Workspace workspace)
     public bool Failed => errors.Count > 0;
 
     /// <summary>Reports a fault and goes on, so that one run shows them all.</summary>
-    public void Error(string path, int line, string name, string text) => errors.Add(new SourceError(path, line, name, text));
+    public void Error(string path, int line, string name, string text) =>
+        errors.Add(new SourceError(path, line, name, text));
 
     string Note(string path) => inputs[path] = workspace.Hash(path);
 }

@@ -50,7 +50,10 @@ public sealed class Workspace
     internal Lock TurnAt(string path) => turns.GetOrAdd(path, _ => new Lock());
 
     /// <summary>Files below a folder, by paths like those that go in, in the order of their character codes.</summary>
-    public string[] Files(string folder, string pattern = "*") => IsResult(folder) ? Search(folder, pattern) : lists.GetOrAdd((folder, pattern), list => Search(list.Folder, list.Pattern));
+    public string[] Files(string folder, string pattern = "*") =>
+        IsResult(folder)
+            ? Search(folder, pattern)
+            : lists.GetOrAdd((folder, pattern), list => Search(list.Folder, list.Pattern));
 
     string[] Search(string folder, string pattern)
     {
@@ -64,7 +67,9 @@ public sealed class Workspace
             .ToArray();
     }
 
-    /// <summary>A hash of the file's bytes, "-" when there is none. Length and time of the last change save reading it again.</summary>
+    /// <summary>
+    /// A hash of the file's bytes, "-" when there is none. Length and time of the last change save reading it again.
+    /// </summary>
     internal string Hash(string path) => IsResult(path) ? Measure(path) : hashes.GetOrAdd(path, Measure);
 
     string Measure(string path)
@@ -79,7 +84,8 @@ public sealed class Workspace
         return stamp.Hash;
     }
 
-    internal static string Hash(ReadOnlySpan<byte> bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 12));
+    internal static string Hash(ReadOnlySpan<byte> bytes) =>
+        Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 12));
 
     internal static string Hash(IEnumerable<string> parts) => Hash(Encoding.UTF8.GetBytes(string.Join('\n', parts)));
 

@@ -1,4 +1,7 @@
-/// <summary>What the command line asks for: --server URL plays on that server instead of one of its own, --data DIR keeps everything there, --config FILE names other keys and addresses than config/local.json.</summary>
+/// <summary>
+/// What the command line asks for: --server URL plays on that server instead of one of its own, --data DIR keeps
+/// everything there, --config FILE names other keys and addresses than config/local.json.
+/// </summary>
 public sealed record Options(string Server, string Data, string Config)
 {
     const string Usage = "Options: --server URL (https, or http on this machine), --data DIR, --config FILE";
@@ -23,5 +26,8 @@ public sealed record Options(string Server, string Data, string Config)
 
     /// <summary>The account's id travels there, so other machines must be reached safely.</summary>
     static string Address(string text) =>
-        Uri.TryCreate(text, UriKind.Absolute, out var url) && (url.Scheme == "https" || url.Scheme == "http" && url.IsLoopback) ? text.TrimEnd('/') + "/" : throw new FormatException(Usage);
+        Uri.TryCreate(text, UriKind.Absolute, out var url)
+            && (url.Scheme == "https" || url.Scheme == "http" && url.IsLoopback)
+            ? text.TrimEnd('/') + "/"
+            : throw new FormatException(Usage);
 }

@@ -14,14 +14,20 @@ public static class Program
             App.Start(new WindowPlatform("タヴェリン"));
             ServerSetting.UseServer(options.Server ?? "");
             UserEntry.Start();
-            // The first picture comes before the server, which nobody needs until the title is touched. What goes wrong with it ends the program here.
+            // The first picture comes before the server, which nobody needs until the title is touched. What goes wrong
+            // with it ends the program here.
             App.Step();
-            using var server = options.Server == null ? new LocalServer(Path.Combine(Storage.DataFolder, "server"), options.Config == null ? [] : ["--config", options.Config]) : null;
+            using var server = options.Server == null
+                ? new LocalServer(
+                    Path.Combine(Storage.DataFolder, "server"),
+                    options.Config == null ? [] : ["--config", options.Config])
+                : null;
             server?.WhenDone(() => App.Post(() => ServerSetting.UseServer(server.Address)));
             App.Run();
             return 0;
         }
-        catch (Exception problem) when (problem is PlatformException or IOException or UnauthorizedAccessException or FormatException)
+        catch (Exception problem) when (problem is PlatformException or IOException or UnauthorizedAccessException
+            or FormatException)
         {
             Console.Error.WriteLine(problem.Message);
             return 1;

@@ -12,15 +12,25 @@ static class Figures
 
     static Camera camera;
 
-    /// <summary>"1001@-250,-385,0.48": the home figure of that character, where it stands and the scale that the game gives it. "Enemy_2001" is one of the board.</summary>
+    /// <summary>
+    /// "1001@-250,-385,0.48": the home figure of that character, where it stands and the scale that the game gives it.
+    /// "Enemy_2001" is one of the board.
+    /// </summary>
     public static void Show(Sources sources, string words)
     {
         var parts = words.Split('@', ',');
-        var numbers = parts.Skip(1).Select(part => float.Parse(part, CultureInfo.InvariantCulture)).Concat([0f, 0f, .5f]).ToArray();
-        var file = FigureFile.Read(sources.Item("Prefab", char.IsAsciiDigit(parts[0][0]) ? $"Figure/Home/Chara_{parts[0]}_01" : "Figure/Board/" + parts[0], ".figure"));
+        var numbers = parts.Skip(1)
+            .Select(part => float.Parse(part, CultureInfo.InvariantCulture))
+            .Concat([0f, 0f, .5f])
+            .ToArray();
+        var file = FigureFile.Read(sources.Item(
+            "Prefab",
+            char.IsAsciiDigit(parts[0][0]) ? $"Figure/Home/Chara_{parts[0]}_01" : "Figure/Board/" + parts[0],
+            ".figure"));
         var place = Qvam.Templates.Make(file).Create();
         place.SetLayerAll(Qv.Layer.MAIN_SPINE);
-        (place.LocalPosition, place.LocalScale) = (new(numbers[0], numbers[1], 0), new(numbers[2]));
+        place.LocalPosition = new(numbers[0], numbers[1], 0);
+        place.LocalScale = new(numbers[2]);
         place.GetInChildren<Figure>().Set(0, "IDLE", true);
         camera ??= MakeCamera();
     }
@@ -28,7 +38,9 @@ static class Figures
     static Camera MakeCamera()
     {
         var made = new SceneObject("Figures").Add<Camera>();
-        (made.Depth, made.Clear, made.CullingMask) = (Depth, ClearFlags.Depth, 1u << (int)Qv.Layer.MAIN_SPINE);
+        made.Depth = Depth;
+        made.Clear = ClearFlags.Depth;
+        made.CullingMask = 1u << (int)Qv.Layer.MAIN_SPINE;
         made.Resize();
         return made;
     }

@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Preview;
 
-/// <summary>Draws layouts as the game's player shows them: into a PNG file, or into a window where they can be touched.</summary>
+/// <summary>
+/// Draws layouts as the game's player shows them: into a PNG file, or into a window where they can be touched.
+/// </summary>
 public static class Program
 {
     const string Usage = """
@@ -18,7 +20,8 @@ public static class Program
     /// <summary>Steps in which particles get on their way.</summary>
     const int Warmup = 300;
 
-    static readonly (string Marker, float At)[] Moments = [("In", .25f), ("In", .6f), ("Loop", 0), ("Loop", .5f), ("Out", .3f), ("Out", .7f)];
+    static readonly (string Marker, float At)[] Moments =
+        [("In", .25f), ("In", .6f), ("Loop", 0), ("Loop", .5f), ("Out", .3f), ("Out", .7f)];
 
     public static int Main(string[] words)
     {
@@ -53,7 +56,8 @@ public static class Program
         if (request.Window) App.Run();
         else
         {
-            Save(request.File ?? Path.Combine(sources.Root, "artifacts", "preview", request.Name + ".png"), request.Strip ? Strip(picture, screen) : Draw(picture));
+            Save(request.File ?? Path.Combine(sources.Root, "artifacts", "preview", request.Name + ".png"),
+                request.Strip ? Strip(picture, screen) : Draw(picture));
             App.Shutdown();
         }
     }
@@ -81,7 +85,8 @@ public static class Program
 
     static void Save(string file, byte[] rgba)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(Width, rgba.Length / 4 / Width, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var bitmap = new SKBitmap(new SKImageInfo(
+            Width, rgba.Length / 4 / Width, SKColorType.Rgba8888, SKAlphaType.Opaque));
         Marshal.Copy(rgba, 0, bitmap.GetPixels(), rgba.Length);
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         Storage.Write(Path.GetFullPath(file), png.AsSpan());

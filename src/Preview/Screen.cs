@@ -2,7 +2,9 @@ using Qv;
 
 namespace Preview;
 
-/// <summary>Layouts on top of each other, with stand-ins for the game's code. Those behind a figure lie on the back layer.</summary>
+/// <summary>
+/// Layouts on top of each other, with stand-ins for the game's code. Those behind a figure lie on the back layer.
+/// </summary>
 public sealed class Screen
 {
     const uint Ground = 0x7D7086FF;
@@ -19,7 +21,9 @@ public sealed class Screen
 
     public Screen(Request request, Sources sources)
     {
-        (this.sources, boxes, plays) = (sources, request.Boxes, request.Window);
+        this.sources = sources;
+        boxes = request.Boxes;
+        plays = request.Window;
         foreach (var name in sources.Screen(request.Name))
             if (name.StartsWith("figure:", StringComparison.Ordinal))
             {
@@ -61,7 +65,9 @@ public sealed class Screen
         player.Frame = int.Min(player.Frame + frame, player.GetMarkerData(marker).EndFrame);
     }
 
-    /// <summary>"-" hides, "!on" presses, "@LAYOUT" puts a layout inside, "%ATLAS/SPRITE" another sprite; anything else is text.</summary>
+    /// <summary>
+    /// "-" hides, "!on" presses, "@LAYOUT" puts a layout inside, "%ATLAS/SPRITE" another sprite; anything else is text.
+    /// </summary>
     void Fill(AePlayer player, string name, string what, int depth)
     {
         if (!player.CheckLayerName(name)) return;
@@ -73,7 +79,8 @@ public sealed class Screen
         {
             var words = what[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var inner = Open(words[0], depth + 1);
-            foreach (var pair in words.Skip(1).Select(word => word.Split('=', 2)).Where(pair => pair.Length == 2)) Fill(inner, pair[0], pair[1], depth + 1);
+            foreach (var pair in words.Skip(1).Select(word => word.Split('=', 2)).Where(pair => pair.Length == 2))
+                Fill(inner, pair[0], pair[1], depth + 1);
             player[name] = new AeLayerAe(inner);
         }
         else if (what.StartsWith('%') && what.Contains('/')) layer.Texture = sources.Sprite(what[1..]);
@@ -103,16 +110,21 @@ public sealed class Screen
             if (player[i].Tap && player.GetLayerName(i) is { } name) Console.WriteLine($"tap {name}");
     }
 
-    /// <summary>Names the places that can be touched or that code fills: green what has no picture, yellow texts, blue pictures.</summary>
+    /// <summary>
+    /// Names the places that can be touched or that code fills: green what has no picture, yellow texts, blue pictures.
+    /// </summary>
     static void DispBoxes(AePlayer player)
     {
         var style = new Text.Environment(18, 0, -1, -1, false);
         style.SetEdge(2, ColorEx.Black);
         for (var i = 0; i < player.Length; i++)
         {
-            var (layer, name) = (player[i], player.GetLayerName(i));
+            var layer = player[i];
+            var name = player.GetLayerName(i);
             if (name == null || name.StartsWith('_') || layer.X == 1920) continue;
-            ColorEx color = layer is AeLayerText ? 0xFFFF00FFu : layer.Texture == null || layer is AeLayerButton or AeLayerButtonColor ? 0x00FF00FFu : 0x00FFFFFFu;
+            ColorEx color = layer is AeLayerText ? 0xFFFF00FFu
+                : layer.Texture == null || layer is AeLayerButton or AeLayerButtonColor ? 0x00FF00FFu
+                : 0x00FFFFFFu;
             var box = layer.Pos;
             if (layer is not AeLayerText)
             {

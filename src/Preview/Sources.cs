@@ -1,6 +1,9 @@
 namespace Preview;
 
-/// <summary>What the content builder has made, and what the "show" and "screen" lines of the layouts put in place of the game's code.</summary>
+/// <summary>
+/// What the content builder has made, and what the "show" and "screen" lines of the layouts put in place of the game's
+/// code.
+/// </summary>
 public sealed class Sources
 {
     readonly Dictionary<string, List<(string Layer, string What)>> fills = [];
@@ -10,7 +13,8 @@ public sealed class Sources
     Sources(string root)
     {
         Root = root;
-        foreach (var path in Directory.EnumerateFiles(Path.Combine(root, "content", "layout"), "*.txt", SearchOption.AllDirectories))
+        foreach (var path in Directory.EnumerateFiles(
+            Path.Combine(root, "content", "layout"), "*.txt", SearchOption.AllDirectories))
             ReadLayout(path);
     }
 
@@ -32,13 +36,19 @@ public sealed class Sources
     /// <summary>A player for a layout, with the atlases that its source names.</summary>
     public Qv.AePlayer Layout(string name)
     {
-        var source = Directory.EnumerateFiles(Path.Combine(Root, "content", "layout"), name + ".txt", SearchOption.AllDirectories).FirstOrDefault()
+        var source = Directory.EnumerateFiles(
+            Path.Combine(Root, "content", "layout"), name + ".txt", SearchOption.AllDirectories)
+            .FirstOrDefault()
             ?? throw new InvalidDataException($"there is no layout {name}");
-        var head = File.ReadLines(source).First(line => line.StartsWith("ae ", StringComparison.Ordinal)).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        return Qv.AePlayer.Create(Item("Ae", name), [.. head.Skip(3).TakeWhile(word => word != "#").Select(Atlas)], false);
+        var head = File.ReadLines(source)
+            .First(line => line.StartsWith("ae ", StringComparison.Ordinal))
+            .Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return Qv.AePlayer.Create(
+            Item("Ae", name), [.. head.Skip(3).TakeWhile(word => word != "#").Select(Atlas)], false);
     }
 
-    public Qv.Atlas Atlas(string name) => atlases.TryGetValue(name, out var known) ? known : atlases[name] = Qv.Atlas.Create(Item("Atlas", name));
+    public Qv.Atlas Atlas(string name) =>
+        atlases.TryGetValue(name, out var known) ? known : atlases[name] = Qv.Atlas.Create(Item("Atlas", name));
 
     /// <summary>"ATLAS/SPRITE", or "FOLDER/PICTURE" for a folder of one-picture atlases.</summary>
     public Qv.Atlas.Texture Sprite(string path)
@@ -51,7 +61,9 @@ public sealed class Sources
     public byte[] Item(string kind, string name, string extension = ".bytes")
     {
         var file = PathOf(kind, name, extension);
-        return File.Exists(file) ? File.ReadAllBytes(file) : throw new InvalidDataException($"the content builder has made no {kind} {name}");
+        return File.Exists(file)
+            ? File.ReadAllBytes(file)
+            : throw new InvalidDataException($"the content builder has made no {kind} {name}");
     }
 
     void ReadLayout(string path)
@@ -61,9 +73,11 @@ public sealed class Sources
         {
             var words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             if (words is ["show", var layer, var what]) own.Add((layer, what));
-            else if (words is ["screen", var name, var layouts]) screens[name] = layouts.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            else if (words is ["screen", var name, var layouts])
+                screens[name] = layouts.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         }
     }
 
-    string PathOf(string kind, string name, string extension) => Path.Combine(Root, "artifacts", "content", "items", kind, name + extension);
+    string PathOf(string kind, string name, string extension) =>
+        Path.Combine(Root, "artifacts", "content", "items", kind, name + extension);
 }

@@ -5,7 +5,10 @@ using System.Threading.Tasks;
 
 namespace Server;
 
-/// <summary>A server in a process of its own beside this one. It starts at once, and ends with this object or this process, however that ends.</summary>
+/// <summary>
+/// A server in a process of its own beside this one. It starts at once, and ends with this object or this process,
+/// however that ends.
+/// </summary>
 public sealed class LocalServer : IDisposable
 {
     readonly Process process;
@@ -16,9 +19,14 @@ public sealed class LocalServer : IDisposable
     public LocalServer(string dataFolder, params string[] options)
     {
         var program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Server.exe" : "Server");
-        var start = new ProcessStartInfo(program, ["--data", dataFolder, .. options]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        var start = new ProcessStartInfo(program, ["--data", dataFolder, .. options])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        };
         // The same framework as here, wherever it stands.
-        start.Environment["DOTNET_ROOT"] = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", ".."));
+        start.Environment["DOTNET_ROOT"] =
+            Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", ".."));
         process = Process.Start(start);
         ready = Task.Run(Listen);
     }
@@ -26,10 +34,15 @@ public sealed class LocalServer : IDisposable
     /// <summary>It answers, or has ended without doing so.</summary>
     public bool Done => ready.IsCompleted;
 
-    /// <summary>Its address, with "/" at the end; waits until it answers. Throws an <see cref="IOException"/> when it has ended instead.</summary>
+    /// <summary>
+    /// Its address, with "/" at the end; waits until it answers. Throws an <see cref="IOException"/> when it has ended
+    /// instead.
+    /// </summary>
     public string Address => ready.GetAwaiter().GetResult();
 
-    /// <summary>Runs the action on another thread as soon as <see cref="Address"/> does not have to wait any more.</summary>
+    /// <summary>
+    /// Runs the action on another thread as soon as <see cref="Address"/> does not have to wait any more.
+    /// </summary>
     public void WhenDone(Action action) => ready.ContinueWith(_ => action(), TaskScheduler.Default);
 
     /// <summary>What it has used of all processors so far.</summary>

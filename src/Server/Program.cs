@@ -4,12 +4,15 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>Starts the server, says where it answers, and ends when its input does: with the game that started it.</summary>
+/// <summary>
+/// Starts the server, says where it answers, and ends when its input does: with the game that started it.
+/// </summary>
 public static class Program
 {
     public static int Main(string[] args)
     {
-        var (data, port) = (Storage.DataFolder, 0);
+        var data = Storage.DataFolder;
+        var port = 0;
         try
         {
             for (var i = 0; i < args.Length; i += 2)
@@ -30,7 +33,8 @@ public static class Program
             while (Console.ReadLine() is { } order) Console.WriteLine(server.Orders.Take(order));
             return 0;
         }
-        catch (Exception problem) when (problem is IOException or ArgumentException or UnauthorizedAccessException or FormatException or InvalidDataException or SqliteException)
+        catch (Exception problem) when (problem is IOException or ArgumentException or UnauthorizedAccessException
+            or FormatException or InvalidDataException or SqliteException)
         {
             Console.Error.WriteLine(problem.Message);
             return 1;

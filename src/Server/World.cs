@@ -17,9 +17,12 @@ public static class World
     public static void Load()
     {
         Folder = Path.Combine(Path.GetDirectoryName(Engine.Resources.Root), "server");
-        var banner = Directory.EnumerateFiles(Path.Combine(Folder, "Banner"), "*.png", SearchOption.AllDirectories).Order().First();
+        var banner = Directory.EnumerateFiles(Path.Combine(Folder, "Banner"), "*.png", SearchOption.AllDirectories)
+            .Order()
+            .First();
         BannerAddress = "/" + Path.GetRelativePath(Folder, banner).Replace('\\', '/');
         MasterVersion = ResourceFolder.MasterVersion(Folder);
-        MasterData.Build(MasterData.Unpack(File.ReadAllBytes(Path.Combine(Folder, "MasterData", MasterVersion, MasterData.MASTER_DATA_FILE))));
+        MasterData.Build(MasterData.Unpack(File.ReadAllBytes(Path.Combine(
+            Folder, "MasterData", MasterVersion, MasterData.MASTER_DATA_FILE))));
     }
 }

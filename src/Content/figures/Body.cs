@@ -5,12 +5,16 @@ using Content.Pictures;
 
 namespace Content.Figures;
 
-/// <summary>Puts a character together from the groups of parts.svg: as a whole in a pose, or as the single pictures of its rig.</summary>
+/// <summary>
+/// Puts a character together from the groups of parts.svg: as a whole in a pose, or as the single pictures of its rig.
+/// </summary>
 public sealed partial class Body : IRig
 {
     const string Source = "content/chara/parts.svg", Mirror = "matrix(-1 0 0 1 600 0)";
 
-    /// <summary>The picture's box in figure space: 600 x 800 from 0, -60; the ground lies at y 722, the middle at x 300.</summary>
+    /// <summary>
+    /// The picture's box in figure space: 600 x 800 from 0, -60; the ground lies at y 722, the middle at x 300.
+    /// </summary>
     public const int Width = 600, Height = 800, Top = -60;
 
     static readonly string[] Colors = ["skin", "hair", "eye", "main", "sub", "acc", "trim", "bottle"];
@@ -18,7 +22,8 @@ public sealed partial class Body : IRig
     /// <summary>Degrees by which the left arm, the right arm and the head turn.</summary>
     static readonly Dictionary<string, (int Left, int Right, int Head)> Poses = new()
     {
-        ["calm"] = (-4, 30, 0), ["offer"] = (8, 62, -3), ["cheer"] = (82, 50, 4), ["ready"] = (16, 66, 0), ["wave"] = (14, 88, 3),
+        ["calm"] = (-4, 30, 0), ["offer"] = (8, 62, -3), ["cheer"] = (82, 50, 4), ["ready"] = (16, 66, 0),
+        ["wave"] = (14, 88, 3),
     };
 
     readonly Character character_;
@@ -29,7 +34,8 @@ public sealed partial class Body : IRig
 
     public Body(Work work, Character character, Palette palette)
     {
-        (character_, palette_) = (character, palette);
+        character_ = character;
+        palette_ = palette;
         colors_ = Colors.ToDictionary(name => name, name => palette.Resolve(character[name]));
         var root = SvgSheet.Load(work, Source);
         defs_ = string.Concat(root.Elements().Where(e => e.Name.LocalName == "defs").Select(SvgSheet.Text));
@@ -39,7 +45,9 @@ public sealed partial class Body : IRig
 
     /// <summary>"1001_wave" is that character in that pose; null when there is no such character or pose.</summary>
     public static (Body Body, string Pose)? Find(Work work, string word, Palette palette) =>
-        word.Split('_') is [var id, var pose, ..] && Poses.ContainsKey(pose) && Character.ReadAll(work).Find(c => c["id"] == id) is { } character
+        word.Split('_') is [var id, var pose, ..]
+            && Poses.ContainsKey(pose)
+            && Character.ReadAll(work).Find(c => c["id"] == id) is { } character
             ? (new(work, character, palette), pose) : null;
 
     public string PoseName => character_["pose"];
@@ -57,13 +65,15 @@ public sealed partial class Body : IRig
         _ => 0,
     };
 
-    public Drawing Draw(string picture, float detail) => Document(picture, picture == IRig.Whole ? Whole(PoseName) : Rig(picture), detail);
+    public Drawing Draw(string picture, float detail) =>
+        Document(picture, picture == IRig.Whole ? Whole(PoseName) : Rig(picture), detail);
 
     /// <summary>The whole figure in a pose, as the inner text of a document.</summary>
     public string Whole(string pose)
     {
         var (left, right, tilt) = Poses[pose];
-        var (pivot, hand) = (Pivot, Hand);
+        var pivot = Pivot;
+        var hand = Hand;
         var head = Head(tilt);
         return $"<g transform=\"{head}\">{Part("back")}</g>"
             + $"{Part("leg")}<g transform=\"{Mirror}\">{Part("leg")}</g>{Group("neck")}{Part("body")}"
@@ -102,14 +112,19 @@ public sealed partial class Body : IRig
     };
 
     /// <summary>A document that shows a part of figure space at a scale.</summary>
-    public Drawing Document(string name, string inside, float scale, (float X, float Y, float Width, float Height)? crop = null)
+    public Drawing Document(
+        string name, string inside, float scale, (float X, float Y, float Width, float Height)? crop = null)
     {
         var (x, y, width, height) = crop ?? (0, Top, Width, Height);
         var (w, h) = ((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale));
-        return new(name, w, h, FormattableString.Invariant($"{SvgSheet.Head}width=\"{w}\" height=\"{h}\" viewBox=\"{x} {y} {w / scale} {h / scale}\">{Colored(defs_ + inside)}</svg>"), Source, 1);
+        return new(name, w, h,
+            FormattableString.Invariant($"{SvgSheet.Head}width=\"{w}\" height=\"{h}\" viewBox=\"{x} {y} {w / scale} {h / scale}\">{Colored(defs_ + inside)}</svg>"), Source, 1);
     }
 
-    /// <summary>The figure in a pose as a group for other drawings. Several may stand in one, so every name within begins with the group's.</summary>
+    /// <summary>
+    /// The figure in a pose as a group for other drawings. Several may stand in one, so every name within begins with
+    /// the group's.
+    /// </summary>
     public string Inset(string id, string pose) =>
         $"<g id=\"{id}\">{Names().Replace(Colored(defs_ + Standing(pose)), match => $"{match.Groups[1].Value}{id}-")}</g>";
 
@@ -126,7 +141,9 @@ public sealed partial class Body : IRig
 
     string Face()
     {
-        var fringe = (string)groups_["bang-" + character_["bang"]].Descendants().First(e => e.Name.LocalName == "path").Attribute("d");
+        var fringe = (string)groups_["bang-" + character_["bang"]].Descendants()
+            .First(e => e.Name.LocalName == "path")
+            .Attribute("d");
         return (OrnamentBehind ? Part("orn") : "") + Group("face")
             + $"<g clip-path=\"url(#cFace)\"><path d=\"{fringe}\" transform=\"translate(0 13)\" fill=\"$skin-18\"/></g>";
     }
@@ -135,7 +152,10 @@ public sealed partial class Body : IRig
 
     string Part(string column) => Group($"{column}-{character_[column]}");
 
-    string Group(string id) => groups_.TryGetValue(id, out var group) ? string.Concat(group.Nodes().Select(SvgSheet.Text)) : throw Wrong($"parts.svg has no group {id}");
+    string Group(string id) =>
+        groups_.TryGetValue(id, out var group)
+            ? string.Concat(group.Nodes().Select(SvgSheet.Text))
+            : throw Wrong($"parts.svg has no group {id}");
 
     static string Head(int tilt) => $"translate(300 362) rotate({tilt}) scale(1.09) translate(-300 -356)";
 
@@ -144,8 +164,10 @@ public sealed partial class Body : IRig
     (float X, float Y) Point(string attribute)
     {
         var arm = "arm-" + character_["arm"];
-        var numbers = ((string)groups_.GetValueOrDefault(arm)?.Attribute(attribute) ?? throw Wrong($"parts.svg has no group {arm} with {attribute}")).Split(' ');
-        return (float.Parse(numbers[0], CultureInfo.InvariantCulture), float.Parse(numbers[1], CultureInfo.InvariantCulture));
+        var numbers = ((string)groups_.GetValueOrDefault(arm)?.Attribute(attribute)
+            ?? throw Wrong($"parts.svg has no group {arm} with {attribute}")).Split(' ');
+        return (float.Parse(numbers[0], CultureInfo.InvariantCulture),
+            float.Parse(numbers[1], CultureInfo.InvariantCulture));
     }
 
     static string Text((float X, float Y) point) => FormattableString.Invariant($"{point.X} {point.Y}");

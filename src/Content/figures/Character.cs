@@ -19,11 +19,16 @@ public sealed class Character(int line, IReadOnlyDictionary<string, string> word
             if (columns == null) columns = words;
             else if (!line.StartsWith('#'))
             {
-                if (words.Length != columns.Length) throw new SourceError(Source, number, "character", $"{columns.Length} words are needed, {words.Length} stand here");
-                if (characters.Exists(c => c["id"] == words[0])) throw new SourceError(Source, number, "character", $"the character {words[0]} stands twice");
+                if (words.Length != columns.Length)
+                    throw new SourceError(
+                        Source, number, "character", $"{columns.Length} words are needed, {words.Length} stand here");
+                if (characters.Exists(c => c["id"] == words[0]))
+                    throw new SourceError(Source, number, "character", $"the character {words[0]} stands twice");
                 var look = string.Join(' ', words[2..]);
-                if (characters.Find(c => c.Look == look) is { } twin) throw new SourceError(Source, number, "figure", $"{words[0]} looks just like {twin["id"]}");
-                characters.Add(new(number, columns.Zip(words).ToDictionary(pair => pair.First, pair => pair.Second)) { Look = look });
+                if (characters.Find(c => c.Look == look) is { } twin)
+                    throw new SourceError(Source, number, "figure", $"{words[0]} looks just like {twin["id"]}");
+                characters.Add(new(
+                    number, columns.Zip(words).ToDictionary(pair => pair.First, pair => pair.Second)) { Look = look });
             }
         }
         return characters;

@@ -19,7 +19,8 @@ public sealed class Creature(Drawing sprite) : IRig
 
     public float TurnOf(string bone) => 0;
 
-    // The sources look to the left, as an enemy does. The game mirrors its figures, which look to the right like all others.
+    // The sources look to the left, as an enemy does. The game mirrors its figures, which look to the right like all
+    // others.
     public Drawing Draw(string picture, float detail)
     {
         var scale = Width / sprite.Width;

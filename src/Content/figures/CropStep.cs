@@ -3,17 +3,29 @@ using SkiaSharp;
 
 namespace Content.Figures;
 
-/// <summary>Cuts icons and status pictures out of each character: one-picture atlases whose only sprite is called like the file.</summary>
+/// <summary>
+/// Cuts icons and status pictures out of each character: one-picture atlases whose only sprite is called like the file.
+/// </summary>
 public sealed class CropStep : AssetStep
 {
     const string Source = "content/chara/crops.txt";
 
-    sealed record Crop(string Name, float X, float Y, float Width, float Height, float PictureWidth, float PictureHeight, float Corner);
+    sealed record Crop(
+        string Name,
+        float X,
+        float Y,
+        float Width,
+        float Height,
+        float PictureWidth,
+        float PictureHeight,
+        float Corner);
 
     public override IEnumerable<string> Code => ["Formats/atlas", "Formats/binary", "Content/pictures"];
 
     public override IEnumerable<Job> Jobs(Workspace workspace) =>
-        Character.ReadAll(new Work(workspace)).Select(character => character["id"]).Select(id => new Job(id, work => Build(work, id)));
+        Character.ReadAll(new Work(workspace))
+            .Select(character => character["id"])
+            .Select(id => new Job(id, work => Build(work, id)));
 
     static void Build(Work work, string id)
     {
@@ -33,7 +45,9 @@ public sealed class CropStep : AssetStep
         {
             var name = string.Format(crop.Name, character["id"]);
             var place = (crop.X, crop.Y + Body.Top, crop.Width, crop.Height);
-            yield return (name, body.Document(name[(name.LastIndexOf('/') + 1)..], body.Whole("calm"), crop.PictureWidth / crop.Width, place), crop.Corner);
+            yield return (name,
+                body.Document(name[(name.LastIndexOf('/') + 1)..], body.Whole("calm"), crop.PictureWidth / crop.Width,
+                    place), crop.Corner);
         }
     }
 
@@ -44,18 +58,26 @@ public sealed class CropStep : AssetStep
         {
             var line = new SourceLine(Source, number, text);
             if (line.Words.Length == 0) continue;
-            if (line.Words.Length != 7) throw line.Wrong("picture", "a crop has a name, four numbers, a size and a corner radius");
+            if (line.Words.Length != 7)
+                throw line.Wrong("picture", "a crop has a name, four numbers, a size and a corner radius");
             var place = line.Words[1..5].Select(line.Number).ToArray();
             var (width, height) = line.Pair(line.Words[5], "x");
-            crops.Add(new(line.Words[0], place[0], place[1], place[2], place[3], width, height, line.Number(line.Words[6])));
+            crops.Add(new(
+                line.Words[0], place[0], place[1], place[2], place[3], width, height, line.Number(line.Words[6])));
         }
         return crops;
     }
 
-    static Picture Round(Picture picture, float corner) => Painter.Render(picture.Name, picture.BoxWidth, picture.BoxHeight, canvas =>
-    {
-        using var image = SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), picture.Pixels);
-        canvas.ClipRoundRect(new SKRoundRect(new SKRect(0, 0, picture.BoxWidth, picture.BoxHeight), corner), SKClipOperation.Intersect, antialias: true);
-        canvas.DrawImage(image, picture.Left, picture.Top, new SKSamplingOptions(SKFilterMode.Linear), null);
-    });
+    static Picture Round(Picture picture, float corner) =>
+        Painter.Render(picture.Name, picture.BoxWidth, picture.BoxHeight, canvas =>
+        {
+            using var image = SKImage.FromPixelCopy(
+                new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul),
+                picture.Pixels);
+            canvas.ClipRoundRect(
+                new SKRoundRect(new SKRect(0, 0, picture.BoxWidth, picture.BoxHeight), corner),
+                SKClipOperation.Intersect,
+                antialias: true);
+            canvas.DrawImage(image, picture.Left, picture.Top, new SKSamplingOptions(SKFilterMode.Linear), null);
+        });
 }

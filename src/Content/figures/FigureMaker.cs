@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Content.Figures;
 
-/// <summary>Makes a figure file for one use: pictures with their light rims, bones in the figure's pose, movements.</summary>
+/// <summary>
+/// Makes a figure file for one use: pictures with their light rims, bones in the figure's pose, movements.
+/// </summary>
 public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter painter)
 {
     /// <summary>Ground point of figure space; figure files have their origin there, y up.</summary>
@@ -28,14 +30,20 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
     public FigureFile Make(string name)
     {
         var bones = motion.Bones.Select(MakeBone).ToArray();
-        var slots = motion.Order.Where(picture => !Inside.Contains(picture)).Select(picture => (Name: "Rim" + picture, Of: picture))
+        var slots = motion.Order.Where(picture => !Inside.Contains(picture))
+            .Select(picture => (Name: "Rim" + picture, Of: picture))
             .Concat(motion.Order.Where(picture => picture != Shadow).Select(picture => (Name: picture, Of: picture)));
         if (motion.Order.Contains(Shadow)) slots = slots.Prepend((Shadow, Shadow));
         var file = new FigureFile { Name = name, Scale = use.Scale, Bones = bones, Effects = [.. motion.Effects] };
         var made = slots.Select(slot => (Slot: slot, Pictures: PicturesOf(slot.Name, slot.Of).ToArray())).ToList();
         var atlas = AtlasPacker.Pack([.. pictures_.Select(p => p.Picture)]);
         file.Atlas = atlas.Write();
-        file.Slots = [.. made.Select(m => new FigureFile.Slot { Name = m.Slot.Name, Bone = motion.Bones.FindIndex(b => b.Pictures.Contains(m.Slot.Of)), Pictures = [.. m.Pictures.Select(p => Place(p, atlas))] })];
+        file.Slots = [.. made.Select(m => new FigureFile.Slot
+        {
+            Name = m.Slot.Name,
+            Bone = motion.Bones.FindIndex(b => b.Pictures.Contains(m.Slot.Of)),
+            Pictures = [.. m.Pictures.Select(p => Place(p, atlas))],
+        })];
         file.Movements = [.. motion.Anims.Select(anim => MakeMovement(anim, file))];
         (file.X, file.Y, file.Width, file.Height) = Bounds();
         return file;
@@ -55,7 +63,11 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
     IEnumerable<string> PicturesOf(string slot, string of)
     {
         var isRim = slot != of;
-        foreach (var name in motion.Anims.SelectMany(anim => anim.Swaps).Where(swap => !isRim && swap.Slot == of).Select(swap => swap.Picture).Distinct().Prepend(of))
+        foreach (var name in motion.Anims.SelectMany(anim => anim.Swaps)
+            .Where(swap => !isRim && swap.Slot == of)
+            .Select(swap => swap.Picture)
+            .Distinct()
+            .Prepend(of))
         {
             var picture = name == Shadow ? DrawShadow() : painter.Draw(rig.Draw(name, detail_));
             if (isRim) picture = Grow(picture, slot);
@@ -69,7 +81,9 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
         var (picture, detail) = pictures_.Find(p => p.Picture.Name == name);
         var sprite = atlas.Sprites.First(s => s.Name == name);
         // The item is drawn with its origin at 300 400 and hangs at the hand.
-        var (x, y) = name.EndsWith(Item, StringComparison.Ordinal) ? (HandOfRightArm.X - 300 - GroundX, GroundY - HandOfRightArm.Y + 400) : (-GroundX, GroundY);
+        var (x, y) = name.EndsWith(Item, StringComparison.Ordinal)
+            ? (HandOfRightArm.X - 300 - GroundX, GroundY - HandOfRightArm.Y + 400)
+            : (-GroundX, GroundY);
         return new()
         {
             Name = name, U0 = sprite.U0, V0 = sprite.V0, U1 = sprite.U1, V1 = sprite.V1,
@@ -78,28 +92,45 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
         };
     }
 
-    /// <summary>The picture's shape in the rim's colour, grown on all sides: blurred, and solid again wherever a little of it is left.</summary>
+    /// <summary>
+    /// The picture's shape in the rim's colour, grown on all sides: blurred, and solid again wherever a little of it is
+    /// left.
+    /// </summary>
     Picture Grow(Picture picture, string name)
     {
-        using var image = SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), picture.Pixels);
-        using var blur = SKImageFilter.CreateBlur(use.Rim * detail_ * RimDetail * .8f, use.Rim * detail_ * RimDetail * .8f);
-        using var solid = SKImageFilter.CreateColorFilter(SKColorFilter.CreateTable(Solid, Colored(RimColor.Red), Colored(RimColor.Green), Colored(RimColor.Blue)), blur);
+        using var image = SKImage.FromPixelCopy(
+            new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), picture.Pixels);
+        using var blur = SKImageFilter.CreateBlur(
+            use.Rim * detail_ * RimDetail * .8f, use.Rim * detail_ * RimDetail * .8f);
+        using var solid = SKImageFilter.CreateColorFilter(
+            SKColorFilter.CreateTable(Solid, Colored(RimColor.Red), Colored(RimColor.Green), Colored(RimColor.Blue)),
+            blur);
         using var paint = new SKPaint { ImageFilter = solid };
         return Painter.Render(name, (int)(picture.BoxWidth * RimDetail), (int)(picture.BoxHeight * RimDetail), canvas =>
         {
-            var place = SKRect.Create(picture.Left * RimDetail, picture.Top * RimDetail, picture.Width * RimDetail, picture.Height * RimDetail);
+            var place = SKRect.Create(
+                picture.Left * RimDetail,
+                picture.Top * RimDetail,
+                picture.Width * RimDetail,
+                picture.Height * RimDetail);
             canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
         });
     }
 
-    static readonly byte[] Solid = [.. Enumerable.Range(0, 256).Select(alpha => (byte)Math.Clamp((alpha - 18) * 14, 0, 255))];
+    static readonly byte[] Solid = [.. Enumerable.Range(0, 256)
+        .Select(alpha => (byte)Math.Clamp((alpha - 18) * 14, 0, 255))];
 
     static byte[] Colored(byte value) => [.. Enumerable.Repeat(value, 256)];
 
     /// <summary>A soft ellipse on the ground.</summary>
     Picture DrawShadow() => Painter.Render(Shadow, (int)(Body.Width * detail_), (int)(Body.Height * detail_), canvas =>
     {
-        using var paint = new SKPaint { Color = ShadowColor, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6 * detail_ + 2) };
+        using var paint = new SKPaint
+        {
+            Color = ShadowColor,
+            IsAntialias = true,
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6 * detail_ + 2),
+        };
         canvas.DrawOval(GroundX * detail_, (GroundY - Body.Top) * detail_, 156 * detail_, 20 * detail_, paint);
     });
 
@@ -109,24 +140,39 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
         Tracks = [.. anim.Tracks.Select(track => new FigureFile.Track
         {
             Bone = motion.Bones.FindIndex(b => b.Name == track.Bone),
-            Channel = track.What switch { "x" => FigureFile.Channel.X, "y" => FigureFile.Channel.Y, "turn" => FigureFile.Channel.Turn, "sx" => FigureFile.Channel.ScaleX, _ => FigureFile.Channel.ScaleY },
+            Channel = track.What switch
+            {
+                "x" => FigureFile.Channel.X,
+                "y" => FigureFile.Channel.Y,
+                "turn" => FigureFile.Channel.Turn,
+                "sx" => FigureFile.Channel.ScaleX,
+                _ => FigureFile.Channel.ScaleY,
+            },
             Times = [.. track.Keys.Select(key => key.Frame / 30f)],
-            // Sources count down and clockwise, files up and counter-clockwise; an arm is lifted outwards, which is counter-clockwise for the right one.
-            Values = [.. track.Keys.Select(key => track.What == "y" || track.What == "turn" && track.Bone != "ArmR" ? 0 - key.Value : key.Value)],
+            // Sources count down and clockwise, files up and counter-clockwise; an arm is lifted outwards, which is
+            // counter-clockwise for the right one.
+            Values = [.. track.Keys.Select(key =>
+                track.What == "y" || track.What == "turn" && track.Bone != "ArmR" ? 0 - key.Value : key.Value)],
         })],
         Swaps = [.. anim.Swaps.SelectMany(swap =>
         {
             var slot = Array.FindIndex(file.Slots, s => s.Name == swap.Slot);
             var other = Array.FindIndex(file.Slots[slot].Pictures, p => p.Name == swap.Picture);
-            return new[] { new FigureFile.Swap { Time = swap.From / 30f, Slot = slot, Picture = other }, new() { Time = (swap.To + 1) / 30f, Slot = slot } };
+            return new[]
+            {
+                new FigureFile.Swap { Time = swap.From / 30f, Slot = slot, Picture = other },
+                new() { Time = (swap.To + 1) / 30f, Slot = slot },
+            };
         }).OrderBy(swap => swap.Time)],
-        Events = [.. anim.Events.OrderBy(e => e.Frame).Select(e => new FigureFile.Event { Time = e.Frame / 30f, Name = e.Name })],
+        Events = [.. anim.Events.OrderBy(e => e.Frame)
+            .Select(e => new FigureFile.Event { Time = e.Frame / 30f, Name = e.Name })],
     };
 
     (float, float, float, float) Bounds()
     {
         const float Coarse = .25f;
         var whole = painter.Draw(rig.Draw(IRig.Whole, Coarse));
-        return (whole.Left / Coarse - GroundX, GroundY - Body.Top - (whole.Top + whole.Height) / Coarse, whole.Width / Coarse, whole.Height / Coarse);
+        return (whole.Left / Coarse - GroundX, GroundY - Body.Top - (whole.Top + whole.Height) / Coarse,
+            whole.Width / Coarse, whole.Height / Coarse);
     }
 }

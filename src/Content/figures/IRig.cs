@@ -2,7 +2,10 @@ using Content.Pictures;
 
 namespace Content.Figures;
 
-/// <summary>What a figure is made of: pictures in figure space, which is 600 x 800 from 0, -60, with the ground at y 722 and the middle at x 300.</summary>
+/// <summary>
+/// What a figure is made of: pictures in figure space, which is 600 x 800 from 0, -60, with the ground at y 722 and the
+/// middle at x 300.
+/// </summary>
 public interface IRig
 {
     /// <summary>The picture that shows all of the figure in its pose.</summary>

@@ -2,12 +2,16 @@ using Formats;
 
 namespace Content.Figures;
 
-/// <summary>The skeleton that all characters, or all enemies, share, its movements, and for what sizes it is made.</summary>
+/// <summary>
+/// The skeleton that all characters, or all enemies, share, its movements, and for what sizes it is made.
+/// </summary>
 public sealed class Motion
 {
     public const string Source = "content/chara/motion.txt";
 
-    /// <summary>A size of all figures: game units for one of theirs, pixels for one unit, and the width of the rim in units.</summary>
+    /// <summary>
+    /// A size of all figures: game units for one of theirs, pixels for one unit, and the width of the rim in units.
+    /// </summary>
     public sealed record Use(string Name, float Scale, float Detail, float Rim);
 
     /// <summary>A bone in figure space; without a place it sits at the hand of the right arm.</summary>
@@ -49,20 +53,38 @@ public sealed class Motion
         {
             case "figures":
                 if (words.Length != 5) throw Wrong("figures NAME scale=1 draw=1 rim=5");
-                Uses.Add(new(words[1], Option(line, words[2], "scale"), Option(line, words[3], "draw"), Option(line, words[4], "rim")));
+                Uses.Add(new(
+                    words[1],
+                    Option(line, words[2], "scale"),
+                    Option(line, words[3], "draw"),
+                    Option(line, words[4], "rim")));
                 break;
             case "bone":
                 var atHand = words.Length > 3 && words[3] == "hand";
-                if (words.Length < (atHand ? 4 : 5) || words[2] != "-" && !Bones.Exists(b => b.Name == words[2])) throw Wrong("bone NAME PARENT x y PICTURE ..., parents first");
-                Bones.Add(new(words[1], words[2], atHand ? null : line.Number(words[3]), atHand ? null : line.Number(words[4]), words[(atHand ? 4 : 5)..]));
+                if (words.Length < (atHand ? 4 : 5) || words[2] != "-" && !Bones.Exists(b => b.Name == words[2]))
+                    throw Wrong("bone NAME PARENT x y PICTURE ..., parents first");
+                Bones.Add(new(
+                    words[1],
+                    words[2],
+                    atHand ? null : line.Number(words[3]),
+                    atHand ? null : line.Number(words[4]),
+                    words[(atHand ? 4 : 5)..]));
                 break;
             case "draw":
                 Order = words[1..];
                 break;
             case "bonefx":
-                if (words.Length != 5 || !Bones.Exists(b => b.Name == words[1])) throw Wrong("bonefx BONE EFFECT scale=1 offset=0,0");
+                if (words.Length != 5 || !Bones.Exists(b => b.Name == words[1]))
+                    throw Wrong("bonefx BONE EFFECT scale=1 offset=0,0");
                 var offset = line.Pair(words[4].Replace("offset=", ""), ",");
-                Effects.Add(new() { Bone = words[1], Effect = words[2], Scale = Option(line, words[3], "scale"), X = offset.First, Y = offset.Second });
+                Effects.Add(new()
+                {
+                    Bone = words[1],
+                    Effect = words[2],
+                    Scale = Option(line, words[3], "scale"),
+                    X = offset.First,
+                    Y = offset.Second,
+                });
                 break;
             case "anim":
                 if (words.Length != 4 || words[2] is not ("loop" or "once")) throw Wrong("anim NAME loop 60");
@@ -80,12 +102,14 @@ public sealed class Motion
         var words = line.Words;
         if (words[0] == "event")
         {
-            if (words.Length != 3 || !Bones.Exists(b => b.Name == words[2])) throw line.Wrong("movement", "an event is written as event FRAME BONE");
+            if (words.Length != 3 || !Bones.Exists(b => b.Name == words[2]))
+                throw line.Wrong("movement", "an event is written as event FRAME BONE");
             anim.Events.Add((line.Whole(words[1], 0, anim.Last), words[2]));
         }
         else if (words[0] == "swap")
         {
-            if (words.Length != 4 || !Order.Contains(words[1])) throw line.Wrong("movement", "a swap is written as swap PICTURE OTHER 4..30");
+            if (words.Length != 4 || !Order.Contains(words[1]))
+                throw line.Wrong("movement", "a swap is written as swap PICTURE OTHER 4..30");
             var (from, to) = line.Pair(words[3], "..");
             anim.Swaps.Add((words[1], words[2], (int)from, (int)to));
         }
@@ -93,12 +117,17 @@ public sealed class Motion
         {
             if (words.Length < 3 || !Bones.Exists(b => b.Name == words[0]) || !Changes.Contains(words[1]))
                 throw line.Wrong("movement", $"a track is written as BONE {string.Join('|', Changes)} 0:0 30:3");
-            var keys = words[2..].Select(word => line.Pair(word, ":")).Select(pair => ((int)pair.First, pair.Second)).ToList();
-            if (keys.Zip(keys.Skip(1)).Any(pair => pair.First.Item1 >= pair.Second.Item1) || keys[^1].Item1 > anim.Last) throw line.Wrong("movement", "the frames do not rise up to the last one");
+            var keys = words[2..].Select(word => line.Pair(word, ":"))
+                .Select(pair => ((int)pair.First, pair.Second))
+                .ToList();
+            if (keys.Zip(keys.Skip(1)).Any(pair => pair.First.Item1 >= pair.Second.Item1) || keys[^1].Item1 > anim.Last)
+                throw line.Wrong("movement", "the frames do not rise up to the last one");
             anim.Tracks.Add((words[0], words[1], keys));
         }
     }
 
     static float Option(SourceLine line, string word, string name) =>
-        word.StartsWith(name + "=", StringComparison.Ordinal) ? line.Number(word[(name.Length + 1)..]) : throw line.Wrong("option", $"{name}= is missing");
+        word.StartsWith(name + "=", StringComparison.Ordinal)
+            ? line.Number(word[(name.Length + 1)..])
+            : throw line.Wrong("option", $"{name}= is missing");
 }

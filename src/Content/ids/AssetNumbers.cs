@@ -1,6 +1,8 @@
 namespace Content.Ids;
 
-/// <summary>An asset with its number and its line in the list. Later: the code knows it, but nobody has made it yet.</summary>
+/// <summary>
+/// An asset with its number and its line in the list. Later: the code knows it, but nobody has made it yet.
+/// </summary>
 public sealed record Asset(string Group, int Number, string Name, int Line, bool Later = false)
 {
     /// <summary>The kind without its place: what comes with the game is made like what is downloaded.</summary>
@@ -22,7 +24,8 @@ public static class AssetNumbers
     public static readonly string[] Downloaded = ["Ae", "Atlas", "Bgm", "Bytes", "Prefab", "Se", "Voice"];
 
     /// <summary>What comes with the game, by its folder.</summary>
-    public static readonly string[] Packaged = ["PkgAe", "PkgAtlas", "PkgBgm", "PkgBytes", "PkgPrefab", "PkgSe", "Texture"];
+    public static readonly string[] Packaged =
+        ["PkgAe", "PkgAtlas", "PkgBgm", "PkgBytes", "PkgPrefab", "PkgSe", "Texture"];
 
     /// <summary>All living assets by group, each group in the order of its numbers.</summary>
     public static Dictionary<string, Asset[]> Read(Work work)
@@ -35,11 +38,15 @@ public static class AssetNumbers
                 continue;
             var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words is ["group", var name])
-                group = groups.ContainsKey(name) ? name : throw new SourceError(Path, line, "group", $"{name} is none of {string.Join(" ", groups.Keys)}");
-            else if (group != null && words is [var first, var asset, .. var mark] && mark is [] or [Later] && int.TryParse(first, out var number) && number >= 0)
+                group = groups.ContainsKey(name)
+                    ? name
+                    : throw new SourceError(Path, line, "group", $"{name} is none of {string.Join(" ", groups.Keys)}");
+            else if (group != null && words is [var first, var asset, .. var mark] && mark is [] or [Later]
+                && int.TryParse(first, out var number) && number >= 0)
                 groups[group].Add(new Asset(group, number, asset, line, mark.Length > 0));
             else
-                throw new SourceError(Path, line, "asset", $"\"group NAME\" or \"NUMBER NAME\" is expected, not \"{text}\"");
+                throw new SourceError(
+                    Path, line, "asset", $"\"group NAME\" or \"NUMBER NAME\" is expected, not \"{text}\"");
         }
         return groups.ToDictionary(pair => pair.Key, pair => Sorted(pair.Value));
     }
@@ -57,13 +64,15 @@ public static class AssetNumbers
             if (asset.Name == "-")
                 continue;
             if (!CodeFile.IsName(asset.Constant))
-                throw new SourceError(Path, asset.Line, "name", $"{asset.Name} makes no constant: use letters, digits, \"_\" and \"/\"");
+                throw new SourceError(
+                    Path, asset.Line, "name", $"{asset.Name} makes no constant: use letters, digits, \"_\" and \"/\"");
             if (!constants.Add(asset.Constant))
                 throw new SourceError(Path, asset.Line, "name", $"{asset.Group} holds {asset.Constant} twice");
         }
         var living = assets.Where(asset => asset.Name != "-").OrderBy(asset => asset.Number).ToArray();
         if (assets.Count > 0 && Packaged.Contains(assets[0].Group) && living[^1].Number != living.Length - 1)
-            throw new SourceError(Path, living[^1].Line, "number", $"the numbers of {living[0].Group} run from 0 without gaps");
+            throw new SourceError(
+                Path, living[^1].Line, "number", $"the numbers of {living[0].Group} run from 0 without gaps");
         return living;
     }
 }

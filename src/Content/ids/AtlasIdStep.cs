@@ -2,7 +2,10 @@ using Formats;
 
 namespace Content.Ids;
 
-/// <summary>Writes one class for each atlas, by which the game addresses its sprites, and one for each folder of one-picture atlases.</summary>
+/// <summary>
+/// Writes one class for each atlas, by which the game addresses its sprites, and one for each folder of one-picture
+/// atlases.
+/// </summary>
 public sealed class AtlasIdStep : Step
 {
     const string Wanted = "content/sprites.txt", Atlases = "items/Atlas";
@@ -16,7 +19,9 @@ public sealed class AtlasIdStep : Step
             .Append(new Job("folders", WriteFolders))
             .Append(new Job("wanted", WriteWanted));
 
-    /// <summary>An atlas in a folder has a class only when it holds more than the one picture that the folder's class counts.</summary>
+    /// <summary>
+    /// An atlas in a folder has a class only when it holds more than the one picture that the folder's class counts.
+    /// </summary>
     static void WriteAtlas(Work work, string path)
     {
         var name = Path.ChangeExtension(path[(Atlases.Length + 1)..], null);
@@ -24,16 +29,22 @@ public sealed class AtlasIdStep : Step
         if (name.Contains('/') && sprites.Count == 1)
             return;
         name = name.Replace("/", "");
-        if (ReadWanted(work).TryGetValue(name, out var wanted) && wanted.Sprites.Except(sprites).ToArray() is { Length: > 0 } missing)
+        if (ReadWanted(work).TryGetValue(name, out var wanted)
+            && wanted.Sprites.Except(sprites).ToArray() is { Length: > 0 } missing)
             work.Error(Wanted, wanted.Line, "sprite", $"the atlas {name} lacks {string.Join(" ", missing)}");
         Write(work, name, path, sprites);
     }
 
-    /// <summary>Each picture is the only sprite of its own atlas; its number here only counts the folder's pictures.</summary>
+    /// <summary>
+    /// Each picture is the only sprite of its own atlas; its number here only counts the folder's pictures.
+    /// </summary>
     static void WriteFolders(Work work)
     {
         var file = new CodeFile(Atlases, "AtlasId");
-        foreach (var folder in work.Files(Atlases).Select(path => path.Split('/')).Where(parts => parts.Length == 4).GroupBy(parts => parts[2], parts => Path.GetFileNameWithoutExtension(parts[3])))
+        foreach (var folder in work.Files(Atlases)
+            .Select(path => path.Split('/'))
+            .Where(parts => parts.Length == 4)
+            .GroupBy(parts => parts[2], parts => Path.GetFileNameWithoutExtension(parts[3])))
             file.Class(folder.Key, Numbered(folder));
         work.Write("code/AtlasId.Folders.cs", file.ToString());
     }

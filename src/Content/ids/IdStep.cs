@@ -20,7 +20,8 @@ public sealed class IdStep : Step
     public override IEnumerable<string> Code => ["Content/tables/Table.cs", "Content/tables/Column.cs"];
 
     public override IEnumerable<Job> Jobs(Workspace workspace) =>
-        new[] { new Job("assets", WriteAssets), new Job("kinds", WriteKinds) }.Concat(rowNames.Select(table => new Job(table.Name, work => WriteRowNames(work, table.Name, table.Table))));
+        new[] { new Job("assets", WriteAssets), new Job("kinds", WriteKinds) }.Concat(rowNames.Select(table =>
+            new Job(table.Name, work => WriteRowNames(work, table.Name, table.Table))));
 
     static void WriteAssets(Work work)
     {
@@ -53,7 +54,10 @@ public sealed class IdStep : Step
             foreach (var word in words.Skip(text[0] == ' ' ? 0 : 1))
             {
                 var parts = word.Split('=');
-                if (members == null || parts.Length != 2 || !CodeFile.IsName(parts[0]) || !int.TryParse(parts[1], out var value))
+                if (members == null
+                    || parts.Length != 2
+                    || !CodeFile.IsName(parts[0])
+                    || !int.TryParse(parts[1], out var value))
                     throw new SourceError(Kinds, line, "kind", $"NAME=NUMBER is expected, not \"{word}\"");
                 if (members.ContainsValue(value) || !members.TryAdd(parts[0], value))
                     throw new SourceError(Kinds, line, "kind", $"{word} stands here a second time");
@@ -74,6 +78,7 @@ public sealed class IdStep : Step
         var table = Table.Read(work, path);
         foreach (var row in table.Rows.Where(row => table.Text(row, "key").Length > 0))
             yield return CodeFile.IsName(table.Text(row, "key")) ? (table.Text(row, "key"), table.Id(row))
-                : throw new SourceError(path, row.Line, "name", $"{table.Text(row, "key")} is no name: use letters, digits and \"_\"");
+                : throw new SourceError(
+                    path, row.Line, "name", $"{table.Text(row, "key")} is no name: use letters, digits and \"_\"");
     }
 }

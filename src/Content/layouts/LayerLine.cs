@@ -27,7 +27,9 @@ public sealed class LayerLine
             words = words[1..];
         }
         if (words.Length < 3) throw line.Wrong("layer", "a layer needs a name, a kind and a source");
-        (Name, Kind, Source) = (words[0], words[1], words[2]);
+        Name = words[0];
+        Kind = words[1];
+        Source = words[2];
         if (!Ids.CodeFile.IsName(Name)) throw line.Wrong("name", $"{Name} is no name: use letters, digits and \"_\"");
         var numbers = new List<float>();
         foreach (var word in words[3..])
@@ -38,7 +40,8 @@ public sealed class LayerLine
             else if (!options_.TryAdd(name, value)) throw line.Wrong("option", $"{name} is given twice");
         }
         if (numbers.Count is 1 or > 3) throw line.Wrong("number", "a position has two numbers, for some kinds three");
-        if (numbers.Count == 3 && Kind is not ("sprite3" or "text3" or "dust3")) throw line.Wrong("number", $"{Kind} has no depth: its position has two numbers");
+        if (numbers.Count == 3 && Kind is not ("sprite3" or "text3" or "dust3"))
+            throw line.Wrong("number", $"{Kind} has no depth: its position has two numbers");
         numbers.AddRange([0, 0, 0]);
         Position = new(numbers[0], numbers[1], numbers[2]);
     }
@@ -70,6 +73,7 @@ public sealed class LayerLine
     /// <summary>Refuses what no one has asked for.</summary>
     public void CheckOptions()
     {
-        if (options_.Keys.FirstOrDefault(name => !asked_.Contains(name)) is { } unknown) throw Line.Wrong("option", $"{Kind} has no option {unknown}");
+        if (options_.Keys.FirstOrDefault(name => !asked_.Contains(name)) is { } unknown)
+            throw Line.Wrong("option", $"{Kind} has no option {unknown}");
     }
 }

@@ -17,8 +17,13 @@ public sealed class LayoutCompiler
     Vector3 origin_;
     int last_ = -1;
 
-    LayoutCompiler(Work work, string path, Palette palette, Func<string, SpriteTable> findAtlas) =>
-        (work_, path_, findAtlas_, styles_) = (work, path, findAtlas, Styles.Read(work, palette));
+    LayoutCompiler(Work work, string path, Palette palette, Func<string, SpriteTable> findAtlas)
+    {
+        work_ = work;
+        path_ = path;
+        findAtlas_ = findAtlas;
+        styles_ = Styles.Read(work, palette);
+    }
 
     /// <summary>Atlases in the order in which the game's player searches them.</summary>
     public IReadOnlyList<SpriteTable> Atlases => atlases_;
@@ -27,7 +32,12 @@ public sealed class LayoutCompiler
     public static AnimationFile Compile(Work work, string path, Palette palette, Func<string, SpriteTable> findAtlas) =>
         Compile(work, path, palette, findAtlas, out _);
 
-    public static AnimationFile Compile(Work work, string path, Palette palette, Func<string, SpriteTable> findAtlas, out IReadOnlyList<SpriteTable> atlases)
+    public static AnimationFile Compile(
+        Work work,
+        string path,
+        Palette palette,
+        Func<string, SpriteTable> findAtlas,
+        out IReadOnlyList<SpriteTable> atlases)
     {
         var compiler = new LayoutCompiler(work, path, palette, findAtlas);
         atlases = compiler.atlases_;
@@ -75,24 +85,31 @@ public sealed class LayoutCompiler
     void ReadHead(SourceLine line)
     {
         var words = line.Words;
-        if (words.Length < 2 || words[1] != Path.GetFileNameWithoutExtension(path_)) throw line.Wrong("name", "the layout is not called like its file");
-        if (words.Length > 2 && words[2] != "atlas") throw line.Wrong("layout", "the first line is written as ae NAME atlas ATLAS");
-        foreach (var name in words.Skip(3)) atlases_.Add(findAtlas_(name) ?? throw line.Wrong("atlas", $"there is no atlas {name}"));
+        if (words.Length < 2 || words[1] != Path.GetFileNameWithoutExtension(path_))
+            throw line.Wrong("name", "the layout is not called like its file");
+        if (words.Length > 2 && words[2] != "atlas")
+            throw line.Wrong("layout", "the first line is written as ae NAME atlas ATLAS");
+        foreach (var name in words.Skip(3))
+            atlases_.Add(findAtlas_(name) ?? throw line.Wrong("atlas", $"there is no atlas {name}"));
     }
 
     void ReadMarker(SourceLine line)
     {
         if (line.Words.Length != 4) throw line.Wrong("marker", "a marker is written as marker NAME 0 14");
-        var (name, first) = (line.Words[1], line.Whole(line.Words[2], 0));
-        if (!Ids.CodeFile.IsName(name) || markers_.Exists(m => m.Name == name)) throw line.Wrong("name", $"{name} is no name or stands twice");
+        var name = line.Words[1];
+        var first = line.Whole(line.Words[2], 0);
+        if (!Ids.CodeFile.IsName(name) || markers_.Exists(m => m.Name == name))
+            throw line.Wrong("name", $"{name} is no name or stands twice");
         markers_.Add(new(name, first, line.Whole(line.Words[3], first)));
     }
 
     void AddLayer(LayerLine layer)
     {
         var index = layer.Index >= 0 ? layer.Index : layers_.Count == 0 ? 0 : layers_.Keys[^1] + 1;
-        if (layers_.Values.Any(other => other.Source.Name == layer.Name)) throw layer.Line.Wrong("name", $"the name {layer.Name} stands twice");
-        if (!layers_.TryAdd(index, (layer, origin_))) throw layer.Line.Wrong("layer", $"the place {index} is taken by {layers_[index].Source.Name}");
+        if (layers_.Values.Any(other => other.Source.Name == layer.Name))
+            throw layer.Line.Wrong("name", $"the name {layer.Name} stands twice");
+        if (!layers_.TryAdd(index, (layer, origin_)))
+            throw layer.Line.Wrong("layer", $"the place {index} is taken by {layers_[index].Source.Name}");
     }
 
     AnimationFile Build()
@@ -101,9 +118,11 @@ public sealed class LayoutCompiler
         var file = new AnimationFile { LastFrame = last, Markers = [.. markers_] };
         file.Layers = new AnimationLayer[layers_.Count == 0 ? 0 : layers_.Keys[^1] + 1];
         // The gaps between fixed places.
-        for (var i = 0; i < file.Layers.Length; i++) file.Layers[i] = new() { Name = "_" + i, InFrame = -1, OutFrame = -1 };
+        for (var i = 0; i < file.Layers.Length; i++)
+            file.Layers[i] = new() { Name = "_" + i, InFrame = -1, OutFrame = -1 };
         var builder = new LayerBuilder(styles_, atlases_, markers_, last);
-        foreach (var (index, (source, origin)) in layers_) Report(() => file.Layers[index] = builder.Build(source, origin));
+        foreach (var (index, (source, origin)) in layers_)
+            Report(() => file.Layers[index] = builder.Build(source, origin));
         return file;
     }
 }

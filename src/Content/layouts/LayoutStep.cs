@@ -7,10 +7,16 @@ public sealed class LayoutStep : AssetStep
 {
     public const string Folder = "content/layout";
 
-    public override IEnumerable<string> Code => ["Formats/animation", "Formats/binary", "Content/pictures", "Content/figures/Body.cs", "Content/figures/Character.cs"];
+    public override IEnumerable<string> Code =>
+    [
+        "Formats/animation", "Formats/binary", "Content/pictures", "Content/figures/Body.cs",
+        "Content/figures/Character.cs",
+    ];
 
     public override IEnumerable<Job> Jobs(Workspace workspace) =>
-        workspace.Files(Folder, "*.txt").Where(path => path != Styles.Source).Select(path => new Job(path, work => Build(work, path)));
+        workspace.Files(Folder, "*.txt")
+            .Where(path => path != Styles.Source)
+            .Select(path => new Job(path, work => Build(work, path)));
 
     static void Build(Work work, string path)
     {

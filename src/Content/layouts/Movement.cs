@@ -1,9 +1,12 @@
 namespace Content.Layouts;
 
-/// <summary>How a layer moves in the markers of its layout: clauses with properties that run from one value to another.</summary>
+/// <summary>
+/// How a layer moves in the markers of its layout: clauses with properties that run from one value to another.
+/// </summary>
 public sealed class Movement
 {
-    sealed record Clause(string Marker, int From, int To, List<(char Property, float[] Values)> Changes, Func<float, float> Easing);
+    sealed record Clause(
+        string Marker, int From, int To, List<(char Property, float[] Values)> Changes, Func<float, float> Easing);
 
     static readonly Dictionary<string, Func<float, float>> Easings = new()
     {
@@ -37,7 +40,9 @@ public sealed class Movement
                 changes.Add((words[i][0], values));
             }
             if (i >= words.Length || !Easings.TryGetValue(words[i], out var easing))
-                throw line.Wrong("movement", $"an easing ({string.Join(", ", Easings.Keys)}) belongs at the end of each marker's part");
+                throw line.Wrong(
+                    "movement",
+                    $"an easing ({string.Join(", ", Easings.Keys)}) belongs at the end of each marker's part");
             movement.clauses_.Add(new(marker, (int)from, (int)to, changes, easing));
         }
         return movement;
@@ -50,13 +55,17 @@ public sealed class Movement
         {
             var marker = markers.FirstOrDefault(m => m.Name == clause.Marker);
             if (marker == null) return $"the layout has no marker {clause.Marker}";
-            if (marker.StartFrame + clause.To + delay > marker.EndFrame) return $"the movement ends after its marker {clause.Marker}";
+            if (marker.StartFrame + clause.To + delay > marker.EndFrame)
+                return $"the movement ends after its marker {clause.Marker}";
             delay = 0;
         }
         return null;
     }
 
-    /// <summary>Where the movement has brought a layer in a frame. The first clause counts from the beginning, the others from their marker on.</summary>
+    /// <summary>
+    /// Where the movement has brought a layer in a frame. The first clause counts from the beginning, the others from
+    /// their marker on.
+    /// </summary>
     public Pose At(int frame, IReadOnlyList<Formats.AnimationMarker> markers, int delay)
     {
         var pose = Pose.Still;
@@ -68,11 +77,14 @@ public sealed class Movement
                 if (frame < start) continue;
                 delay = 0;
             }
-            var time = Math.Clamp((frame - start - clause.From - delay) / (float)Math.Max(1, clause.To - clause.From), 0, 1);
+            var time = Math.Clamp(
+                (frame - start - clause.From - delay) / (float)Math.Max(1, clause.To - clause.From), 0, 1);
             foreach (var (property, values) in clause.Changes)
             {
                 var place = Math.Min((int)(time * (values.Length - 1)), values.Length - 2);
-                pose.Set(property, values[place] + (values[place + 1] - values[place]) * clause.Easing(time * (values.Length - 1) - place));
+                pose.Set(property,
+                    values[place] + (values[place + 1] - values[place])
+                        * clause.Easing(time * (values.Length - 1) - place));
             }
         }
         return pose;

@@ -31,33 +31,68 @@ public struct Placement
         switch (kind)
         {
             case AnimationLayerKind.Text:
-                (key.XX, key.XY, key.XZ, key.XW, key.YX) = (centre.X, centre.Y, width, height, Pivot);
+                key.XX = centre.X;
+                key.XY = centre.Y;
+                key.XZ = width;
+                key.XW = height;
+                key.YX = Pivot;
                 key.Color2 = (uint)(short)MathF.Round(-(Turn + pose.Turn) * 65536 / 360);
                 break;
             case AnimationLayerKind.Particle:
-                (key.XX, key.XY, key.XZ, key.XW) = (Dust.Every, 1 / Dust.Life, centre.X, centre.Y);
-                (key.YX, key.YY, key.YZ, key.YW) = (Dust.Area.X * width, Dust.Area.Y * height, Dust.Speed, Dust.Fall);
-                (key.WX, key.WY, key.WZ, key.Color2) = (Dust.First * pose.Scale, (Dust.Last - Dust.First) * pose.Scale, Dust.Spread, Dust.EndColor);
+                key.XX = Dust.Every;
+                key.XY = 1 / Dust.Life;
+                key.XZ = centre.X;
+                key.XW = centre.Y;
+                key.YX = Dust.Area.X * width;
+                key.YY = Dust.Area.Y * height;
+                key.YZ = Dust.Speed;
+                key.YW = Dust.Fall;
+                key.WX = Dust.First * pose.Scale;
+                key.WY = (Dust.Last - Dust.First) * pose.Scale;
+                key.WZ = Dust.Spread;
+                key.Color2 = Dust.EndColor;
                 break;
             case AnimationLayerKind.Particle3d:
-                (key.XX, key.XY, key.XZ, key.XW, key.YX) = (Dust.Every, 1 / Dust.Life, centre.X, centre.Y, centre.Z);
-                (key.YY, key.YZ, key.YW) = (Dust.Area.X * width, Dust.Area.Y * height, Dust.Area.Z * pose.Scale);
-                (key.WX, key.WY, key.WZ, key.WW) = (Dust.Speed, Dust.First * pose.Scale, (Dust.Last - Dust.First) * pose.Scale, Dust.Spread);
+                key.XX = Dust.Every;
+                key.XY = 1 / Dust.Life;
+                key.XZ = centre.X;
+                key.XW = centre.Y;
+                key.YX = centre.Z;
+                key.YY = Dust.Area.X * width;
+                key.YZ = Dust.Area.Y * height;
+                key.YW = Dust.Area.Z * pose.Scale;
+                key.WX = Dust.Speed;
+                key.WY = Dust.First * pose.Scale;
+                key.WZ = (Dust.Last - Dust.First) * pose.Scale;
+                key.WW = Dust.Spread;
                 key.Color2 = Dust.EndColor;
                 break;
             case AnimationLayerKind.Text3d:
                 // A text has no box: its axes are of length 1, and it hangs on its point.
                 var (right, up) = Axes(width, height, pose.Turn);
-                (key.XX, key.XY, key.XZ, key.XW) = (right.X, right.Y, right.Z, Pivot);
-                (key.YX, key.YY, key.YZ) = (up.X, up.Y, up.Z);
-                (key.WX, key.WY, key.WZ) = (centre.X, centre.Y, centre.Z);
+                key.XX = right.X;
+                key.XY = right.Y;
+                key.XZ = right.Z;
+                key.XW = Pivot;
+                key.YX = up.X;
+                key.YY = up.Y;
+                key.YZ = up.Z;
+                key.WX = centre.X;
+                key.WY = centre.Y;
+                key.WZ = centre.Z;
                 break;
             default:
                 var (x, y) = Axes(Width * width, Height * height, pose.Turn);
                 var corner = centre - (x + y) / 2;
-                (key.XX, key.XY, key.XZ) = (x.X, x.Y, x.Z);
-                (key.YX, key.YY, key.YZ) = (y.X, y.Y, y.Z);
-                (key.WX, key.WY, key.WZ) = (corner.X, corner.Y, corner.Z);
+                key.XX = x.X;
+                key.XY = x.Y;
+                key.XZ = x.Z;
+                key.YX = y.X;
+                key.YY = y.Y;
+                key.YZ = y.Z;
+                key.WX = corner.X;
+                key.WY = corner.Y;
+                key.WZ = corner.Z;
                 break;
         }
         return key;

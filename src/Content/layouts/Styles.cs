@@ -16,7 +16,8 @@ public sealed class Styles(Palette palette)
         foreach (var (number, text) in work.Lines(Source))
         {
             var line = new SourceLine(Source, number, text);
-            if (line.Words.Length > 0 && !styles.TryAdd(line)) throw line.Wrong("style", "styles begin with type or fx");
+            if (line.Words.Length > 0 && !styles.TryAdd(line))
+                throw line.Wrong("style", "styles begin with type or fx");
         }
         return styles;
     }
@@ -32,13 +33,20 @@ public sealed class Styles(Palette palette)
         {
             if (words.Length != 5) throw line.Wrong("style", "a text style is written as type NAME 28r white 3.5/ink");
             var (edge, edgeColor) = Edge(line, words[4]);
-            texts_[words[1]] = Plain(line, words[2]) with { Color = Color(line, words[3]), Edge = edge, EdgeColor = edgeColor };
+            texts_[words[1]] = Plain(line, words[2]) with
+            {
+                Color = Color(line, words[3]),
+                Edge = edge,
+                EdgeColor = edgeColor,
+            };
         }
         return true;
     }
 
     public Movement Movement(SourceLine line, string name) =>
-        movements_.TryGetValue(name, out var movement) ? movement : throw line.Wrong("movement", $"there is no movement {name}");
+        movements_.TryGetValue(name, out var movement)
+            ? movement
+            : throw line.Wrong("movement", $"there is no movement {name}");
 
     /// <summary>A named style, or "32c": that size and alignment in ink without an outline.</summary>
     public TextStyle Text(SourceLine line, string source) =>
@@ -46,13 +54,16 @@ public sealed class Styles(Palette palette)
         : char.IsAsciiDigit(source[0]) ? Plain(line, source)
         : throw line.Wrong("style", $"there is no text style {source}");
 
-    public uint Color(SourceLine line, string word) => palette.TryPack(word, out var color) ? color : throw line.Wrong("colour", $"{word} is no colour");
+    public uint Color(SourceLine line, string word) =>
+        palette.TryPack(word, out var color) ? color : throw line.Wrong("colour", $"{word} is no colour");
 
     /// <summary>Width on each side and colour: "3.5/ink".</summary>
     public (float Width, uint Color) Edge(SourceLine line, string word)
     {
         var parts = word.Split('/');
-        return parts.Length == 2 ? (line.Number(parts[0]), Color(line, parts[1])) : throw line.Wrong("style", $"an outline is written as 3.5/ink, not {word}");
+        return parts.Length == 2
+            ? (line.Number(parts[0]), Color(line, parts[1]))
+            : throw line.Wrong("style", $"an outline is written as 3.5/ink, not {word}");
     }
 
     TextStyle Plain(SourceLine line, string word) => "lcr".Contains(word[^1])

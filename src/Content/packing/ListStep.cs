@@ -41,11 +41,22 @@ public sealed class ListStep : Step
             {
                 var facts = work.Text($"{Folder}{name}/{asset.Name}").Split(' ');
                 var size = int.Parse(facts[0]);
-                items.Add(new Item { name = asset.Name, grp = group, id = asset.Number, pos = place, size = size, hash = ulong.Parse(facts[1]) });
+                items.Add(new Item
+                {
+                    name = asset.Name,
+                    grp = group,
+                    id = asset.Number,
+                    pos = place,
+                    size = size,
+                    hash = ulong.Parse(facts[1]),
+                });
                 place += RoomFor(size);
             }
         }
-        var list = new ListData([.. AssetNumbers.Downloaded.Select(name => new GroupData(numbers[name].Select(asset => asset.Number + 1).DefaultIfEmpty().Max(), name))], [.. items]);
+        var list = new ListData(
+            [.. AssetNumbers.Downloaded.Select(name =>
+                new GroupData(numbers[name].Select(asset => asset.Number + 1).DefaultIfEmpty().Max(), name))],
+            [.. items]);
         var file = list.Write();
         var hash = new byte[8];
         BinaryPrimitives.WriteUInt64LittleEndian(hash, list.Hash);

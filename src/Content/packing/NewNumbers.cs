@@ -3,8 +3,8 @@ using Content.Ids;
 namespace Content.Packing;
 
 /// <summary>
-/// Adds a line to content/ids.txt for each downloaded asset that has none, and takes the mark "later" from what is made now.
-/// A new number comes from the asset's name, so branches that know nothing of each other give different ones.
+/// Adds a line to content/ids.txt for each downloaded asset that has none, and takes the mark "later" from what is made
+/// now. A new number comes from the asset's name, so branches that know nothing of each other give different ones.
 /// </summary>
 internal static class NewNumbers
 {
@@ -61,7 +61,8 @@ internal static class NewNumbers
         }
     }
 
-    internal static int NumberOf(string name) => First + (int)(Convert.ToUInt32(Workspace.Hash([name])[..8], 16) % Count);
+    internal static int NumberOf(string name) =>
+        First + (int)(Convert.ToUInt32(Workspace.Hash([name])[..8], 16) % Count);
 
     static IEnumerable<string> Names(HashSet<string> made, string kind) => made
         .Where(asset => asset.StartsWith(kind + "/", StringComparison.Ordinal))

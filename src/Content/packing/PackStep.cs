@@ -4,7 +4,10 @@ using Qvam;
 
 namespace Content.Packing;
 
-/// <summary>Puts every asset where the game finds it: plain into the game's folder, bundled and scrambled into that of the resource server.</summary>
+/// <summary>
+/// Puts every asset where the game finds it: plain into the game's folder, bundled and scrambled into that of the
+/// resource server.
+/// </summary>
 public sealed class PackStep : Step
 {
     static readonly Dictionary<string, BundleKind> kinds = new()
@@ -23,8 +26,10 @@ public sealed class PackStep : Step
     /// <summary>A job is named after the places of its asset too, so that it runs again when these change.</summary>
     public override IEnumerable<Job> Jobs(Workspace workspace)
     {
-        var known = AssetNumbers.Read(new Work(workspace)).ToDictionary(group => group.Key, group => group.Value.Select(asset => asset.Name).ToHashSet());
-        foreach (var path in workspace.Files("items").Where(path => !path.StartsWith(ListStep.Folder, StringComparison.Ordinal)))
+        var known = AssetNumbers.Read(new Work(workspace))
+            .ToDictionary(group => group.Key, group => group.Value.Select(asset => asset.Name).ToHashSet());
+        foreach (var path in workspace.Files("items")
+            .Where(path => !path.StartsWith(ListStep.Folder, StringComparison.Ordinal)))
         {
             var kind = path.Split('/')[1];
             var extension = Path.GetExtension(path);
@@ -40,7 +45,11 @@ public sealed class PackStep : Step
                 if (onServer)
                     WriteItem(work, kind, name, new Bundle { Kind = kinds[extension], Asset = bytes }.Write());
                 if (!inGame && !onServer)
-                    throw new SourceError(AssetNumbers.Path, 1, "number", $"{kind} {name} has no number; tools/content number gives it one");
+                    throw new SourceError(
+                        AssetNumbers.Path,
+                        1,
+                        "number",
+                        $"{kind} {name} has no number; tools/content number gives it one");
             });
         }
     }

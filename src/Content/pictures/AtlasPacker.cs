@@ -2,10 +2,14 @@ using Formats;
 
 namespace Content.Pictures;
 
-/// <summary>Packs pictures into one texture and names their places, in the order that gives the sprite constants.</summary>
+/// <summary>
+/// Packs pictures into one texture and names their places, in the order that gives the sprite constants.
+/// </summary>
 public static class AtlasPacker
 {
-    /// <summary>The order of sprites in an atlas: upper-cased names by character code, so "_" stands after the letters.</summary>
+    /// <summary>
+    /// The order of sprites in an atlas: upper-cased names by character code, so "_" stands after the letters.
+    /// </summary>
     public static int Compare(string a, string b) => string.CompareOrdinal(a.ToUpperInvariant(), b.ToUpperInvariant());
 
     public static AtlasFile Pack(IReadOnlyCollection<Picture> pictures)
@@ -15,7 +19,9 @@ public static class AtlasPacker
         while ((long)width * width < area || pictures.Any(p => p.Width + 2 > width)) width *= 2;
         var skyline = new Skyline(width);
         var places = new Dictionary<Picture, (int X, int Y)>(ReferenceEqualityComparer.Instance);
-        foreach (var picture in pictures.OrderByDescending(p => p.Height).ThenByDescending(p => p.Width).ThenBy(p => p.Name, StringComparer.Ordinal))
+        foreach (var picture in pictures.OrderByDescending(p => p.Height)
+            .ThenByDescending(p => p.Width)
+            .ThenBy(p => p.Name, StringComparer.Ordinal))
         {
             var (x, y) = skyline.Place(picture.Width + 2, picture.Height + 2);
             places.Add(picture, (x + 1, y + 1));
@@ -42,7 +48,13 @@ public static class AtlasPacker
         {
             var from = picture.Pixels.AsSpan(row * picture.Width * 4, picture.Width * 4);
             var to = texture.AsSpan(((y + picture.Height - 1 - row) * stride + x) * 4, from.Length);
-            for (var i = 0; i < from.Length; i += 4) (to[i], to[i + 1], to[i + 2], to[i + 3]) = (from[i + 3], from[i], from[i + 1], from[i + 2]);
+            for (var i = 0; i < from.Length; i += 4)
+            {
+                to[i] = from[i + 3];
+                to[i + 1] = from[i];
+                to[i + 2] = from[i + 1];
+                to[i + 3] = from[i + 2];
+            }
         }
     }
 
@@ -65,7 +77,9 @@ public static class AtlasPacker
         return -1;
     }
 
-    /// <summary>The upper edge of what is placed; each rectangle goes to the lowest place that fits, from the left.</summary>
+    /// <summary>
+    /// The upper edge of what is placed; each rectangle goes to the lowest place that fits, from the left.
+    /// </summary>
     sealed class Skyline(int width)
     {
         readonly List<(int X, int Y, int Width)> steps_ = [(0, 0, width)];

@@ -33,10 +33,12 @@ public sealed class AtlasPlan
     public static AtlasPlan Read(Work work)
     {
         var plan = new AtlasPlan();
-        foreach (var path in Folders.SelectMany(folder => work.Files(folder, "*.svg")).Where(path => !path.EndsWith("/parts.svg", StringComparison.Ordinal)))
+        foreach (var path in Folders.SelectMany(folder => work.Files(folder, "*.svg"))
+            .Where(path => !path.EndsWith("/parts.svg", StringComparison.Ordinal)))
         {
             var name = Path.GetFileNameWithoutExtension(path);
-            if (!plan.sheets_.TryAdd(name, path)) throw new SourceError(path, 1, "atlas", $"two sheets are called {name}");
+            if (!plan.sheets_.TryAdd(name, path))
+                throw new SourceError(path, 1, "atlas", $"two sheets are called {name}");
         }
         var used = new HashSet<string>();
         foreach (var path in work.Files(Folder, "*.txt")) plan.ReadList(work, path, used);
@@ -54,7 +56,9 @@ public sealed class AtlasPlan
     public string Describe(Entry entry) => entry.Each + string.Concat(entry.Parts.Select(
         part => $" {sheets_.GetValueOrDefault(part.Sheet)}: {string.Join(' ', part.Sprites)}"));
 
-    /// <summary>The drawings of an atlas in the order of its sprite table, or null when there is no such atlas.</summary>
+    /// <summary>
+    /// The drawings of an atlas in the order of its sprite table, or null when there is no such atlas.
+    /// </summary>
     public List<Drawing> Drawings(Work work, string atlas, Palette palette)
     {
         if (!entries_.TryGetValue(atlas, out var entry)) return null;
@@ -65,14 +69,17 @@ public sealed class AtlasPlan
             var (sheet, wanted, _, _) = part;
             if (sheet == People)
             {
-                foreach (var drawing in wanted.Select(word => Person(work, word, part, palette))) found.TryAdd(drawing.Name, drawing);
+                foreach (var drawing in wanted.Select(word => Person(work, word, part, palette)))
+                    found.TryAdd(drawing.Name, drawing);
                 continue;
             }
             var drawings = SvgSheet.Read(work, sheets_[sheet], palette);
             foreach (var pattern in wanted)
             {
-                var matching = drawings.FindAll(d => FileSystemName.MatchesSimpleExpression(pattern, d.Name, ignoreCase: false));
-                if (matching.Count == 0) throw part.Wrong($"the atlas {atlas} wants {pattern}, but {sheets_[sheet]} has no such sprite");
+                var matching = drawings.FindAll(d =>
+                    FileSystemName.MatchesSimpleExpression(pattern, d.Name, ignoreCase: false));
+                if (matching.Count == 0)
+                    throw part.Wrong($"the atlas {atlas} wants {pattern}, but {sheets_[sheet]} has no such sprite");
                 foreach (var drawing in matching)
                 {
                     if (found.TryAdd(drawing.Name, drawing)) origins[drawing.Name] = sheet;
@@ -85,11 +92,14 @@ public sealed class AtlasPlan
     }
 
     /// <summary>All drawings of one sheet, or null when there is no such sheet.</summary>
-    public List<Drawing> Sheet(Work work, string sheet, Palette palette) => sheets_.TryGetValue(sheet, out var path) ? SvgSheet.Read(work, path, palette) : null;
+    public List<Drawing> Sheet(Work work, string sheet, Palette palette) =>
+        sheets_.TryGetValue(sheet, out var path) ? SvgSheet.Read(work, path, palette) : null;
 
     /// <summary>Names and boxes of any atlas's sprites; null when there is no such atlas.</summary>
     public Func<string, SpriteTable> Table(Work work, Palette palette) => atlas =>
-        Drawings(work, atlas, palette) is { } drawings ? new(atlas, drawings.Select(d => (d.Name, d.Width, d.Height))) : null;
+        Drawings(work, atlas, palette) is { } drawings
+            ? new(atlas, drawings.Select(d => (d.Name, d.Width, d.Height)))
+            : null;
 
     // "1001_wave" is that character in that pose, "1001_wave_120" the same at 120 %.
     static Drawing Person(Work work, string word, Part part, Palette palette)
@@ -113,25 +123,29 @@ public sealed class AtlasPlan
             SourceError Wrong(string why) => new(path, number, "atlas", $"{why}: {line.Trim()}");
             if (words[0] == "parts")
             {
-                if (words.FirstOrDefault(word => word != "parts" && !sheets_.ContainsKey(word)) is { } odd) throw Wrong($"there is no sheet {odd}");
+                if (words.FirstOrDefault(word => word != "parts" && !sheets_.ContainsKey(word)) is { } odd)
+                    throw Wrong($"there is no sheet {odd}");
                 parts.UnionWith(words);
                 continue;
             }
             var rest = words.AsEnumerable();
             if (!char.IsWhiteSpace(line[0]))
             {
-                if (words[0] is not ("atlas" or "each") || words.Length < 3) throw Wrong("a line begins with atlas NAME or each FOLDER");
+                if (words[0] is not ("atlas" or "each") || words.Length < 3)
+                    throw Wrong("a line begins with atlas NAME or each FOLDER");
                 var each = words[0] == "each";
                 entries_.TryAdd(words[1], new(words[1], each, []));
                 entry = entries_[words[1]];
                 if (entry.Each != each) throw Wrong($"{entry.Name} is both an atlas and a folder");
-                (rest, sprites) = (words.Skip(2), null);
+                rest = words.Skip(2);
+                sprites = null;
             }
             foreach (var word in rest)
             {
                 if (word.EndsWith(':'))
                 {
-                    if (word[..^1] != People && !sheets_.ContainsKey(word[..^1])) throw Wrong($"there is no sheet {word[..^1]}");
+                    if (word[..^1] != People && !sheets_.ContainsKey(word[..^1]))
+                        throw Wrong($"there is no sheet {word[..^1]}");
                     entry.Parts.Add(new(word[..^1], sprites = [], path, number));
                 }
                 else (sprites ?? throw Wrong("a sheet and a colon come before its sprites")).Add(word);

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Content.Pictures;
 
-/// <summary>All sprites of one source side by side in a picture, each with its name: for a look at what was drawn.</summary>
+/// <summary>
+/// All sprites of one source side by side in a picture, each with its name: for a look at what was drawn.
+/// </summary>
 public static class ContactSheet
 {
     const int Gap = 12, Caption = 18;
@@ -41,13 +43,20 @@ public static class ContactSheet
 
     static SKPoint[] Arrange(List<Drawing> drawings, out int width, out int height)
     {
-        var (at, row, right) = (new SKPoint(Gap, Gap), 0f, 0f);
+        var at = new SKPoint(Gap, Gap);
+        var row = 0f;
+        var right = 0f;
         var places = drawings.Select(drawing =>
         {
-            if (at.X > Gap && at.X + drawing.Width > Widest) (at, row) = (new(Gap, at.Y + row), 0);
+            if (at.X > Gap && at.X + drawing.Width > Widest)
+            {
+                at = new(Gap, at.Y + row);
+                row = 0;
+            }
             var place = at;
             at.X += drawing.Width + Gap;
-            (right, row) = (Math.Max(right, at.X), Math.Max(row, drawing.Height + Caption + Gap));
+            right = Math.Max(right, at.X);
+            row = Math.Max(row, drawing.Height + Caption + Gap);
             return place;
         }).ToArray();
         (width, height) = ((int)right, (int)(at.Y + row));

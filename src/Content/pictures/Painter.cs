@@ -4,14 +4,19 @@ using Svg.Skia;
 
 namespace Content.Pictures;
 
-/// <summary>Draws SVG documents into pictures, on as many cores as its callers use. What was drawn once is not drawn again.</summary>
+/// <summary>
+/// Draws SVG documents into pictures, on as many cores as its callers use. What was drawn once is not drawn again.
+/// </summary>
 public sealed class Painter(Typefaces fonts)
 {
     static readonly ConcurrentDictionary<string, Lazy<Painter>> Shared = [];
 
     readonly ConcurrentDictionary<string, Lazy<Picture>> drawn_ = [];
 
-    /// <summary>The one painter of a project, so that a sprite in several atlases is drawn once. The job runs again when a font changes.</summary>
+    /// <summary>
+    /// The one painter of a project, so that a sprite in several atlases is drawn once. The job runs again when a font
+    /// changes.
+    /// </summary>
     public static Painter Of(Work work)
     {
         foreach (var font in Typefaces.Files) work.Exists(font);
@@ -30,8 +35,16 @@ public sealed class Painter(Typefaces fonts)
     {
         using var document = new SKSvg();
         document.Settings.TypefaceProviders.Insert(0, fonts);
-        try { return document.FromSvg(svg) is { } picture ? Copy(picture) : throw new SourceError(path, line, "svg", "the drawing cannot be read"); }
-        catch (Exception e) when (e is not SourceError) { throw new SourceError(path, line, "svg", "the drawing cannot be read: " + e.Message); }
+        try
+        {
+            return document.FromSvg(svg) is { } picture
+                ? Copy(picture)
+                : throw new SourceError(path, line, "svg", "the drawing cannot be read");
+        }
+        catch (Exception e) when (e is not SourceError)
+        {
+            throw new SourceError(path, line, "svg", "the drawing cannot be read: " + e.Message);
+        }
     }
 
     Picture Render(Drawing drawing)

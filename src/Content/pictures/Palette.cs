@@ -30,8 +30,10 @@ public sealed partial class Palette
         {
             if (string.IsNullOrWhiteSpace(line) || line.StartsWith('#')) continue;
             var parts = line.Split('=', StringSplitOptions.TrimEntries);
-            if (parts.Length != 2 || !PlainColor().IsMatch(parts[1])) throw new SourceError(Source, number, "colour", $"a colour is written as name = #rrggbb, not {line}");
-            if (!palette.colors_.TryAdd(parts[0], parts[1])) throw new SourceError(Source, number, "colour", $"the colour {parts[0]} stands twice");
+            if (parts.Length != 2 || !PlainColor().IsMatch(parts[1]))
+                throw new SourceError(Source, number, "colour", $"a colour is written as name = #rrggbb, not {line}");
+            if (!palette.colors_.TryAdd(parts[0], parts[1]))
+                throw new SourceError(Source, number, "colour", $"the colour {parts[0]} stands twice");
         }
         return palette;
     }
@@ -39,18 +41,25 @@ public sealed partial class Palette
     /// <summary>The colour of that name, or the value itself when no colour is called so.</summary>
     public string Resolve(string value) => colors_.GetValueOrDefault(value, value);
 
-    /// <summary>Replaces every token. A name that neither the variant nor the palette knows is an error that the caller places.</summary>
+    /// <summary>
+    /// Replaces every token. A name that neither the variant nor the palette knows is an error that the caller places.
+    /// </summary>
     public string Expand(string text, IReadOnlyDictionary<string, string> variant) => Token().Replace(text, match =>
     {
         var name = match.Groups[1].Success ? match.Groups[1].Value : match.Groups[2].Value;
-        if (!variant.TryGetValue(name, out var value) && !colors_.TryGetValue(name, out value)) throw new UnknownToken(name);
+        if (!variant.TryGetValue(name, out var value) && !colors_.TryGetValue(name, out value))
+            throw new UnknownToken(name);
         var shade = match.Groups[3].Value;
         if (shade.Length == 0) return value;
         var change = int.Parse(shade, CultureInfo.InvariantCulture);
-        return PlainColor().IsMatch(value) ? Shade(value, change) : int.TryParse(value, CultureInfo.InvariantCulture, out var number) ? $"{number + change}" : value + shade;
+        return PlainColor().IsMatch(value) ? Shade(value, change)
+            : int.TryParse(value, CultureInfo.InvariantCulture, out var number) ? $"{number + change}"
+            : value + shade;
     });
 
-    /// <summary>A colour made lighter (plus) or darker (minus) by some percent: shadows turn violet, lights turn warm.</summary>
+    /// <summary>
+    /// A colour made lighter (plus) or darker (minus) by some percent: shadows turn violet, lights turn warm.
+    /// </summary>
     public static string Shade(string color, int percent)
     {
         var to = percent < 0 ? Dark : Light;
@@ -68,7 +77,10 @@ public sealed partial class Palette
     {
         var text = Resolve(value);
         color = 0;
-        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, null, out color)) return false;
+        if (text.Length is not (7 or 9)
+            || text[0] != '#'
+            || !uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, null, out color))
+            return false;
         if (text.Length == 7) color = color << 8 | 255;
         return true;
     }

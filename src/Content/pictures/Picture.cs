@@ -1,7 +1,11 @@
 namespace Content.Pictures;
 
-/// <summary>A drawn sprite: its box, the drawn part of it (from the top left), and that part's pixels as straight RGBA, top row first.</summary>
-public sealed record Picture(string Name, int BoxWidth, int BoxHeight, int Left, int Top, int Width, int Height, byte[] Pixels)
+/// <summary>
+/// A drawn sprite: its box, the drawn part of it (from the top left), and that part's pixels as straight RGBA, top row
+/// first.
+/// </summary>
+public sealed record Picture(
+    string Name, int BoxWidth, int BoxHeight, int Left, int Top, int Width, int Height, byte[] Pixels)
 {
     /// <summary>Cuts premultiplied RGBA to its visible part; an empty picture keeps one clear pixel.</summary>
     public static Picture Trim(string name, int width, int height, ReadOnlySpan<byte> premultiplied)
@@ -20,10 +24,17 @@ public sealed record Picture(string Name, int BoxWidth, int BoxHeight, int Left,
             while (x > right && row[x * 4 + 3] == 0) x--;
             right = Math.Max(right, x);
         }
-        if (right < 0) (left, right, top, bottom) = (0, 0, 0, 0);
+        if (right < 0)
+        {
+            left = 0;
+            right = 0;
+            top = 0;
+            bottom = 0;
+        }
         var (w, h) = (right - left + 1, bottom - top + 1);
         var pixels = new byte[w * h * 4];
-        for (var y = 0; y < h; y++) Straighten(premultiplied.Slice(((top + y) * width + left) * 4, w * 4), pixels.AsSpan(y * w * 4));
+        for (var y = 0; y < h; y++)
+            Straighten(premultiplied.Slice(((top + y) * width + left) * 4, w * 4), pixels.AsSpan(y * w * 4));
         return new(name, width, height, left, top, w, h, pixels);
     }
 
@@ -34,7 +45,8 @@ public sealed record Picture(string Name, int BoxWidth, int BoxHeight, int Left,
             int a = from[i + 3];
             if (a == 0) continue;
             to[i + 3] = (byte)a;
-            for (var c = i; c < i + 3; c++) to[c] = a == 255 ? from[c] : (byte)Math.Min(255, (from[c] * 255 + a / 2) / a);
+            for (var c = i; c < i + 3; c++)
+                to[c] = a == 255 ? from[c] : (byte)Math.Min(255, (from[c] * 255 + a / 2) / a);
         }
     }
 }

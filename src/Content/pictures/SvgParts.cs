@@ -3,7 +3,10 @@ using System.Xml.Linq;
 
 namespace Content.Pictures;
 
-/// <summary>What the drawings of a sheet share: its defs and borrowed ones. A drawing takes along only what it uses, so the rest costs it nothing.</summary>
+/// <summary>
+/// What the drawings of a sheet share: its defs and borrowed ones. A drawing takes along only what it uses, so the rest
+/// costs it nothing.
+/// </summary>
 public sealed partial class SvgParts
 {
     readonly List<string> parts_ = [];
@@ -21,7 +24,10 @@ public sealed partial class SvgParts
     {
         foreach (var part in sheet.Elements().Where(element => element.Name.LocalName == "defs").Elements())
         {
-            var ids = part.DescendantsAndSelf().Select(element => (string)element.Attribute("id")).Where(id => id != null).ToList();
+            var ids = part.DescendantsAndSelf()
+                .Select(element => (string)element.Attribute("id"))
+                .Where(id => id != null)
+                .ToList();
             if (ids.Count == 0) always_.Add(parts_.Count);
             foreach (var id in ids) places_[id] = parts_.Count;
             parts_.Add(SvgSheet.Text(part));

@@ -7,10 +7,13 @@ using Content.Figures;
 
 namespace Content.Pictures;
 
-/// <summary>Splits an SVG source into its sprites: each symbol becomes a document of its own, one for each of its variants.</summary>
+/// <summary>
+/// Splits an SVG source into its sprites: each symbol becomes a document of its own, one for each of its variants.
+/// </summary>
 public static partial class SvgSheet
 {
-    public const string Head = """<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" """;
+    public const string Head =
+        """<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" """;
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
     static readonly ConcurrentDictionary<(string Path, string Text, string Palette), Lazy<List<Drawing>>> Known = [];
@@ -20,19 +23,26 @@ public static partial class SvgSheet
     {
         var text = work.Text(path);
         var parts = new SvgParts();
-        foreach (var name in Shared().Matches(text).SelectMany(match => match.Groups[1].Value.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries)))
+        foreach (var name in Shared()
+            .Matches(text)
+            .SelectMany(match => match.Groups[1].Value.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries)))
             Borrow(parts, work, path, name, palette);
-        return Known.GetOrAdd((path, text + parts.Text, palette.Text), _ => new(() => Split(work, path, palette, parts))).Value;
+        return Known.GetOrAdd(
+            (path, text + parts.Text, palette.Text), _ => new(() => Split(work, path, palette, parts))).Value;
     }
 
-    /// <summary>"data-defs" on the root names other sheets whose defs this one uses ("ui/Common") and characters: "people/1001_wave" gives the group "1001_wave".</summary>
+    /// <summary>
+    /// "data-defs" on the root names other sheets whose defs this one uses ("ui/Common") and characters:
+    /// "people/1001_wave" gives the group "1001_wave".
+    /// </summary>
     [GeneratedRegex("<svg[^>]*\\sdata-defs=\"([^\"]*)\"")]
     private static partial Regex Shared();
 
     static void Borrow(SvgParts parts, Work work, string path, string name, Palette palette)
     {
         if (!name.StartsWith("people/", StringComparison.Ordinal)) parts.Add(Load(work, $"content/{name}.svg"));
-        else if (Body.Find(work, name[7..], palette) is var (body, pose)) parts.Add(name[7..], body.Inset(name[7..], pose));
+        else if (Body.Find(work, name[7..], palette) is var (body, pose))
+            parts.Add(name[7..], body.Inset(name[7..], pose));
         else throw new SourceError(path, 1, "svg", $"{name} is no character in a pose");
     }
 
@@ -55,12 +65,22 @@ public static partial class SvgSheet
                 }
                 var name = Expand(id);
                 var box = Expand((string)symbol.Attribute("viewBox") ?? "");
-                var size = box.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(b => float.TryParse(b, CultureInfo.InvariantCulture, out var n) ? n : float.NaN).ToArray();
-                if (size.Length != 4 || !(size[2] > 0 && size[3] > 0)) throw new SourceError(path, line, "svg", $"the symbol {id} needs a viewBox of four numbers");
+                var size = box.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+                    .Select(b => float.TryParse(b, CultureInfo.InvariantCulture, out var n) ? n : float.NaN)
+                    .ToArray();
+                if (size.Length != 4 || !(size[2] > 0 && size[3] > 0))
+                    throw new SourceError(path, line, "svg", $"the symbol {id} needs a viewBox of four numbers");
                 var (width, height) = ((int)Math.Ceiling(size[2]), (int)Math.Ceiling(size[3]));
-                if (drawings.Exists(d => d.Name == name)) throw new SourceError(path, line, "sprite", $"the sprite {name} stands twice");
+                if (drawings.Exists(d => d.Name == name))
+                    throw new SourceError(path, line, "sprite", $"the sprite {name} stands twice");
                 var inside = Expand(body);
-                drawings.Add(new(name, width, height, $"{Head}width=\"{width}\" height=\"{height}\" viewBox=\"{box}\">{parts.For(inside, Expand)}{inside}</svg>", path, line));
+                drawings.Add(new(
+                    name,
+                    width,
+                    height,
+                    $"{Head}width=\"{width}\" height=\"{height}\" viewBox=\"{box}\">{parts.For(inside, Expand)}{inside}</svg>",
+                    path,
+                    line));
             }
         }
         return drawings;
@@ -70,7 +90,10 @@ public static partial class SvgSheet
     public static XElement Load(Work work, string path)
     {
         try { return XDocument.Parse(work.Text(path), LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace).Root; }
-        catch (XmlException e) { throw new SourceError(path, e.LineNumber, "svg", "this is no valid XML: " + e.Message); }
+        catch (XmlException e)
+        {
+            throw new SourceError(path, e.LineNumber, "svg", "this is no valid XML: " + e.Message);
+        }
     }
 
     public static string Text(XNode node) => node is XComment ? "" : node.ToString(SaveOptions.DisableFormatting);
@@ -80,12 +103,14 @@ public static partial class SvgSheet
     static List<Dictionary<string, string>> Variants(string path, int line, string each, Palette palette)
     {
         if (each == null) return [[]];
-        return [.. each.Split('|').Select(variant => variant.Split([' ', '\n', '\r', '\t'], StringSplitOptions.RemoveEmptyEntries).Select(pair =>
-        {
-            var at = pair.IndexOf('=');
-            return at > 0 ? (Key: pair[..at], Value: palette.Resolve(pair[(at + 1)..]))
-                : throw new SourceError(path, line, "svg", $"a variant holds pairs like n=Shu, not {pair}");
-        }).ToDictionary(p => p.Key, p => p.Value))];
+        return [.. each.Split('|')
+            .Select(variant =>
+                variant.Split([' ', '\n', '\r', '\t'], StringSplitOptions.RemoveEmptyEntries).Select(pair =>
+            {
+                var at = pair.IndexOf('=');
+                return at > 0 ? (Key: pair[..at], Value: palette.Resolve(pair[(at + 1)..]))
+                    : throw new SourceError(path, line, "svg", $"a variant holds pairs like n=Shu, not {pair}");
+            }).ToDictionary(p => p.Key, p => p.Value))];
     }
 
     // The token may stand in the symbol, in another one's variant or in the defs: show the first line that holds it.

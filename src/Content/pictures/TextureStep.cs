@@ -2,14 +2,17 @@ using SkiaSharp;
 
 namespace Content.Pictures;
 
-/// <summary>Draws the single pictures that come with the game: content/texture/NAME.svg fills the folder NAME.</summary>
+/// <summary>
+/// Draws the single pictures that come with the game: content/texture/NAME.svg fills the folder NAME.
+/// </summary>
 public sealed class TextureStep : AssetStep
 {
     const string Folder = "content/texture";
 
     public override IEnumerable<string> Code => [];
 
-    public override IEnumerable<Job> Jobs(Workspace workspace) => workspace.Files(Folder, "*.svg").Select(path => new Job(path, work => Build(work, path)));
+    public override IEnumerable<Job> Jobs(Workspace workspace) =>
+        workspace.Files(Folder, "*.svg").Select(path => new Job(path, work => Build(work, path)));
 
     static void Build(Work work, string path)
     {
@@ -25,11 +28,13 @@ public sealed class TextureStep : AssetStep
 
     static byte[] Png(Picture picture)
     {
-        using var bitmap = new SKBitmap(picture.BoxWidth, picture.BoxHeight, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var bitmap = new SKBitmap(
+            picture.BoxWidth, picture.BoxHeight, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         var pixels = bitmap.GetPixelSpan();
         pixels.Clear();
         for (var row = 0; row < picture.Height; row++)
-            picture.Pixels.AsSpan(row * picture.Width * 4, picture.Width * 4).CopyTo(pixels[(((picture.Top + row) * picture.BoxWidth + picture.Left) * 4)..]);
+            picture.Pixels.AsSpan(row * picture.Width * 4, picture.Width * 4)
+                .CopyTo(pixels[(((picture.Top + row) * picture.BoxWidth + picture.Left) * 4)..]);
         using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }

@@ -16,8 +16,16 @@ internal static class ScriptCommands
         foreach (var (line, text) in work.Lines(Source).Where(line => line.Text.Length > 0 && line.Text[0] != '#'))
         {
             var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length < 2 || !int.TryParse(words[0], out var number) || !commands.TryAdd(words[1], new(number, [.. words.Skip(2).Select((word, index) => Column.Parse("operand:" + word, index))])))
-                throw new SourceError(Source, line, "command", $"NUMBER NAME OPERAND ... is expected, and each name once, not \"{text}\"");
+            if (words.Length < 2
+                || !int.TryParse(words[0], out var number)
+                || !commands.TryAdd(
+                    words[1],
+                    new(number, [.. words.Skip(2).Select((word, index) => Column.Parse("operand:" + word, index))])))
+                throw new SourceError(
+                    Source,
+                    line,
+                    "command",
+                    $"NUMBER NAME OPERAND ... is expected, and each name once, not \"{text}\"");
         }
         return commands;
     }

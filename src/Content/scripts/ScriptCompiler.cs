@@ -4,8 +4,8 @@ using Content.Tables;
 namespace Content.Scripts;
 
 /// <summary>
-/// Compiles one script. A line is a command with its operands, or a label "name:". The choices of ChoicesSet follow it on lines
-/// of their own, written "caption > label".
+/// Compiles one script. A line is a command with its operands, or a label "name:". The choices of ChoicesSet follow it
+/// on lines of their own, written "caption > label".
 /// </summary>
 internal sealed class ScriptCompiler(Work work, string path)
 {
@@ -24,7 +24,9 @@ internal sealed class ScriptCompiler(Work work, string path)
     {
         file.Add(1);
         file.Add(0);
-        foreach (var (line, text) in work.Lines(path).Select(line => (line.Number, line.Text.Trim())).Where(line => line.Item2.Length > 0 && line.Item2[0] != '#'))
+        foreach (var (line, text) in work.Lines(path)
+            .Select(line => (line.Number, line.Text.Trim()))
+            .Where(line => line.Item2.Length > 0 && line.Item2[0] != '#'))
             if (openBlock >= 0 && text.Contains(" > "))
                 AddChoice(line, text);
             else
@@ -65,7 +67,8 @@ internal sealed class ScriptCompiler(Work work, string path)
     }
 
     /// <summary>The first word and what follows it.</summary>
-    static (string First, string Others) Cut(string text) => text.Split(' ', 2) is [var word, var rest] ? (word, rest.TrimStart()) : (text, "");
+    static (string First, string Others) Cut(string text) =>
+        text.Split(' ', 2) is [var word, var rest] ? (word, rest.TrimStart()) : (text, "");
 
     void AddOperand(int line, Column operand, string word)
     {
@@ -106,7 +109,11 @@ internal sealed class ScriptCompiler(Work work, string path)
         if (bytes.Length == 8)
             throw Wrong(1, "command", "a script has at least one command");
         foreach (var (place, label, line) in jumps)
-            BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(place), labels.TryGetValue(label, out var target) ? target : throw Wrong(line, "label", $"there is no label {label}"));
+            BinaryPrimitives.WriteInt32LittleEndian(
+                bytes.AsSpan(place),
+                labels.TryGetValue(label, out var target)
+                    ? target
+                    : throw Wrong(line, "label", $"there is no label {label}"));
         foreach (var (place, length) in blocks)
             BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(place), Block | length);
         return bytes;

@@ -15,7 +15,8 @@ public static class Instruments
     {
         const double Seconds = 3;
         const int FadeIn = 40, FadeOut = 4000;
-        var (damp, bright) = (note["damp", .9965], note["bright", .42]);
+        var damp = note["damp", .9965];
+        var bright = note["bright", .42];
         var period = Rate / Note.Hertz(note.Pitch);
         var size = (int)(period - .5);
         var rest = period - .5 - size;
@@ -26,13 +27,16 @@ public static class Instruments
         // The ring keeps a constant part for ever, and a peak measured with it is not the string's.
         var offset = ring.Average();
         for (var i = 0; i < ring.Length; i++) ring[i] -= offset;
-        var (place, before, out1) = (0, 0.0, 0.0);
+        var place = 0;
+        var before = 0.0;
+        var out1 = 0.0;
         mix.Play(note.Start, Seconds, note.Gain, note.Pan, i =>
         {
             var sound = ring[place];
             var y = (sound + ring[(place + 1) % ring.Length]) / 2 * damp;
             out1 = tune * y + before - tune * out1;
-            (before, ring[place]) = (y, out1);
+            before = y;
+            ring[place] = out1;
             place = (place + 1) % ring.Length;
             return sound * Math.Min(1, i / (double)FadeIn) * Math.Min(1, (Seconds * Rate - i) / FadeOut);
         });
@@ -41,11 +45,15 @@ public static class Instruments
     /// <summary>A bamboo flute: the tone bends up to its pitch, then trembles a little.</summary>
     static void Flute(Mix mix, Note note)
     {
-        var (angle, breath, hz) = (0.0, 0.0, Note.Hertz(note.Pitch));
+        var angle = 0.0;
+        var breath = 0.0;
+        var hz = Note.Hertz(note.Pitch);
         mix.Play(note.Start, note.Length + .25, note.Gain, note.Pan, i =>
         {
             var s = i / (double)Rate;
-            angle += Math.Tau * hz / Rate * (1 + .006 * Math.Sin(Math.Tau * 5.1 * s) * Math.Clamp(2 * (s - .25), 0, 1) - .012 * Math.Exp(-30 * s));
+            angle += Math.Tau * hz / Rate
+                * (1 + .006 * Math.Sin(Math.Tau * 5.1 * s) * Math.Clamp(2 * (s - .25), 0, 1)
+                    - .012 * Math.Exp(-30 * s));
             breath += (mix.Noise() - breath) * .25;
             return Math.Min(1, s / .09) * Math.Min(1, (note.Length + .25 - s) / .25)
                 * (Math.Sin(angle) + .22 * Math.Sin(2 * angle) + .07 * Math.Sin(3 * angle) + .1 * breath);
@@ -58,12 +66,14 @@ public static class Instruments
         foreach (var pitch in note.Pitches)
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
-                var (angle, step) = (mix.Random.NextDouble() * Math.Tau, Math.Tau * Note.Hertz(pitch + .05 * side) / Rate);
+                var angle = mix.Random.NextDouble() * Math.Tau;
+                var step = Math.Tau * Note.Hertz(pitch + .05 * side) / Rate;
                 mix.Play(note.Start, note.Length + .9, note.Gain, .5 + .25 * side, i =>
                 {
                     var s = i / (double)Rate;
                     angle += step;
-                    return Math.Min(1, s / .8) * Math.Min(1, (note.Length + .9 - s) / .9) * (Math.Sin(angle) + .25 * Math.Sin(2 * angle) + .1 * Math.Sin(3 * angle));
+                    return Math.Min(1, s / .8) * Math.Min(1, (note.Length + .9 - s) / .9)
+                        * (Math.Sin(angle) + .25 * Math.Sin(2 * angle) + .1 * Math.Sin(3 * angle));
                 });
             }
     }
@@ -71,8 +81,10 @@ public static class Instruments
     /// <summary>A struck skin or, high and short, a wooden block; the pitch is in hertz.</summary>
     static void Drum(Mix mix, Note note)
     {
-        var (decay, noise) = (note["decay", 9], note["noise", .1]);
-        var (angle, level) = (0.0, 0.0);
+        var decay = note["decay", 9];
+        var noise = note["noise", .1];
+        var angle = 0.0;
+        var level = 0.0;
         mix.Play(note.Start, 1, note.Gain, note.Pan, i =>
         {
             var s = i / (double)Rate;
@@ -90,15 +102,20 @@ public static class Instruments
         foreach (var (ratio, gain) in tones)
         {
             var step = Math.Tau * Note.Hertz(note.Pitch) * ratio / Rate;
-            if (step < 2.6) mix.Play(note.Start, Math.Min(4, 7 / decay), note.Gain * gain, note.Pan, i => Math.Sin(step * i) * Math.Exp(-decay * Math.Sqrt(ratio) * i / Rate) * Math.Min(1, i / 40.0));
+            if (step < 2.6)
+                mix.Play(note.Start, Math.Min(4, 7 / decay), note.Gain * gain, note.Pan, i =>
+                    Math.Sin(step * i) * Math.Exp(-decay * Math.Sqrt(ratio) * i / Rate) * Math.Min(1, i / 40.0));
         }
     }
 
     /// <summary>Air: noise through a band that glides from one pitch (in hertz) to the next.</summary>
     static void Swish(Mix mix, Note note)
     {
-        var (low, band, narrow) = (0.0, 0.0, note["narrow", .5]);
-        var (from, to) = (note.Pitch, note.Pitches[^1]);
+        var low = 0.0;
+        var band = 0.0;
+        var narrow = note["narrow", .5];
+        var from = note.Pitch;
+        var to = note.Pitches[^1];
         mix.Play(note.Start, note.Length, note.Gain, note.Pan, i =>
         {
             var u = i / (note.Length * Rate);

@@ -1,6 +1,8 @@
 namespace Content.Sounds;
 
-/// <summary>The stereo buffer that instruments play into. In a loop, what rings past the end sounds on at the start.</summary>
+/// <summary>
+/// The stereo buffer that instruments play into. In a loop, what rings past the end sounds on at the start.
+/// </summary>
 public sealed class Mix(int samples, bool loop)
 {
     public const int Rate = 48000;
@@ -17,7 +19,8 @@ public sealed class Mix(int samples, bool loop)
     /// <summary>Adds samples from a time on; pan 0 is left, 1 is right.</summary>
     public void Play(double start, double seconds, double gain, double pan, Func<int, double> sample)
     {
-        var (first, count) = ((int)Math.Round(start * Rate), (int)(seconds * Rate));
+        var first = (int)Math.Round(start * Rate);
+        var count = (int)(seconds * Rate);
         var (left, right) = (gain * Math.Sqrt(1 - pan), gain * Math.Sqrt(pan));
         for (var i = 0; i < count; i++)
         {
@@ -33,14 +36,18 @@ public sealed class Mix(int samples, bool loop)
         }
     }
 
-    /// <summary>Power of the loudest part of a third of a second, in decibels below full scale: pieces with equal numbers sound equally loud.</summary>
+    /// <summary>
+    /// Power of the loudest part of a third of a second, in decibels below full scale: pieces with equal numbers sound
+    /// equally loud.
+    /// </summary>
     public double Loudness()
     {
         const int Step = Rate / 30, Window = 10;
         var power = new double[Math.Max(Window, samples / Step + 1)];
         for (var i = 0; i < samples; i++) power[i / Step] += Left[i] * Left[i] + Right[i] * Right[i];
         var loudest = 1e-12;
-        for (var at = 0; at + Window <= power.Length; at++) loudest = Math.Max(loudest, power.Skip(at).Take(Window).Sum());
+        for (var at = 0; at + Window <= power.Length; at++)
+            loudest = Math.Max(loudest, power.Skip(at).Take(Window).Sum());
         return 10 * Math.Log10(loudest / 2 / Step / Window);
     }
 
@@ -50,7 +57,8 @@ public sealed class Mix(int samples, bool loop)
         var highest = Math.Max(Left.Max(MathF.Abs), Right.Max(MathF.Abs));
         var gain = Math.Min(Math.Pow(10, (loudness - Loudness()) / 20), peak / Math.Max(highest, 1e-9));
         foreach (var side in new[] { Left, Right })
-            for (var i = 0; i < samples; i++) side[i] *= (float)(gain * (loop ? 1 : Math.Min(1, (samples - 1 - i) / (double)fadeOut)));
+            for (var i = 0; i < samples; i++)
+                side[i] *= (float)(gain * (loop ? 1 : Math.Min(1, (samples - 1 - i) / (double)fadeOut)));
         return this;
     }
 }

@@ -1,24 +1,30 @@
 namespace Content.Sounds;
 
-/// <summary>A wordless voice: one soft vowel for each sound of a line, so that it lasts about as long as reading it.</summary>
+/// <summary>
+/// A wordless voice: one soft vowel for each sound of a line, so that it lasts about as long as reading it.
+/// </summary>
 public static class Murmur
 {
     const double Syllable = .115, Pause = .16, Loudness = -21, Peak = .8;
     const int Rate = Mix.Rate;
 
     /// <summary>The first three resonances of a, i, u, e, o in hertz.</summary>
-    static readonly double[][] Vowels = [[800, 1300, 2800], [320, 2500, 3200], [360, 1250, 2500], [520, 2050, 2800], [500, 920, 2700]];
+    static readonly double[][] Vowels =
+        [[800, 1300, 2800], [320, 2500, 3200], [360, 1250, 2500], [520, 2050, 2800], [500, 920, 2700]];
 
     static readonly double[] Width = [90, 110, 170], Strength = [1, .5, .22];
 
     /// <param name="pitch">Of the speaker, in hertz.</param>
     public static Mix Speak(string line, double pitch)
     {
-        var sounds = line.Where(letter => !char.IsWhiteSpace(letter)).Select(letter => (Vowel: VowelOf(letter), letter)).ToList();
+        var sounds = line.Where(letter => !char.IsWhiteSpace(letter))
+            .Select(letter => (Vowel: VowelOf(letter), letter))
+            .ToList();
         var seconds = sounds.Sum(sound => sound.Vowel < 0 ? Pause : Syllable) + .15;
         var mix = new Mix((int)(seconds * Rate), loop: false);
         var asks = line.TrimEnd().EndsWith('?') || line.TrimEnd().EndsWith('？');
-        var (time, spoken) = (0.0, 0);
+        var time = 0.0;
+        var spoken = 0;
         foreach (var (vowel, letter) in sounds)
         {
             // Each phrase begins high and falls; a question rises at its end.
@@ -33,14 +39,16 @@ public static class Murmur
     static void Sing(Mix mix, double start, int vowel, double hertz)
     {
         const double Length = Syllable * 1.25;
-        var (phase, breath) = (0.0, 0.0);
+        var phase = 0.0;
+        var breath = 0.0;
         // Each resonance: gain, and what it keeps of its last two samples.
         var rooms = Vowels[vowel].Zip(Width, (tone, width) =>
         {
             var r = Math.Exp(-Math.PI * width / Rate);
             return (Gain: 1 - r, Near: 2 * r * Math.Cos(Math.Tau * tone / Rate), Far: r * r);
         }).ToArray();
-        var (near, far) = (new double[3], new double[3]);
+        var near = new double[3];
+        var far = new double[3];
         mix.Play(start, Length, 1, .5, i =>
         {
             var u = i / (Length * Rate);
@@ -53,7 +61,8 @@ public static class Murmur
             for (var k = 0; k < 3; k++)
             {
                 var y = rooms[k].Gain * source + rooms[k].Near * near[k] - rooms[k].Far * far[k];
-                (far[k], near[k]) = (near[k], y);
+                far[k] = near[k];
+                near[k] = y;
                 sound += Strength[k] * y;
             }
             return sound * Math.Min(1, u / .18) * Math.Min(1, (1 - u) / .35);

@@ -1,7 +1,11 @@
 namespace Content.Sounds;
 
-/// <summary>One sound of one instrument: when and how long in seconds, its pitch (a MIDI number, or hertz for drums), and how it is played.</summary>
-public sealed record Note(double Start, double Length, double[] Pitches, double Gain, double Pan, IReadOnlyDictionary<string, double> Touch)
+/// <summary>
+/// One sound of one instrument: when and how long in seconds, its pitch (a MIDI number, or hertz for drums), and how it
+/// is played.
+/// </summary>
+public sealed record Note(
+    double Start, double Length, double[] Pitches, double Gain, double Pan, IReadOnlyDictionary<string, double> Touch)
 {
     public double Pitch => Pitches[0];
 

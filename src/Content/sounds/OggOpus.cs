@@ -10,7 +10,9 @@ public static class OggOpus
 {
     const int Frame = 960, PacketsOnPage = 50;
 
-    /// <summary>Sound of the loop's end that runs ahead of it, so that the encoder is in full swing at its first sample.</summary>
+    /// <summary>
+    /// Sound of the loop's end that runs ahead of it, so that the encoder is in full swing at its first sample.
+    /// </summary>
     const int RunUp = 4 * Frame;
 
     static readonly uint[] Checksums = [.. Enumerable.Range(0, 256).Select(i =>
@@ -27,7 +29,9 @@ public static class OggOpus
     public static byte[] Write(Mix mix, int bitrate, int channels = 2, int effort = 10)
     {
         var encoder = OpusCodecFactory.CreateEncoder(Mix.Rate, channels, OpusApplication.OPUS_APPLICATION_AUDIO);
-        (encoder.Complexity, encoder.UseVBR, encoder.Bitrate) = (effort, true, bitrate);
+        encoder.Complexity = effort;
+        encoder.UseVBR = true;
+        encoder.Bitrate = bitrate;
         var runUp = mix.Loop ? RunUp : 0;
         var skip = encoder.Lookahead + runUp;
         var packets = Encode(encoder, mix, channels, runUp, (skip + mix.Length + Frame - 1) / Frame);
@@ -42,7 +46,8 @@ public static class OggOpus
         for (var i = 0; i < packets.Count; i += PacketsOnPage)
         {
             var last = i + PacketsOnPage >= packets.Count;
-            WritePage(file, last ? 4 : 0, last ? skip + mix.Length : (i + PacketsOnPage) * (long)Frame, pages++, packets.GetRange(i, Math.Min(PacketsOnPage, packets.Count - i)));
+            WritePage(file, last ? 4 : 0, last ? skip + mix.Length : (i + PacketsOnPage) * (long)Frame, pages++,
+                packets.GetRange(i, Math.Min(PacketsOnPage, packets.Count - i)));
         }
         return file.ToArray();
     }
@@ -70,7 +75,9 @@ public static class OggOpus
     static void WritePage(MemoryStream file, int flags, long granule, int number, List<byte[]> packets)
     {
         // A packet is cut into pieces of 255 bytes; a shorter one ends it.
-        var pieces = packets.SelectMany(packet => Enumerable.Repeat((byte)255, packet.Length / 255).Append((byte)(packet.Length % 255))).ToArray();
+        var pieces = packets.SelectMany(packet =>
+            Enumerable.Repeat((byte)255, packet.Length / 255).Append((byte)(packet.Length % 255)))
+            .ToArray();
         var page = new byte[27 + pieces.Length + packets.Sum(packet => packet.Length)];
         "OggS"u8.CopyTo(page);
         page[5] = (byte)flags;
@@ -85,7 +92,8 @@ public static class OggOpus
             packet.CopyTo(page, at);
             at += packet.Length;
         }
-        BinaryPrimitives.WriteUInt32LittleEndian(page.AsSpan(22), page.Aggregate(0u, (sum, value) => sum << 8 ^ Checksums[sum >> 24 ^ value]));
+        BinaryPrimitives.WriteUInt32LittleEndian(
+            page.AsSpan(22), page.Aggregate(0u, (sum, value) => sum << 8 ^ Checksums[sum >> 24 ^ value]));
         file.Write(page);
     }
 }

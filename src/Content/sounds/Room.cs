@@ -18,7 +18,8 @@ public static class Room
         foreach (var length in Rings)
         {
             var ring = new double[length + longer];
-            var (place, level) = (0, 0.0);
+            var place = 0;
+            var level = 0.0;
             // A loop is heard once before, so that its start already has the echo of its end.
             for (var pass = loop ? 0 : 1; pass < 2; pass++)
                 for (var i = 0; i < sound.Length; i++)

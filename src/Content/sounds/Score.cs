@@ -3,8 +3,9 @@ using System.Text.RegularExpressions;
 namespace Content.Sounds;
 
 /// <summary>
-/// A piece of music or an effect as text: "INSTRUMENT BEAT PITCH ... option=value", or "INSTRUMENT BEAT:LENGTH:PITCH ..." for a tune.
-/// "pattern NAME ... end" makes a line of one's own out of several; $1 $2 ... are its words, and $1+7 is seven half-tones up.
+/// A piece of music or an effect as text: "INSTRUMENT BEAT PITCH ... option=value", or "INSTRUMENT BEAT:LENGTH:PITCH
+/// ..." for a tune. "pattern NAME ... end" makes a line of one's own out of several; $1 $2 ... are its words, and $1+7
+/// is seven half-tones up.
 /// </summary>
 public sealed partial class Score
 {
@@ -42,14 +43,15 @@ public sealed partial class Score
 
     void Read(SourceLine line, string[] words, double from)
     {
-        double Setting() => words.Length == 2 ? line.Number(words[1]) : throw line.Wrong("sound", $"{words[0]} has one number");
+        double Setting() =>
+            words.Length == 2 ? line.Number(words[1]) : throw line.Wrong("sound", $"{words[0]} has one number");
         switch (words[0])
         {
             case "beat": beat_ = Setting(); break;
-            case "length" or "loop": (length_, Loop) = (Setting() * beat_, words[0] == "loop"); break;
+            case "length" or "loop": length_ = Setting() * beat_; Loop = words[0] == "loop"; break;
             case "room": room_ = Setting(); break;
             case "peak": peak_ = Setting(); break;
-            case "loud": (loud_, peak_) = (Setting(), HighestPeak); break;
+            case "loud": loud_ = Setting(); peak_ = HighestPeak; break;
             default:
                 if (patterns_.TryGetValue(words[0], out var pattern)) Expand(line, pattern, words, from);
                 else if (Instruments.All.ContainsKey(words[0])) AddNotes(line, words, from);
@@ -65,20 +67,27 @@ public sealed partial class Score
         {
             var place = int.Parse(match.Groups[1].Value) + 1;
             if (place >= words.Length) throw line.Wrong("sound", $"the pattern {words[0]} needs more words");
-            return match.Groups[2].Success ? FormattableString.Invariant($"{line.Number(words[place]) + int.Parse(match.Groups[2].Value)}") : words[place];
+            return match.Groups[2].Success
+                ? FormattableString.Invariant($"{line.Number(words[place]) + int.Parse(match.Groups[2].Value)}")
+                : words[place];
         });
         foreach (var inner in pattern) Read(inner, [.. inner.Words.Select(Fill)], from + line.Number(words[1]));
     }
 
     void AddNotes(SourceLine line, string[] words, double from)
     {
-        var options = words.Where(word => word.Contains('=')).Select(word => word.Split('=')).ToDictionary(pair => pair[0], pair => pair[1]);
+        var options = words.Where(word => word.Contains('='))
+            .Select(word => word.Split('='))
+            .ToDictionary(pair => pair[0], pair => pair[1]);
         var rest = words[1..].Where(word => !word.Contains('=')).ToArray();
         if (rest.Length == 0) throw line.Wrong("sound", "a beat is missing");
-        var gains = (options.GetValueOrDefault("gain") ?? "1").Split('/').Select(word => (double)line.Number(word)).ToArray();
+        var gains = (options.GetValueOrDefault("gain") ?? "1").Split('/')
+            .Select(word => (double)line.Number(word))
+            .ToArray();
         var pan = options.GetValueOrDefault("pan") ?? ".5";
         var (first, last) = pan.Contains('>') ? line.Pair(pan, ">") : (line.Number(pan), line.Number(pan));
-        var touch = options.Where(option => option.Key is not ("gain" or "pan")).ToDictionary(option => option.Key, option => (double)line.Number(option.Value));
+        var touch = options.Where(option => option.Key is not ("gain" or "pan"))
+            .ToDictionary(option => option.Key, option => (double)line.Number(option.Value));
 
         // beat, length and pitches of each note
         var notes = new List<(double Beat, double Length, double[] Pitches)>();
@@ -87,22 +96,31 @@ public sealed partial class Score
             foreach (var word in rest)
             {
                 var parts = word.Split(':');
-                if (parts.Length != 3) throw line.Wrong("sound", $"a note of a tune is written as beat:length:note, not {word}");
-                notes.Add((line.Number(parts[0]), line.Number(parts[1]) * touch.GetValueOrDefault("hold", 1), [line.Number(parts[2])]));
+                if (parts.Length != 3)
+                    throw line.Wrong("sound", $"a note of a tune is written as beat:length:note, not {word}");
+                notes.Add((line.Number(parts[0]), line.Number(parts[1]) * touch.GetValueOrDefault("hold", 1),
+                    [line.Number(parts[2])]));
             }
         else if (rest.Length < 2) throw line.Wrong("sound", "a pitch is missing");
-        else if (touch.TryGetValue("step", out var step)) notes.AddRange(rest.Skip(1).Select((word, i) => (line.Number(rest[0]) + i * step, length, new double[] { line.Number(word) })));
+        else if (touch.TryGetValue("step", out var step))
+            notes.AddRange(rest.Skip(1)
+                .Select((word, i) => (line.Number(rest[0]) + i * step, length, new double[] { line.Number(word) })));
         else notes.Add((line.Number(rest[0]), length, [.. rest.Skip(1).Select(word => (double)line.Number(word))]));
 
         for (var i = 0; i < notes.Count; i++)
         {
             var (beat, hold, pitches) = notes[i];
             var late = i % 2 * touch.GetValueOrDefault("late", 0);
-            notes_.Add((words[0], new((from + beat) * beat_ + late, hold * beat_, pitches, gains[i % gains.Length], first + (last - first) * (notes.Count > 1 ? i / (double)(notes.Count - 1) : 0), touch)));
+            notes_.Add((words[0],
+                new((from + beat) * beat_ + late, hold * beat_, pitches, gains[i % gains.Length],
+                    first + (last - first) * (notes.Count > 1 ? i / (double)(notes.Count - 1) : 0), touch)));
         }
     }
 
-    /// <summary>Plays everything, adds the room and brings the piece to its loudness; with a peak instead, the loudest sample gets that value.</summary>
+    /// <summary>
+    /// Plays everything, adds the room and brings the piece to its loudness; with a peak instead, the loudest sample
+    /// gets that value.
+    /// </summary>
     public Mix Render()
     {
         var mix = new Mix((int)Math.Round(length_ * Mix.Rate), Loop);

@@ -16,12 +16,18 @@ public sealed class VoiceStep : AssetStep
         var work = new Work(workspace);
         if (!work.Exists(Voices)) yield break;
         var table = Table.Read(work, Voices);
-        var (file, speaker, text) = (table.Column("file").Index, table.Column("chara").Index, table.Column("text").Index);
+        var file = table.Column("file").Index;
+        var speaker = table.Column("chara").Index;
+        var text = table.Column("text").Index;
         foreach (var row in table.Rows.Where(row => row.Cells[file].Length > 0).DistinctBy(row => row.Cells[file]))
         {
-            if (!int.TryParse(row.Cells[speaker], out var id)) throw new SourceError(Voices, row.Line, "row", "a voice needs a speaker");
-            var (name, line) = (row.Cells[file], row.Cells[text]);
-            yield return new($"{name} {id} {line}", job => Save(job, "Voice", name, ".ogg", OggOpus.Write(Murmur.Speak(line, Lowest + id * Apart % Range), Bitrate, channels: 1, Effort)));
+            if (!int.TryParse(row.Cells[speaker], out var id))
+                throw new SourceError(Voices, row.Line, "row", "a voice needs a speaker");
+            var name = row.Cells[file];
+            var line = row.Cells[text];
+            yield return new($"{name} {id} {line}", job =>
+                Save(job, "Voice", name, ".ogg",
+                    OggOpus.Write(Murmur.Speak(line, Lowest + id * Apart % Range), Bitrate, channels: 1, Effort)));
         }
     }
 }

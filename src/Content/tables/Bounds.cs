@@ -3,8 +3,9 @@ using System.Globalization;
 namespace Content.Tables;
 
 /// <summary>
-/// The range of a rule, "FROM..TO"; either end may be missing. An end is a number, a column of the row in question (max_lv) or of a row that it names
-/// (wave.spawn_num), the largest value of another table's column (Foods.lv_max) or a constant (CHARA_LEVEL_MAX). An enumeration's name stands for its members from 0 on.
+/// The range of a rule, "FROM..TO"; either end may be missing. An end is a number, a column of the row in question
+/// (max_lv) or of a row that it names (wave.spawn_num), the largest value of another table's column (Foods.lv_max) or a
+/// constant (CHARA_LEVEL_MAX). An enumeration's name stands for its members from 0 on.
 /// </summary>
 internal sealed class Bounds(TableSet set, string text)
 {
@@ -30,7 +31,8 @@ internal sealed class Bounds(TableSet set, string text)
         var parts = text.Split("..");
         if (parts.Length != 2)
             throw new FormatException($"\"{text}\" is no range");
-        return (parts[0].Length == 0 ? double.MinValue : End(parts[0], table, row), parts[1].Length == 0 ? double.MaxValue : End(parts[1], table, row));
+        return (parts[0].Length == 0 ? double.MinValue : End(parts[0], table, row),
+            parts[1].Length == 0 ? double.MaxValue : End(parts[1], table, row));
     }
 
     double End(string word, Table table, Row row)
@@ -41,7 +43,10 @@ internal sealed class Bounds(TableSet set, string text)
         {
             var link = row != null && table.Has(name) ? table.Column(name).Of : name;
             if (set.Tables.TryGetValue(link, out var other))
-                return other.Rows.Where(one => link == name || other.Id(one) == (int)table.Number(row, name)).Select(one => other.Number(one, column)).DefaultIfEmpty().Max();
+                return other.Rows.Where(one => link == name || other.Id(one) == (int)table.Number(row, name))
+                    .Select(one => other.Number(one, column))
+                    .DefaultIfEmpty()
+                    .Max();
         }
         if (row != null && table.Has(word))
             return table.Number(row, word);

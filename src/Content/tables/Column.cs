@@ -38,8 +38,9 @@ public enum ColumnKind
 }
 
 /// <summary>
-/// The head of a column: "NAME:TYPE". TYPE is int, float, text, point, points, ints, key, note, an enumeration (ELEMENT), a table (Icon), @GROUP for an
-/// asset or text@GROUP. "?" behind it allows an empty cell where something must be named, "=VALUE" gives what an empty cell means.
+/// The head of a column: "NAME:TYPE". TYPE is int, float, text, point, points, ints, key, note, an enumeration
+/// (ELEMENT), a table (Icon), @GROUP for an asset or text@GROUP. "?" behind it allows an empty cell where something
+/// must be named, "=VALUE" gives what an empty cell means.
 /// </summary>
 public sealed record Column(string Name, ColumnKind Kind, string Of, bool Optional, string Default, int Index)
 {
@@ -80,13 +81,24 @@ public sealed record Column(string Name, ColumnKind Kind, string Of, bool Option
         return new Column(head[..colon], kind, of, optional, value, index);
     }
 
-    /// <summary>What the built file holds for a cell that names nothing: an int, a float, a text or an array of ints; null for a wrong cell.</summary>
+    /// <summary>
+    /// What the built file holds for a cell that names nothing: an int, a float, a text or an array of ints; null for a
+    /// wrong cell.
+    /// </summary>
     public object Value(string cell) => Kind switch
     {
         ColumnKind.Int => cell.Length == 0 ? 0 : int.TryParse(cell, out var whole) ? whole : null,
-        ColumnKind.Float => cell.Length == 0 ? 0f : float.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : null,
+        ColumnKind.Float =>
+            cell.Length == 0 ? 0f
+                : float.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+                    && float.IsFinite(number)
+                    ? number
+                : null,
         ColumnKind.Ints => Numbers(Words(cell)),
-        ColumnKind.Point or ColumnKind.Points => Words(cell).All(word => word.Count(letter => letter == ',') == 1) ? Numbers([.. Words(cell).SelectMany(word => word.Split(','))]) : null,
+        ColumnKind.Point or ColumnKind.Points =>
+            Words(cell).All(word => word.Count(letter => letter == ',') == 1)
+                ? Numbers([.. Words(cell).SelectMany(word => word.Split(','))])
+                : null,
         _ => cell.Replace("\\n", "\n"),
     };
 

@@ -1,6 +1,8 @@
 namespace Content.Tables;
 
-/// <summary>Finds out what players can reach, from what must come before a row and what a row brings once it is reached.</summary>
+/// <summary>
+/// Finds out what players can reach, from what must come before a row and what a row brings once it is reached.
+/// </summary>
 internal sealed class Journey(Links links)
 {
     readonly record struct Stop(string Table, int Id);
@@ -16,7 +18,9 @@ internal sealed class Journey(Links links)
     public void After(Table table, string[] columns)
     {
         foreach (var row in table.Rows)
-            Entry(before, table, row).AddRange(columns.SelectMany(column => Stops(table, row, column).Select(stop => new Need(column, stop))));
+            Entry(before, table, row)
+                .AddRange(columns.SelectMany(column =>
+                    Stops(table, row, column).Select(stop => new Need(column, stop))));
     }
 
     /// <summary>Reaching a row reaches those that its cells name.</summary>
@@ -32,7 +36,11 @@ internal sealed class Journey(Links links)
         if (reached.Count == 0) Travel();
         var stop = new Stop(table.Name, table.Id(row));
         return reached.Contains(stop) ? null
-            : before.TryGetValue(stop, out var needs) ? string.Join(", ", needs.Where(need => !reached.Contains(need.Stop)).Select(need => $"{need.Column} needs {need.Stop.Table} {need.Stop.Id}"))
+            : before.TryGetValue(stop, out var needs)
+                ? string.Join(
+                    ", ",
+                    needs.Where(need => !reached.Contains(need.Stop))
+                        .Select(need => $"{need.Column} needs {need.Stop.Table} {need.Stop.Id}"))
             : "nothing gives it";
     }
 
@@ -53,7 +61,9 @@ internal sealed class Journey(Links links)
     }
 
     IEnumerable<Stop> Stops(Table table, Row row, string column) =>
-        links.Find(table, row, column) is { } link ? link.Rows.Select(found => new Stop(link.Table.Name, link.Table.Id(found))) : [];
+        links.Find(table, row, column) is { } link
+            ? link.Rows.Select(found => new Stop(link.Table.Name, link.Table.Id(found)))
+            : [];
 
     static List<T> Entry<T>(Dictionary<Stop, List<T>> entries, Table table, Row row)
     {

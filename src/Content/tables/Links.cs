@@ -6,10 +6,16 @@ namespace Content.Tables;
 /// <param name="Place">The table, or the table and its column, as the rules write it.</param>
 internal sealed record Link(Table Table, Row[] Rows, string Place);
 
-/// <summary>Follows cells to the rows that they name: "recipe" by the type of the column, "item_type_id:item_id" by the member that stands in the first one.</summary>
+/// <summary>
+/// Follows cells to the rows that they name: "recipe" by the type of the column, "item_type_id:item_id" by the member
+/// that stands in the first one.
+/// </summary>
 internal sealed class Links(TableSet set)
 {
-    /// <summary>What a member of an enumeration makes the number beside it mean: a table, or a column of one; "?" allows 0 for any.</summary>
+    /// <summary>
+    /// What a member of an enumeration makes the number beside it mean: a table, or a column of one; "?" allows 0 for
+    /// any.
+    /// </summary>
     readonly Dictionary<(string Kind, string Member), string> kinds = [];
 
     public void Add(string kind, string member, string place) => kinds[(kind, member)] = place;
@@ -25,15 +31,21 @@ internal sealed class Links(TableSet set)
 
     Link Find(Table table, Row row, string type, string number)
     {
-        var (kind, member) = (table.Column(type).Of, table.Text(row, type));
+        var kind = table.Column(type).Of;
+        var member = table.Text(row, type);
         if (kind == "REWARD_CATEGORY")
         {
             var categories = set.Tables["RewardCategory"];
             var category = set.Kind(kind).GetValueOrDefault(member);
-            (kind, member) = ("ITEM_TYPES", categories.Rows.Find(one => categories.Id(one) == category) is { } found ? categories.Text(found, "item_type") : "");
+            kind = "ITEM_TYPES";
+            member = categories.Rows.Find(one => categories.Id(one) == category) is { } found
+                ? categories.Text(found, "item_type")
+                : "";
         }
         var id = (int)table.Number(row, number);
-        return kinds.TryGetValue((kind, member), out var place) && (id != 0 || !place.EndsWith('?')) ? Find(place.TrimEnd('?'), id) : null;
+        return kinds.TryGetValue((kind, member), out var place) && (id != 0 || !place.EndsWith('?'))
+            ? Find(place.TrimEnd('?'), id)
+            : null;
     }
 
     Link Find(string place, int id)

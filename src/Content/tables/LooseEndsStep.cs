@@ -2,7 +2,10 @@ using Content.Ids;
 
 namespace Content.Tables;
 
-/// <summary>Looks for assets that somebody counts on and no step makes: those that tables name, and all that have a number. What is put off may be missing.</summary>
+/// <summary>
+/// Looks for assets that somebody counts on and no step makes: those that tables name, and all that have a number. What
+/// is put off may be missing.
+/// </summary>
 public sealed class LooseEndsStep : Step
 {
     public override IEnumerable<Type> After => [typeof(AssetStep)];
@@ -11,25 +14,33 @@ public sealed class LooseEndsStep : Step
 
     public override bool OnlyInCheck => true;
 
-    public override IEnumerable<Job> Jobs(Workspace workspace) => [new Job("tables", CheckTables), new Job("numbers", CheckNumbers)];
+    public override IEnumerable<Job> Jobs(Workspace workspace) =>
+        [new Job("tables", CheckTables), new Job("numbers", CheckNumbers)];
 
     static void CheckTables(Work work)
     {
         var made = Made(work);
-        made.UnionWith(AssetNumbers.Read(work).Values.SelectMany(group => group).Where(asset => asset.Later).Select(asset => $"{asset.Kind}/{asset.Name}"));
+        made.UnionWith(AssetNumbers.Read(work).Values.SelectMany(group => group)
+            .Where(asset => asset.Later)
+            .Select(asset => $"{asset.Kind}/{asset.Name}"));
         foreach (var table in new TableSet(work).Tables.Values)
-            foreach (var column in table.Columns.Where(column => column.Kind is ColumnKind.Asset or ColumnKind.AssetName))
-                foreach (var row in table.Rows.Where(row => row.Cells[column.Index] is { Length: > 0 } name && !made.Contains($"{column.Of}/{name}")))
-                    work.Error(table.Path, row.Line, "asset", $"{column.Name}: nothing makes {column.Of} {row.Cells[column.Index]}");
+            foreach (var column in table.Columns.Where(column =>
+                column.Kind is ColumnKind.Asset or ColumnKind.AssetName))
+                foreach (var row in table.Rows.Where(row =>
+                    row.Cells[column.Index] is { Length: > 0 } name && !made.Contains($"{column.Of}/{name}")))
+                    work.Error(table.Path, row.Line, "asset",
+                        $"{column.Name}: nothing makes {column.Of} {row.Cells[column.Index]}");
     }
 
     static void CheckNumbers(Work work)
     {
         var made = Made(work);
-        foreach (var asset in AssetNumbers.Read(work).Values.SelectMany(group => group).Where(asset => !asset.Later && !made.Contains($"{asset.Kind}/{asset.Name}")))
+        foreach (var asset in AssetNumbers.Read(work).Values.SelectMany(group => group)
+            .Where(asset => !asset.Later && !made.Contains($"{asset.Kind}/{asset.Name}")))
             work.Error(AssetNumbers.Path, asset.Line, "asset", $"nothing makes {asset.Group} {asset.Name}");
     }
 
     /// <summary>"Atlas/Title" for each asset that a step has saved.</summary>
-    internal static HashSet<string> Made(Work work) => work.Files("items").Select(path => Path.ChangeExtension(path["items/".Length..], null)).ToHashSet();
+    internal static HashSet<string> Made(Work work) =>
+        work.Files("items").Select(path => Path.ChangeExtension(path["items/".Length..], null)).ToHashSet();
 }

@@ -2,7 +2,10 @@ using System.IO.Compression;
 
 namespace Content.Tables;
 
-/// <summary>Checks all tables and writes them into the one file that the game fetches at its start: JSON, compressed and scrambled.</summary>
+/// <summary>
+/// Checks all tables and writes them into the one file that the game fetches at its start: JSON, compressed and
+/// scrambled.
+/// </summary>
 public sealed class MasterDataStep : Step
 {
     /// <summary>Tables whose first id may be 0: the game asks for rank 0 of characters that nobody owns yet.</summary>
@@ -25,7 +28,9 @@ public sealed class MasterDataStep : Step
         work.Write($"server/MasterData/{Workspace.Hash(file)[..8]}/MasterData.bin", file);
     }
 
-    /// <summary>Every cell names something that exists, and no id stands twice: the game refuses the whole file otherwise.</summary>
+    /// <summary>
+    /// Every cell names something that exists, and no id stands twice: the game refuses the whole file otherwise.
+    /// </summary>
     static void CheckCells(Work work, TableSet set)
     {
         foreach (var table in set.Tables.Values)

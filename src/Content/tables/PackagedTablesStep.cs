@@ -1,6 +1,8 @@
 namespace Content.Tables;
 
-/// <summary>Texts and numbers that the game needs before it has fetched anything; their place in the file is their id.</summary>
+/// <summary>
+/// Texts and numbers that the game needs before it has fetched anything; their place in the file is their id.
+/// </summary>
 public sealed class PackagedTablesStep : AssetStep
 {
     public override IEnumerable<string> Code => ["Content/ids"];

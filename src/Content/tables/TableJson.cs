@@ -3,14 +3,18 @@ using System.Text.Json;
 
 namespace Content.Tables;
 
-/// <summary>Writes tables as the game reads them: an array of objects for each. What is 0 or empty is left out.</summary>
+/// <summary>
+/// Writes tables as the game reads them: an array of objects for each. What is 0 or empty is left out.
+/// </summary>
 internal static class TableJson
 {
     /// <summary>All master tables as members of one object.</summary>
     public static byte[] Write(TableSet set) => Write(writer =>
     {
         writer.WriteStartObject();
-        foreach (var (name, table) in set.Tables.Where(table => table.Value.Path.StartsWith(TableSet.Folder, StringComparison.Ordinal)).OrderBy(table => table.Key, StringComparer.Ordinal))
+        foreach (var (name, table) in set.Tables.Where(table =>
+            table.Value.Path.StartsWith(TableSet.Folder, StringComparison.Ordinal))
+            .OrderBy(table => table.Key, StringComparer.Ordinal))
         {
             writer.WritePropertyName(name);
             Write(writer, table, column => column.Exported, (column, cell) => set.Value(column, cell, out _));
@@ -20,12 +24,16 @@ internal static class TableJson
 
     /// <summary>One table of which the game reads some columns, by the place of the row.</summary>
     public static byte[] Write(Table table, params string[] columns) =>
-        Write(writer => Write(writer, table, column => columns.Contains(column.Name), (column, cell) => column.Value(cell)));
+        Write(writer =>
+            Write(writer, table, column => columns.Contains(column.Name), (column, cell) => column.Value(cell)));
 
     static byte[] Write(Action<Utf8JsonWriter> write)
     {
         using var bytes = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(bytes, new JsonWriterOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
+        using (var writer = new Utf8JsonWriter(bytes, new JsonWriterOptions
+        {
+            Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        }))
             write(writer);
         return bytes.ToArray();
     }

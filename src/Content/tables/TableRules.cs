@@ -2,7 +2,10 @@ using System.IO.Enumeration;
 
 namespace Content.Tables;
 
-/// <summary>Holds the tables to content/table/rules.txt, which says what the game relies on. Each verb of that file is one method here.</summary>
+/// <summary>
+/// Holds the tables to content/table/rules.txt, which says what the game relies on. Each verb of that file is one
+/// method here.
+/// </summary>
 internal sealed partial class TableRules
 {
     public const string Path = TableSet.Folder + "/rules.txt";
@@ -62,9 +65,11 @@ internal sealed partial class TableRules
                     foreach (var pair in words[2..].Select(word => word.Split('=')))
                         links.Add(words[1], pair[0], pair[1]);
                 else
-                    Follow(set.Tables.GetValueOrDefault(words[0]) ?? throw new FormatException($"there is no table {words[0]}"), words[1..]);
+                    Follow(set.Tables.GetValueOrDefault(words[0])
+                        ?? throw new FormatException($"there is no table {words[0]}"), words[1..]);
             }
-            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException or KeyNotFoundException)
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException
+                or KeyNotFoundException)
             {
                 throw new SourceError(Path, line, "rule", $"\"{text}\" cannot be followed: {fault.Message}");
             }
@@ -80,10 +85,12 @@ internal sealed partial class TableRules
             Range(table, words);
     }
 
-    void Wrong(Table table, Row row, string column, string reason) => work.Error(table.Path, row?.Line ?? 1, "rule", $"{column}: {reason}");
+    void Wrong(Table table, Row row, string column, string reason) =>
+        work.Error(table.Path, row?.Line ?? 1, "rule", $"{column}: {reason}");
 
     static IEnumerable<string> Columns(Table table, string pattern) => pattern.Contains('*')
-        ? table.Columns.Select(column => column.Name).Where(name => FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false))
+        ? table.Columns.Select(column => column.Name)
+            .Where(name => FileSystemName.MatchesSimpleExpression(pattern, name, ignoreCase: false))
         : [table.Column(pattern).Name];
 
     void Range(Table table, string[] words)
@@ -112,7 +119,8 @@ internal sealed partial class TableRules
         var rows = table.Rows.OrderBy(table.Id).ToArray();
         foreach (var column in columns)
             for (var i = 1; i < rows.Length; i++)
-                if (table.Number(rows[i], column).CompareTo(table.Number(rows[i - 1], column)) is var step && (step < 0 || step == 0 && !equalToo))
+                if (table.Number(rows[i], column).CompareTo(table.Number(rows[i - 1], column)) is var step
+                    && (step < 0 || step == 0 && !equalToo))
                     Wrong(table, rows[i], column, "is no more than in the row with the id before");
     }
 
@@ -132,7 +140,8 @@ internal sealed partial class TableRules
     void Dates(Table table, string[] columns)
     {
         foreach (var column in columns)
-            foreach (var row in table.Rows.Where(row => !DateTime.TryParseExact(table.Text(row, column), "yyyy-MM-dd HH:mm:ss", null, default, out _)))
+            foreach (var row in table.Rows.Where(row =>
+                !DateTime.TryParseExact(table.Text(row, column), "yyyy-MM-dd HH:mm:ss", null, default, out _)))
                 Wrong(table, row, column, $"\"{table.Text(row, column)}\" is not written as 2026-01-31 23:59:59");
     }
 
@@ -145,7 +154,8 @@ internal sealed partial class TableRules
 
     void Length(Table table, string[] words)
     {
-        foreach (var row in table.Rows.Where(row => table.Text(row, words[0]).Split(' ', StringSplitOptions.RemoveEmptyEntries).Length != int.Parse(words[1])))
+        foreach (var row in table.Rows.Where(row =>
+            table.Text(row, words[0]).Split(' ', StringSplitOptions.RemoveEmptyEntries).Length != int.Parse(words[1])))
             Wrong(table, row, words[0], $"holds {words[1]} numbers");
     }
 
@@ -178,17 +188,24 @@ internal sealed partial class TableRules
         var seen = new Dictionary<string, Row>();
         foreach (var row in table.Rows)
         {
-            var rest = string.Join('\t', table.Columns.Where(column => !except.Contains(column.Name)).Select(column => row.Cells[column.Index]));
+            var rest = string.Join(
+                '\t',
+                table.Columns.Where(column => !except.Contains(column.Name)).Select(column => row.Cells[column.Index]));
             if (!seen.TryAdd(rest, row))
                 Wrong(table, row, "id", $"differs from line {seen[rest].Line} only in {string.Join(", ", except)}");
         }
     }
 
-    /// <summary>"Challenges when period_type DAILY story_id 2..2": the rest of the line holds for the rows with that value, or with one in that range.</summary>
+    /// <summary>
+    /// "Challenges when period_type DAILY story_id 2..2": the rest of the line holds for the rows with that value, or
+    /// with one in that range.
+    /// </summary>
     void When(Table table, string[] words)
     {
         var bounds = new Bounds(set, words[1]);
-        Follow(table.Where(words[0], words[1], row => words[1].Contains("..") ? bounds.Holds(Meaning(table, row, words[0]), table, row) : table.Text(row, words[0]) == words[1]), words[2..]);
+        Follow(table.Where(words[0], words[1], row => words[1].Contains("..")
+            ? bounds.Holds(Meaning(table, row, words[0]), table, row)
+            : table.Text(row, words[0]) == words[1]), words[2..]);
     }
 
     void Never(Table table, string[] words)
@@ -199,19 +216,27 @@ internal sealed partial class TableRules
 
     void Some(Table table, string[] columns)
     {
-        foreach (var row in table.Rows.Where(row => Array.TrueForAll(columns, column => table.Number(row, column) == 0)))
+        foreach (var row in table.Rows.Where(row =>
+            Array.TrueForAll(columns, column => table.Number(row, column) == 0)))
             Wrong(table, row, columns[0], $"none of {string.Join(", ", columns)} is above 0");
     }
 
-    /// <summary>"Waves steps quest number": the rows of each quest are numbered 1, 2, 3 in the order in which they stand.</summary>
+    /// <summary>
+    /// "Waves steps quest number": the rows of each quest are numbered 1, 2, 3 in the order in which they stand.
+    /// </summary>
     void Steps(Table table, string[] words)
     {
         foreach (var group in table.Rows.GroupBy(row => table.Text(row, words[0])))
-            foreach (var (at, row) in group.Index().Where(pair => (int)table.Number(pair.Item, words[1]) != pair.Index + 1).Take(1))
+            foreach (var (at, row) in group.Index()
+                .Where(pair => (int)table.Number(pair.Item, words[1]) != pair.Index + 1)
+                .Take(1))
                 Wrong(table, row, words[1], $"{at + 1} comes next, not {table.Text(row, words[1])}");
     }
 
     /// <summary>A cell's number; for a member of an enumeration, its value.</summary>
     double Meaning(Table table, Row row, string column) =>
-        table.Column(column).Kind == ColumnKind.Enumeration && set.Kind(table.Column(column).Of)?.TryGetValue(table.Text(row, column), out var value) == true ? value : table.Number(row, column);
+        table.Column(column).Kind == ColumnKind.Enumeration
+            && set.Kind(table.Column(column).Of)?.TryGetValue(table.Text(row, column), out var value) == true
+            ? value
+            : table.Number(row, column);
 }

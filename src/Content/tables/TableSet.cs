@@ -2,7 +2,9 @@ using Content.Ids;
 
 namespace Content.Tables;
 
-/// <summary>All master tables together with what their cells name: enumerations, assets and each other's rows.</summary>
+/// <summary>
+/// All master tables together with what their cells name: enumerations, assets and each other's rows.
+/// </summary>
 public sealed class TableSet
 {
     public const string Folder = "content/table";
@@ -16,9 +18,14 @@ public sealed class TableSet
 
     public TableSet(Work work)
     {
-        Tables = work.Files(Folder, "*.tsv").Concat(work.Files(PackagedFolder, "*.tsv")).Select(path => Table.Read(work, path)).ToDictionary(table => table.Name);
+        Tables = work.Files(Folder, "*.tsv")
+            .Concat(work.Files(PackagedFolder, "*.tsv"))
+            .Select(path => Table.Read(work, path))
+            .ToDictionary(table => table.Name);
         kinds = IdStep.ReadKinds(work);
-        assets = AssetNumbers.Read(work).ToDictionary(group => group.Key, group => group.Value.ToDictionary(asset => asset.Name, asset => asset.Number));
+        assets = AssetNumbers.Read(work)
+            .ToDictionary(group => group.Key, group =>
+                group.Value.ToDictionary(asset => asset.Name, asset => asset.Number));
         rows = Tables.ToDictionary(table => table.Key, table => table.Value.Rows.Select(table.Value.Id).ToHashSet());
     }
 
@@ -34,10 +41,18 @@ public sealed class TableSet
     {
         var (value, reason) = column.Kind switch
         {
-            ColumnKind.Enumeration => (Named(Kind(column.Of), column, cell, 0), $"{column.Of} has no member \"{cell}\""),
-            ColumnKind.Asset => (Named(assets.GetValueOrDefault(column.Of), column, cell, -1), $"there is no asset \"{cell}\" in {column.Of}"),
-            ColumnKind.AssetName => (Named(assets.GetValueOrDefault(column.Of), column, cell, -1) == null ? null : cell, $"there is no asset \"{cell}\" in {column.Of}"),
-            ColumnKind.Row => (cell.Length == 0 && column.Optional ? 0 : int.TryParse(cell, out var id) && HasRow(column.Of, id) ? id : (object)null, $"{column.Of} has no row \"{cell}\""),
+            ColumnKind.Enumeration =>
+                (Named(Kind(column.Of), column, cell, 0), $"{column.Of} has no member \"{cell}\""),
+            ColumnKind.Asset =>
+                (Named(assets.GetValueOrDefault(column.Of), column, cell, -1),
+                    $"there is no asset \"{cell}\" in {column.Of}"),
+            ColumnKind.AssetName =>
+                (Named(assets.GetValueOrDefault(column.Of), column, cell, -1) == null ? null : cell,
+                    $"there is no asset \"{cell}\" in {column.Of}"),
+            ColumnKind.Row =>
+                (cell.Length == 0 && column.Optional ? 0
+                    : int.TryParse(cell, out var id) && HasRow(column.Of, id) ? id
+                    : (object)null, $"{column.Of} has no row \"{cell}\""),
             _ => (column.Value(cell), $"\"{cell}\" is no {column.Kind.ToString().ToLowerInvariant()}"),
         };
         wrong = value == null ? reason : null;
@@ -45,5 +60,7 @@ public sealed class TableSet
     }
 
     static int? Named(Dictionary<string, int> names, Column column, string cell, int none) =>
-        cell.Length == 0 && column.Optional ? none : names != null && names.TryGetValue(cell, out var value) ? value : null;
+        cell.Length == 0 && column.Optional ? none
+            : names != null && names.TryGetValue(cell, out var value) ? value
+            : null;
 }

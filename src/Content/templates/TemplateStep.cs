@@ -3,14 +3,18 @@ using Formats;
 
 namespace Content.Templates;
 
-/// <summary>Makes the object templates: effects with particles, board cells, grounds. Each brings the sprites that it shows.</summary>
+/// <summary>
+/// Makes the object templates: effects with particles, board cells, grounds. Each brings the sprites that it shows.
+/// </summary>
 public sealed class TemplateStep : AssetStep
 {
     const string Folder = "content/object";
 
-    public override IEnumerable<string> Code => ["Formats/bundle", "Formats/atlas", "Formats/binary", "Content/pictures"];
+    public override IEnumerable<string> Code =>
+        ["Formats/bundle", "Formats/atlas", "Formats/binary", "Content/pictures"];
 
-    public override IEnumerable<Job> Jobs(Workspace workspace) => workspace.Files(Folder, "*.txt").Select(path => new Job(path, work => Build(work, path)));
+    public override IEnumerable<Job> Jobs(Workspace workspace) =>
+        workspace.Files(Folder, "*.txt").Select(path => new Job(path, work => Build(work, path)));
 
     static void Build(Work work, string path)
     {
@@ -18,15 +22,21 @@ public sealed class TemplateStep : AssetStep
         var plan = AtlasPlan.Read(work);
         foreach (var template in TemplateSource.Read(work, path, palette))
         {
-            var sheet = plan.Sheet(work, template.Sheet, palette) ?? throw template.Line.Wrong("atlas", $"there is no sheet {template.Sheet}");
+            var sheet = plan.Sheet(work, template.Sheet, palette)
+                ?? throw template.Line.Wrong("atlas", $"there is no sheet {template.Sheet}");
             var wanted = template.Parts.Select(part => part.Sprite).Where(sprite => sprite.Length > 0).ToHashSet();
             if (wanted.FirstOrDefault(sprite => !sheet.Exists(drawing => drawing.Name == sprite)) is { } missing)
             {
-                work.Error(path, template.Line.Place, "sprite", $"{template.Sheet} has no sprite {missing}, which {template.Path} shows");
+                work.Error(path, template.Line.Place, "sprite",
+                    $"{template.Sheet} has no sprite {missing}, which {template.Path} shows");
                 continue;
             }
             var pictures = Painter.Of(work).Draw(sheet.Where(drawing => wanted.Contains(drawing.Name)));
-            var file = new TemplateFile { Atlas = pictures.Length > 0 ? AtlasPacker.Pack(pictures).Write() : [], Parts = [.. template.Parts] };
+            var file = new TemplateFile
+            {
+                Atlas = pictures.Length > 0 ? AtlasPacker.Pack(pictures).Write() : [],
+                Parts = [.. template.Parts],
+            };
             Save(work, "Prefab", template.Path, ".template", file.Write());
         }
     }

@@ -2,7 +2,9 @@ using Formats;
 
 namespace Content.Texts;
 
-/// <summary>Where a layout shows a text: its size and point, the box around it, and the buttons that it must leave free.</summary>
+/// <summary>
+/// Where a layout shows a text: its size and point, the box around it, and the buttons that it must leave free.
+/// </summary>
 internal sealed class Room
 {
     /// <summary>What a text keeps from the sides of the layer around it.</summary>
@@ -11,7 +13,8 @@ internal sealed class Room
     /// <summary>A layer on the screen, from its lower left to its upper right corner.</summary>
     readonly record struct Box(float Left, float Bottom, float Right, float Top)
     {
-        public bool Meets(Box other) => Left < other.Right && other.Left < Right && Bottom < other.Top && other.Bottom < Top;
+        public bool Meets(Box other) =>
+            Left < other.Right && other.Left < Right && Bottom < other.Top && other.Bottom < Top;
     }
 
     readonly string name_;
@@ -31,12 +34,16 @@ internal sealed class Room
         if (!work.Exists(path)) throw line.Wrong("layout", $"there is no layout {layout}");
         var file = AnimationFile.Read(work.Read(path));
         var rest = Array.Find(file.Markers, marker => marker.Name == "Loop")?.StartFrame ?? 0;
-        AnimationLayer Find(string name) => Array.Find(file.Layers, layer => layer.Name == name) ?? throw line.Wrong("layer", $"{layout} has no layer {name}");
+        AnimationLayer Find(string name) =>
+            Array.Find(file.Layers, layer => layer.Name == name)
+            ?? throw line.Wrong("layer", $"{layout} has no layer {name}");
         AnimationKey Pose(AnimationLayer layer) => layer.Keys.Last(key => key.Frame <= rest);
 
         var shown = Find(text);
         if (shown.Kind != AnimationLayerKind.Text) throw line.Wrong("layer", $"{text} shows no text");
-        (name_, size_, point_) = ($"{layout}.{text}", shown.Height, Pose(shown));
+        name_ = $"{layout}.{text}";
+        size_ = shown.Height;
+        point_ = Pose(shown);
         if (char.IsAsciiDigit(box[0]))
         {
             var (width, height) = line.Pair(box, "x");
@@ -45,7 +52,8 @@ internal sealed class Room
         }
         box_ = Bounds(Pose(Find(box)));
         box_ = box_ with { Left = box_.Left + Margin, Right = box_.Right - Margin };
-        foreach (var button in file.Layers.Where(layer => layer.Kind == AnimationLayerKind.Button && layer.Name != box)) buttons_.Add((button.Name, Bounds(Pose(button))));
+        foreach (var button in file.Layers.Where(layer => layer.Kind == AnimationLayerKind.Button && layer.Name != box))
+            buttons_.Add((button.Name, Bounds(Pose(button))));
     }
 
     /// <summary>Why the text does not fit, or null.</summary>

@@ -16,10 +16,12 @@ internal sealed partial class Ruler : IDisposable
         SKFont Load(string path)
         {
             using var data = SKData.CreateCopy(work.Read(path));
-            return new(SKTypeface.FromData(data) ?? throw new SourceError(path, 1, "font", "the font is damaged"), 100) { LinearMetrics = true, Hinting = SKFontHinting.None };
+            return new(SKTypeface.FromData(data) ?? throw new SourceError(path, 1, "font", "the font is damaged"),
+                100) { LinearMetrics = true, Hinting = SKFontHinting.None };
         }
 
-        (font_, fallback_) = (Load(Typefaces.Files[0]), Load(Fallback));
+        font_ = Load(Typefaces.Files[0]);
+        fallback_ = Load(Fallback);
     }
 
     /// <summary>Width and height of a text of that size; colour codes take no room.</summary>
@@ -30,7 +32,8 @@ internal sealed partial class Ruler : IDisposable
     }
 
     /// <summary>Whether the game could only draw a box for the letter.</summary>
-    public bool Lacks(char letter) => !char.IsControl(letter) && !font_.ContainsGlyph(letter) && !fallback_.ContainsGlyph(letter);
+    public bool Lacks(char letter) =>
+        !char.IsControl(letter) && !font_.ContainsGlyph(letter) && !fallback_.ContainsGlyph(letter);
 
     public void Dispose()
     {
@@ -38,7 +41,8 @@ internal sealed partial class Ruler : IDisposable
         fallback_.Dispose();
     }
 
-    float Width(string line) => line.Sum(letter => (font_.ContainsGlyph(letter) ? font_ : fallback_).MeasureText(letter.ToString()));
+    float Width(string line) =>
+        line.Sum(letter => (font_.ContainsGlyph(letter) ? font_ : fallback_).MeasureText(letter.ToString()));
 
     [GeneratedRegex("#[0-9A-Fa-f]{6}|#r")]
     private static partial Regex Codes();

@@ -49,7 +49,9 @@ public static class App
         }
     }
 
-    /// <summary>One frame: input, component updates, tweens, routines, late updates, figures and particles, cameras, sound.</summary>
+    /// <summary>
+    /// One frame: input, component updates, tweens, routines, late updates, figures and particles, cameras, sound.
+    /// </summary>
     public static void Step()
     {
         Time.Advance(Platform.NextStep(TargetFrameRate));
@@ -72,7 +74,9 @@ public static class App
     /// <summary>Ends the loop after the running step.</summary>
     public static void Quit() => ending = true;
 
-    /// <summary>Destroys all scene objects and closes the platform, so that a new <see cref="Start"/> begins from nothing.</summary>
+    /// <summary>
+    /// Destroys all scene objects and closes the platform, so that a new <see cref="Start"/> begins from nothing.
+    /// </summary>
     public static void Shutdown()
     {
         if (Platform == null) return;

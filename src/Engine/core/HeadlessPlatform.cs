@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>No window and no sound device; steps as fast as it can, each step 1/30 s long. Draws only the frames whose picture is asked for.</summary>
+/// <summary>
+/// No window and no sound device; steps as fast as it can, each step 1/30 s long. Draws only the frames whose picture
+/// is asked for.
+/// </summary>
 public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPlatform
 {
     byte[] picture;
@@ -44,7 +47,10 @@ public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPla
     /// <summary>The next step comes so many seconds late, as when the machine has slept.</summary>
     public void Sleep(float seconds) => slept += seconds;
 
-    /// <summary>Puts a finger on the screen, moves it or lifts it; arrives in the next step. Device pixels, origin at the bottom left.</summary>
+    /// <summary>
+    /// Puts a finger on the screen, moves it or lifts it; arrives in the next step. Device pixels, origin at the bottom
+    /// left.
+    /// </summary>
     public void Touch(int finger, TouchPhase phase, float x, float y) => Input.Report(finger, phase, x, y);
 
     /// <summary>Turns the wheel; plus is away from the player.</summary>

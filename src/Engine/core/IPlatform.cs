@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>The seam between the engine and the machine; with a window (<see cref="WindowPlatform"/>) or without (<see cref="HeadlessPlatform"/>).</summary>
+/// <summary>
+/// The seam between the engine and the machine; with a window (<see cref="WindowPlatform"/>) or without
+/// (<see cref="HeadlessPlatform"/>).
+/// </summary>
 public interface IPlatform
 {
     /// <summary>Opens the window and the drawing context; a failure is one clear line.</summary>

@@ -15,7 +15,9 @@ public static class Log
 
     public static void Info(string text) => Write(text);
 
-    /// <summary>Tells once, since the program began, how long that took: "NAME after N s". The benchmarks read it.</summary>
+    /// <summary>
+    /// Tells once, since the program began, how long that took: "NAME after N s". The benchmarks read it.
+    /// </summary>
     public static void Reached(string name)
     {
         if (!reached.Add(name)) return;

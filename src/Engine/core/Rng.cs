@@ -11,7 +11,8 @@ public static class Rng
     public static int Range(int from, int to) => to <= from ? from : random.Next(from, to);
 
     /// <summary>A number between the two, both included.</summary>
-    public static float Range(float from, float to) => from + (to - from) * (float)(random.NextInt64(1L << 24 | 1) / (double)(1L << 24));
+    public static float Range(float from, float to) =>
+        from + (to - from) * (float)(random.NextInt64(1L << 24 | 1) / (double)(1L << 24));
 
     /// <summary>0 to 1, both included.</summary>
     public static float Value => Range(0f, 1f);

@@ -53,7 +53,13 @@ internal sealed unsafe class SdlEvents
         if (!takesText || TextInput.Area == shownArea) return;
         shownArea = TextInput.Area;
         var (x, y, width, height) = TextInput.Area;
-        var place = new SDL_Rect { x = (int)(x / density), y = (int)((Window.Height - y - height) / density), w = (int)(width / density), h = (int)(height / density) };
+        var place = new SDL_Rect
+        {
+            x = (int)(x / density),
+            y = (int)((Window.Height - y - height) / density),
+            w = (int)(width / density),
+            h = (int)(height / density),
+        };
         SDL_SetTextInputArea(SdlWindow.Handle, &place, 0);
     }
 
@@ -84,7 +90,8 @@ internal sealed unsafe class SdlEvents
                 Minimised = false;
                 Window.SetFocus(true);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when news.button.button == SDL_BUTTON_LEFT:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
+                or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when news.button.button == SDL_BUTTON_LEFT:
                 Press(news.button);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
@@ -93,7 +100,9 @@ internal sealed unsafe class SdlEvents
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Point(news.wheel.mouse_x, news.wheel.mouse_y);
-                Input.ReportWheel(news.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -news.wheel.y : news.wheel.y);
+                Input.ReportWheel(news.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED
+                    ? -news.wheel.y
+                    : news.wheel.y);
                 break;
             case SDL_EventType.SDL_EVENT_PINCH_UPDATE:
                 Pinch.Spread(news.pinch.scale);
@@ -117,7 +126,9 @@ internal sealed unsafe class SdlEvents
         }
     }
 
-    /// <summary>A button held while the window is left may come up unseen. The finger ends far outside, so that it taps nothing.</summary>
+    /// <summary>
+    /// A button held while the window is left may come up unseen. The finger ends far outside, so that it taps nothing.
+    /// </summary>
     void Leave()
     {
         if (mouseDown) Input.Report(0, TouchPhase.Cancelled, -Window.Width, -Window.Height);
@@ -166,7 +177,8 @@ internal sealed unsafe class SdlEvents
         {
             // Keys that end or steer a composition belong to the input method.
             if (composing) return;
-            if (key.key == SDL_Keycode.SDLK_V && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0) target.Insert(SDL_GetClipboardText());
+            if (key.key == SDL_Keycode.SDLK_V && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
+                target.Insert(SDL_GetClipboardText());
             else if (textKeys.TryGetValue(key.key, out var edits)) target.Press(edits);
         }
         else if (key.key == SDL_Keycode.SDLK_ESCAPE && !key.repeat)

@@ -19,10 +19,13 @@ internal static unsafe class SdlWindow
         Close();
         SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
         Unseen = false;
-        Create(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        Create(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
     }
 
-    /// <summary>Needs no display. It stays open between two engines, since opening it is most of a small test's time.</summary>
+    /// <summary>
+    /// Needs no display. It stays open between two engines, since opening it is most of a small test's time.
+    /// </summary>
     public static void OpenUnseen()
     {
         if (Handle != null && Unseen) return;
@@ -45,7 +48,8 @@ internal static unsafe class SdlWindow
 
     static void Create(string title, int width, int height, SDL_WindowFlags flags)
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformException($"No display to open a window on ({SDL_GetError()}).");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new PlatformException($"No display to open a window on ({SDL_GetError()}).");
         try
         {
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -56,7 +60,8 @@ internal static unsafe class SdlWindow
             Handle = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             if (Handle == null) throw new PlatformException($"The window can't be opened ({SDL_GetError()}).");
             context = SDL_GL_CreateContext(Handle);
-            if (context == null) throw new PlatformException($"The graphics driver offers no OpenGL 3.3 ({SDL_GetError()}).");
+            if (context == null)
+                throw new PlatformException($"The graphics driver offers no OpenGL 3.3 ({SDL_GetError()}).");
             Gpu.Start(static name => SDL_GL_GetProcAddress(name));
         }
         catch

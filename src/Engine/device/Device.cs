@@ -35,7 +35,9 @@ public static class Device
         get
         {
             using var locales = SDL_GetPreferredLocales();
-            return locales is { Count: > 0 } && Marshal.PtrToStringUTF8((nint)locales[0].language) == "ja" ? Japanese : UnknownLanguage;
+            return locales is { Count: > 0 } && Marshal.PtrToStringUTF8((nint)locales[0].language) == "ja"
+                ? Japanese
+                : UnknownLanguage;
         }
     }
 
@@ -47,8 +49,14 @@ public static class Device
     {
         get
         {
-            var used = NetworkInterface.GetAllNetworkInterfaces().Where(card => card.OperationalStatus == OperationalStatus.Up && card.NetworkInterfaceType != NetworkInterfaceType.Loopback).ToArray();
-            return used.Length > 0 && used.All(card => card.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2);
+            var used = NetworkInterface.GetAllNetworkInterfaces()
+                .Where(card =>
+                    card.OperationalStatus == OperationalStatus.Up
+                        && card.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+                .ToArray();
+            return used.Length > 0
+                && used.All(card =>
+                    card.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2);
         }
     }
 
@@ -78,10 +86,14 @@ public static class Device
     /// <summary>Called with each page that is opened; without a window nothing else happens then.</summary>
     public static event Action<string> PageOpened;
 
-    /// <summary>Opens a page in the system's browser. Only http and https; anything else is refused and answers false.</summary>
+    /// <summary>
+    /// Opens a page in the system's browser. Only http and https; anything else is refused and answers false.
+    /// </summary>
     public static bool OpenPage(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps) return false;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page)
+            || page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps)
+            return false;
         PageOpened?.Invoke(page.AbsoluteUri);
         return App.Platform is HeadlessPlatform or null || SDL_OpenURL(page.AbsoluteUri);
     }

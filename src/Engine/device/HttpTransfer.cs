@@ -3,10 +3,17 @@ using System.Threading.Tasks;
 
 namespace Engine;
 
-/// <summary>One request on its way. It runs from its construction on; ask <see cref="Done"/> each frame and read the rest only then.</summary>
+/// <summary>
+/// One request on its way. It runs from its construction on; ask <see cref="Done"/> each frame and read the rest only
+/// then.
+/// </summary>
 public abstract class HttpTransfer : IDisposable
 {
-    static readonly HttpClient client = new(new SocketsHttpHandler { UseCookies = false, ConnectTimeout = TimeSpan.FromSeconds(30) }) { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly HttpClient client = new(new SocketsHttpHandler
+    {
+        UseCookies = false,
+        ConnectTimeout = TimeSpan.FromSeconds(30),
+    }) { Timeout = Timeout.InfiniteTimeSpan };
 
     readonly CancellationTokenSource cancel;
     volatile bool done;

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>What the player did since the last step. The left mouse button is finger 0; the wheel makes two fingers pinch.</summary>
+/// <summary>
+/// What the player did since the last step. The left mouse button is finger 0; the wheel makes two fingers pinch.
+/// </summary>
 public static class Input
 {
     /// <summary>Fingers beyond this number are not followed.</summary>
@@ -58,7 +60,8 @@ public static class Input
         ReportFinger(finger, phase, x, y);
     }
 
-    internal static void ReportFinger(int finger, TouchPhase phase, float x, float y) => waiting.Add(new Touch(finger, phase, x, y));
+    internal static void ReportFinger(int finger, TouchPhase phase, float x, float y) =>
+        waiting.Add(new Touch(finger, phase, x, y));
 
     internal static void ReportWheel(float notches) => waitingWheel += notches;
 
@@ -71,8 +74,10 @@ public static class Input
     {
         if (!WheelTaken) Pinch.Turn(Wheel);
         Pinch.Advance();
-        (Wheel, waitingWheel) = (waitingWheel, 0);
-        (BackPressed, waitingBack) = (waitingBack, false);
+        Wheel = waitingWheel;
+        waitingWheel = 0;
+        BackPressed = waitingBack;
+        waitingBack = false;
         WheelTaken = false;
         for (var i = 0; i < Fingers; i++)
         {

@@ -32,15 +32,25 @@ public static class Notifications
             var notice = waiting[i];
             if (notice.Due > Time.SinceStart) continue;
             waiting.RemoveAt(i--);
-            if (App.Platform is HeadlessPlatform or null || !ShowOnDesktop(notice.Title, notice.Body)) Due?.Invoke(notice.Title, notice.Body);
+            if (App.Platform is HeadlessPlatform or null || !ShowOnDesktop(notice.Title, notice.Body))
+                Due?.Invoke(notice.Title, notice.Body);
         }
     }
 
-    /// <summary>By the small program that the desktop brings for it. The texts are arguments of their own, never part of a command.</summary>
+    /// <summary>
+    /// By the small program that the desktop brings for it. The texts are arguments of their own, never part of a
+    /// command.
+    /// </summary>
     static bool ShowOnDesktop(string title, string body)
     {
         string[] command = OperatingSystem.IsLinux() ? ["notify-send", "--", title, body]
-            : OperatingSystem.IsMacOS() ? ["osascript", "-e", "on run texts", "-e", "display notification (item 2 of texts) with title (item 1 of texts)", "-e", "end run", "--", title, body]
+            : OperatingSystem.IsMacOS()
+                ?
+                [
+                    "osascript", "-e", "on run texts", "-e",
+                    "display notification (item 2 of texts) with title (item 1 of texts)", "-e", "end run", "--", title,
+                    body,
+                ]
             : [];
         if (command.Length == 0) return false;
         try

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Two fingers made from the wheel or a touch pad. They lie far outside the window on both sides of the pointer, so that they can zoom but never tap or drag anything.</summary>
+/// <summary>
+/// Two fingers made from the wheel or a touch pad. They lie far outside the window on both sides of the pointer, so
+/// that they can zoom but never tap or drag anything.
+/// </summary>
 internal static class Pinch
 {
     const float PerNotch = 1.1f;

@@ -9,7 +9,10 @@ public enum ClearFlags
     Nothing,
 }
 
-/// <summary>Shows the scene objects on its render layers, then whatever <see cref="AfterRender"/> draws. Lower depths first; equal depths by <see cref="Order"/>, then by age.</summary>
+/// <summary>
+/// Shows the scene objects on its render layers, then whatever <see cref="AfterRender"/> draws. Lower depths first;
+/// equal depths by <see cref="Order"/>, then by age.
+/// </summary>
 public sealed class Camera : Component
 {
     public float Depth;
@@ -31,7 +34,9 @@ public sealed class Camera : Component
     public float Near = .3f;
     public float Far = 1000;
 
-    /// <summary>Drawing with this camera's view, projection and depth buffer; <see cref="Graphics"/> works only in here.</summary>
+    /// <summary>
+    /// Drawing with this camera's view, projection and depth buffer; <see cref="Graphics"/> works only in here.
+    /// </summary>
     public event Action AfterRender;
 
     /// <summary>View and projection in one, for row vectors.</summary>
@@ -48,14 +53,17 @@ public sealed class Camera : Component
     public Vector3 ScreenToWorld(Vector3 screen)
     {
         var half = HalfView(screen.Z);
-        var seen = new Vector3((screen.X / Window.Width * 2 - 1) * half.X, (screen.Y / Window.Height * 2 - 1) * half.Y, screen.Z);
+        var seen = new Vector3(
+            (screen.X / Window.Width * 2 - 1) * half.X, (screen.Y / Window.Height * 2 - 1) * half.Y, screen.Z);
         return Vector3.Transform(seen, Object.Rotation) + Object.Position;
     }
 
     internal void DrawAfter() => AfterRender?.Invoke();
 
     /// <summary>World to camera: x right, y up, z the way it looks.</summary>
-    Matrix4x4 View => Matrix4x4.CreateTranslation(-Object.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Object.Rotation));
+    Matrix4x4 View =>
+        Matrix4x4.CreateTranslation(-Object.Position)
+        * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Object.Rotation));
 
     /// <summary>Depths from -1 to 1, as the graphics card wants them.</summary>
     Matrix4x4 Projection
@@ -66,7 +74,8 @@ public sealed class Camera : Component
             var depth = Far - Near;
             return Orthographic
                 ? new(1 / half.X, 0, 0, 0, 0, 1 / half.Y, 0, 0, 0, 0, 2 / depth, 0, 0, 0, -(Far + Near) / depth, 1)
-                : new(1 / half.X, 0, 0, 0, 0, 1 / half.Y, 0, 0, 0, 0, (Far + Near) / depth, 1, 0, 0, -2 * Far * Near / depth, 0);
+                : new(1 / half.X, 0, 0, 0, 0, 1 / half.Y, 0, 0, 0, 0, (Far + Near) / depth, 1, 0, 0,
+                    -2 * Far * Near / depth, 0);
         }
     }
 

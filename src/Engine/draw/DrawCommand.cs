@@ -34,7 +34,8 @@ internal struct DrawState
     public Color Tint, Highlight;
 
     public readonly bool Matches(in DrawState other) =>
-        Pass == other.Pass && Main == other.Main && Alpha == other.Alpha && Tint == other.Tint && Highlight == other.Highlight;
+        Pass == other.Pass && Main == other.Main && Alpha == other.Alpha && Tint == other.Tint
+        && Highlight == other.Highlight;
 }
 
 /// <summary>What a camera sets up before anything of it is drawn.</summary>

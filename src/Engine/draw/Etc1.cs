@@ -13,7 +13,8 @@ internal static class Etc1
         var pixels = new byte[width * height * 4];
         var across = (width + 3) / 4;
         for (var i = 0; i < across * ((height + 3) / 4); i++)
-            DecodeBlock(BinaryPrimitives.ReadUInt64BigEndian(data.AsSpan(i * 8)), i % across * 4, i / across * 4, width, height, pixels);
+            DecodeBlock(BinaryPrimitives.ReadUInt64BigEndian(data.AsSpan(i * 8)), i % across * 4, i / across * 4, width,
+                height, pixels);
         return pixels;
     }
 
@@ -21,7 +22,8 @@ internal static class Etc1
     {
         Span<int> colors = stackalloc int[6];
         for (var channel = 0; channel < 3; channel++)
-            (colors[channel], colors[channel + 3]) = BaseColors((int)(block >> 56 - channel * 8) & 255, (block >> 33 & 1) != 0);
+            (colors[channel], colors[channel + 3]) =
+                BaseColors((int)(block >> 56 - channel * 8) & 255, (block >> 33 & 1) != 0);
         var besideEachOther = (block >> 32 & 1) == 0;
         for (var x = 0; x < 4 && left + x < width; x++)
         {

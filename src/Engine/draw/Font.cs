@@ -4,14 +4,20 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Metrics of one character at one size, in pixels from the pen on the baseline, and its four texture corners (lower left, lower right, upper right, upper left).</summary>
+/// <summary>
+/// Metrics of one character at one size, in pixels from the pen on the baseline, and its four texture corners (lower
+/// left, lower right, upper right, upper left).
+/// </summary>
 public struct Glyph
 {
     public float MinX, MinY, Width, Height, Advance;
     public float U0, V0, U1, V1, U2, V2, U3, V3;
 }
 
-/// <summary>Glyphs on demand in one texture of 8-bit coverage. Kana, kanji and full-width forms come from the font or its fallback.</summary>
+/// <summary>
+/// Glyphs on demand in one texture of 8-bit coverage. Kana, kanji and full-width forms come from the font or its
+/// fallback.
+/// </summary>
 public sealed class Font
 {
     /// <summary>The font of the game, and the one that steps in where a font lacks a character.</summary>
@@ -20,7 +26,9 @@ public sealed class Font
     /// <summary>Puts the middle of capitals and of kanji into the middle of a line as high as the size.</summary>
     const float AscentOfSize = .86f;
 
-    /// <summary>Each glyph is drawn about as large as the window shows it: the virtual screen has 1920 x 1080 units.</summary>
+    /// <summary>
+    /// Each glyph is drawn about as large as the window shows it: the virtual screen has 1920 x 1080 units.
+    /// </summary>
     const float LowestScale = .5f, HighestScale = 3, ScaleStep = .25f;
 
     readonly record struct Key(char Character, int Size);
@@ -69,7 +77,9 @@ public sealed class Font
     /// <summary>The font that is there when no other is.</summary>
     public static Font Default => Load(OwnFont) ?? Load(FallbackFont) ?? (bare ??= new Font());
 
-    /// <summary>Called when the glyphs have moved in the texture of this font: texture corners must be read again.</summary>
+    /// <summary>
+    /// Called when the glyphs have moved in the texture of this font: texture corners must be read again.
+    /// </summary>
     public static event Action<Font> Rebuilt;
 
     public Texture Texture => sheet.Texture;
@@ -138,13 +148,20 @@ public sealed class Font
     }
 
     SKFont Pen(SKTypeface face, int size) =>
-        new(face, size * scale) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
+        new(face, size * scale)
+        {
+            Subpixel = true,
+            LinearMetrics = true,
+            Hinting = SKFontHinting.None,
+            Edging = SKFontEdging.Antialias,
+        };
 
     bool Draw(SKFont font, char[] characters, int size)
     {
         if (characters.Length == 0) return true;
         // Halves of a pair have no glyph of their own, and two of them would count as one.
-        var ids = font.GetGlyphs(Array.ConvertAll(characters, character => char.IsSurrogate(character) ? '\uFFFF' : character));
+        var ids = font.GetGlyphs(Array.ConvertAll(characters, character =>
+            char.IsSurrogate(character) ? '\uFFFF' : character));
         var advances = font.GetGlyphWidths(ids, out var bounds);
         var all = true;
         using (var drawing = sheet.Begin(font))

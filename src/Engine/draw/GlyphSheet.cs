@@ -7,7 +7,9 @@ internal sealed unsafe class GlyphSheet
 {
     const int FirstSide = 2048, LargestSide = 4096;
 
-    /// <summary>Clear pixels round a glyph that belong to it, so that its edge stays smooth when turned or shrunk.</summary>
+    /// <summary>
+    /// Clear pixels round a glyph that belong to it, so that its edge stays smooth when turned or shrunk.
+    /// </summary>
     const int Rim = 1;
 
     record struct Shelf(int Top, int Height, int Used);

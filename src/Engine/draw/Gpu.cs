@@ -3,7 +3,9 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>The open drawing context. Its objects die with it, so each of them remembers the generation that it belongs to.</summary>
+/// <summary>
+/// The open drawing context. Its objects die with it, so each of them remembers the generation that it belongs to.
+/// </summary>
 internal static class Gpu
 {
     static readonly ConcurrentQueue<(int Generation, uint Texture)> dropped = new();

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Immediate drawing inside a camera's <see cref="Camera.AfterRender"/>. Quads are collected and sent in one upload a frame.</summary>
+/// <summary>
+/// Immediate drawing inside a camera's <see cref="Camera.AfterRender"/>. Quads are collected and sent in one upload a
+/// frame.
+/// </summary>
 public static class Graphics
 {
     static readonly NativeList<Vertex> vertices = new(16384);
@@ -39,7 +42,9 @@ public static class Graphics
         passChanges++;
     }
 
-    /// <summary>Room for <paramref name="count"/> quads, four corners each, to be filled at once; valid until the next call.</summary>
+    /// <summary>
+    /// Room for <paramref name="count"/> quads, four corners each, to be filled at once; valid until the next call.
+    /// </summary>
     public static Span<Vertex> Quads(int count = 1) => Add(DrawKind.Quads, count * 4);
 
     /// <summary>Room for lines, two ends each.</summary>
@@ -58,7 +63,9 @@ public static class Graphics
         for (var i = 0; i < order.Length; i++)
         {
             var index = mesh.Triangles[i];
-            order[i] = index < mesh.VertexCount ? first + index : throw new ArgumentException($"Triangle corner {index} of a mesh with {mesh.VertexCount} vertices.");
+            order[i] = index < mesh.VertexCount
+                ? first + index
+                : throw new ArgumentException($"Triangle corner {index} of a mesh with {mesh.VertexCount} vertices.");
         }
     }
 
@@ -82,7 +89,12 @@ public static class Graphics
     internal static void Draw(Camera camera)
     {
         if (viewCount == views.Length) Array.Resize(ref views, viewCount * 2);
-        views[viewCount] = new DrawView { ViewProjection = camera.ViewProjection, Clear = camera.Clear, Background = camera.Background };
+        views[viewCount] = new DrawView
+        {
+            ViewProjection = camera.ViewProjection,
+            Clear = camera.Clear,
+            Background = camera.Background,
+        };
         AddCommand() = new DrawCommand { Kind = DrawKind.View, First = viewCount++ };
         state = default;
         open = DrawKind.View;
@@ -143,7 +155,9 @@ public static class Graphics
         foreach (ref var corner in corners)
         {
             var place = Vector3.Transform(new Vector3(corner.X, corner.Y, corner.Z), transform);
-            (corner.X, corner.Y, corner.Z) = (place.X, place.Y, place.Z);
+            corner.X = place.X;
+            corner.Y = place.Y;
+            corner.Z = place.Z;
         }
     }
 }

@@ -24,10 +24,18 @@ public sealed class LineRenderer : Renderer
         {
             var place = Vector3.Transform(Points[i], world);
             var before = i == 0 ? Vector3.Zero : Direction(place - Vector3.Transform(Points[i - 1], world));
-            var after = i == Points.Length - 1 ? Vector3.Zero : Direction(Vector3.Transform(Points[i + 1], world) - place);
-            var side = Side(before, after, camera.Orthographic ? Vector3.Transform(Vector3.UnitZ, camera.Object.Rotation) : place - camera.Object.Position);
+            var after = i == Points.Length - 1
+                ? Vector3.Zero
+                : Direction(Vector3.Transform(Points[i + 1], world) - place);
+            var side = Side(
+                before,
+                after,
+                camera.Orthographic
+                    ? Vector3.Transform(Vector3.UnitZ, camera.Object.Rotation)
+                    : place - camera.Object.Position);
             var along = (float)i / (Points.Length - 1);
-            var color = new Color(Mix(Start.R, End.R, along), Mix(Start.G, End.G, along), Mix(Start.B, End.B, along), Mix(Start.A, End.A, along)).Packed;
+            var color = new Color(Mix(Start.R, End.R, along), Mix(Start.G, End.G, along), Mix(Start.B, End.B, along),
+                Mix(Start.A, End.A, along)).Packed;
             Vector3 low = place - side, high = place + side;
             if (i > 0)
             {
@@ -49,7 +57,8 @@ public sealed class LineRenderer : Renderer
         var across = Across(view, one) + Across(view, other);
         if (across.LengthSquared() < 1e-6f) across = Across(view, one);
         across = Vector3.Normalize(across);
-        return across * (Width / 2 * Math.Min(LongestCorner, 1 / Math.Max(.01f, Vector3.Dot(across, Across(view, one)))));
+        return across * (Width / 2
+            * Math.Min(LongestCorner, 1 / Math.Max(.01f, Vector3.Dot(across, Across(view, one)))));
     }
 
     static Vector3 Across(Vector3 view, Vector3 along) =>

@@ -6,7 +6,10 @@ public sealed class Material
     readonly ShaderPass[] passes;
     readonly Dictionary<string, Color> colors = [];
 
-    /// <summary>Names: "Qv/QvNormal", "Qv/QvPlus", "Qv/QvScreen", "Qv/QvSepia", "Qv/QvMonochrome", "Qv/QvColor", "Qv/QvText", "Qv/QvMask", "Figure", "Sprite". An unknown name throws.</summary>
+    /// <summary>
+    /// Names: "Qv/QvNormal", "Qv/QvPlus", "Qv/QvScreen", "Qv/QvSepia", "Qv/QvMonochrome", "Qv/QvColor", "Qv/QvText",
+    /// "Qv/QvMask", "Figure", "Sprite". An unknown name throws.
+    /// </summary>
     public Material(string shader)
     {
         Shader = shader;
@@ -37,7 +40,10 @@ public sealed class Material
 
     public Color GetColor(string name) => colors.GetValueOrDefault(name, Color.White);
 
-    /// <summary>"_TintColor" is multiplied with the picture, "_HighlightColor" is added, the alpha of "_MasterOpacity" fades all of it.</summary>
+    /// <summary>
+    /// "_TintColor" is multiplied with the picture, "_HighlightColor" is added, the alpha of "_MasterOpacity" fades all
+    /// of it.
+    /// </summary>
     public void SetColor(string name, Color color)
     {
         colors[name] = color;
@@ -47,5 +53,7 @@ public sealed class Material
     }
 
     internal ShaderPass Pass(int number) =>
-        (uint)number < passes.Length && passes[number] is { } pass ? pass : throw new ArgumentException($"{Shader} has no pass {number}.");
+        (uint)number < passes.Length && passes[number] is { } pass
+            ? pass
+            : throw new ArgumentException($"{Shader} has no pass {number}.");
 }

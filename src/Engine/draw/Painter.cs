@@ -14,7 +14,11 @@ internal static unsafe class Painter
     static readonly Texture[] lastTextures = new Texture[2];
 
     /// <summary>Returns the number of draw calls.</summary>
-    public static int Paint(ReadOnlySpan<DrawCommand> commands, ReadOnlySpan<DrawView> views, NativeList<Vertex> vertices, NativeList<uint> indices)
+    public static int Paint(
+        ReadOnlySpan<DrawCommand> commands,
+        ReadOnlySpan<DrawView> views,
+        NativeList<Vertex> vertices,
+        NativeList<uint> indices)
     {
         if (array == 0) Create();
         DeleteDropped();
@@ -22,11 +26,13 @@ internal static unsafe class Painter
         Array.Clear(lastTextures);
         Gl.BindVertexArray(array);
         Gl.BindBuffer(GLEnum.ArrayBuffer, vertexBuffer);
-        Gl.BufferData(GLEnum.ArrayBuffer, (nuint)(vertices.Count * sizeof(Vertex)), vertices.Pointer, GLEnum.StreamDraw);
+        Gl.BufferData(
+            GLEnum.ArrayBuffer, (nuint)(vertices.Count * sizeof(Vertex)), vertices.Pointer, GLEnum.StreamDraw);
         if (indices.Count > 0)
         {
             Gl.BindBuffer(GLEnum.ElementArrayBuffer, indexBuffer);
-            Gl.BufferData(GLEnum.ElementArrayBuffer, (nuint)(indices.Count * sizeof(uint)), indices.Pointer, GLEnum.StreamDraw);
+            Gl.BufferData(
+                GLEnum.ElementArrayBuffer, (nuint)(indices.Count * sizeof(uint)), indices.Pointer, GLEnum.StreamDraw);
         }
 
         Gl.Viewport(0, 0, (uint)Window.Width, (uint)Window.Height);
@@ -96,7 +102,9 @@ internal static unsafe class Painter
         Gl.DepthMask(true);
         Gl.ColorMask(true, true, true, true);
         Gl.ClearColor(background.R, background.G, background.B, 1);
-        Gl.Clear((uint)(flags == ClearFlags.Depth ? GLEnum.DepthBufferBit : GLEnum.DepthBufferBit | GLEnum.ColorBufferBit));
+        Gl.Clear((uint)(flags == ClearFlags.Depth
+            ? GLEnum.DepthBufferBit
+            : GLEnum.DepthBufferBit | GLEnum.ColorBufferBit));
     }
 
     /// <summary>False when a texture is gone: there is nothing to draw then.</summary>
@@ -153,7 +161,8 @@ internal static unsafe class Painter
                 break;
             case DrawKind.Triangles:
                 Gl.BindBuffer(GLEnum.ElementArrayBuffer, indexBuffer);
-                Gl.DrawElements(GLEnum.Triangles, (uint)command.Count, GLEnum.UnsignedInt, (void*)(command.First * sizeof(uint)));
+                Gl.DrawElements(
+                    GLEnum.Triangles, (uint)command.Count, GLEnum.UnsignedInt, (void*)(command.First * sizeof(uint)));
                 break;
             default:
                 var quads = command.Count / 4;
@@ -171,6 +180,7 @@ internal static unsafe class Painter
         ReadOnlySpan<uint> corners = [0, 1, 2, 0, 2, 3];
         var order = new uint[quadCapacity * 6];
         for (var i = 0; i < order.Length; i++) order[i] = (uint)(i / 6 * 4) + corners[i % 6];
-        fixed (uint* from = order) Gl.BufferData(GLEnum.ElementArrayBuffer, (nuint)(order.Length * sizeof(uint)), from, GLEnum.StaticDraw);
+        fixed (uint* from = order)
+            Gl.BufferData(GLEnum.ElementArrayBuffer, (nuint)(order.Length * sizeof(uint)), from, GLEnum.StaticDraw);
     }
 }

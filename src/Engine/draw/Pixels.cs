@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>Helpers for rows of pixels.</summary>
 internal static class Pixels
 {
-    /// <summary>RGBA with straight alpha, lowest row first; null when it can't be read or is larger than allowed.</summary>
+    /// <summary>
+    /// RGBA with straight alpha, lowest row first; null when it can't be read or is larger than allowed.
+    /// </summary>
     public static byte[] FromPng(byte[] png, int largestSide, out int width, out int height)
     {
         width = height = 0;

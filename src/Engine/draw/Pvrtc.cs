@@ -2,7 +2,10 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>Decodes PVRTC with 4 bits a pixel: two small pictures, each drawn four times as large, and a mixing ratio for every pixel.</summary>
+/// <summary>
+/// Decodes PVRTC with 4 bits a pixel: two small pictures, each drawn four times as large, and a mixing ratio for every
+/// pixel.
+/// </summary>
 internal static class Pvrtc
 {
     /// <summary>Eighths of the second picture, by mode and value.</summary>
@@ -11,7 +14,8 @@ internal static class Pvrtc
     /// <summary>Sides are powers of two, and the data covers 8 pixels at least.</summary>
     public static long Size(int width, int height)
     {
-        if (!int.IsPow2(width) || !int.IsPow2(height)) throw new ArgumentException($"A PVRTC texture can't be {width} x {height}.");
+        if (!int.IsPow2(width) || !int.IsPow2(height))
+            throw new ArgumentException($"A PVRTC texture can't be {width} x {height}.");
         return (long)Math.Max(width, 8) * Math.Max(height, 8) / 2;
     }
 

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Draws its scene object. Renderers of one camera draw by sorting layer, then order, then distance, far first.</summary>
+/// <summary>
+/// Draws its scene object. Renderers of one camera draw by sorting layer, then order, then distance, far first.
+/// </summary>
 public abstract class Renderer : Component
 {
     /// <summary>"Back" lies behind "Default".</summary>
@@ -8,7 +10,9 @@ public abstract class Renderer : Component
 
     public int SortingOrder;
 
-    /// <summary>Shared with others; change a copy of it (<see cref="OwnMaterial"/>) to change one renderer only.</summary>
+    /// <summary>
+    /// Shared with others; change a copy of it (<see cref="OwnMaterial"/>) to change one renderer only.
+    /// </summary>
     public Material SharedMaterial;
 
     Material own;

@@ -21,7 +21,12 @@ internal enum DepthTest
 
 /// <summary>One way to draw with a shader: the program's variant and the fixed settings beside it.</summary>
 /// <param name="Variant">Words defined in the program's source, divided by blanks.</param>
-internal sealed record ShaderPass(string Variant, Blend Blend = Blend.Alpha, DepthTest Test = DepthTest.Off, bool WritesDepth = false, bool WritesColor = true)
+internal sealed record ShaderPass(
+    string Variant,
+    Blend Blend = Blend.Alpha,
+    DepthTest Test = DepthTest.Off,
+    bool WritesDepth = false,
+    bool WritesColor = true)
 {
     ShaderProgram program;
 

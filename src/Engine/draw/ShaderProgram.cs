@@ -16,14 +16,16 @@ internal sealed unsafe class ShaderProgram
 
     ShaderProgram(string variant)
     {
-        var defines = string.Concat(variant.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => $"#define {word}\n"));
+        var defines = string.Concat(variant.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(word => $"#define {word}\n"));
         var vertex = Compile(GLEnum.VertexShader, Shaders.Vertex);
         var fragment = Compile(GLEnum.FragmentShader, "#version 330 core\n" + defines + Shaders.Fragment);
         id = Gl.CreateProgram();
         Gl.AttachShader(id, vertex);
         Gl.AttachShader(id, fragment);
         Gl.LinkProgram(id);
-        if (Gl.GetProgram(id, GLEnum.LinkStatus) == 0) throw new InvalidOperationException($"Shader \"{variant}\": {Gl.GetProgramInfoLog(id)}");
+        if (Gl.GetProgram(id, GLEnum.LinkStatus) == 0)
+            throw new InvalidOperationException($"Shader \"{variant}\": {Gl.GetProgramInfoLog(id)}");
         Gl.DeleteShader(vertex);
         Gl.DeleteShader(fragment);
         viewProjection = Gl.GetUniformLocation(id, "viewProjection");
@@ -62,7 +64,8 @@ internal sealed unsafe class ShaderProgram
     public void SetColors(in Color newTint, in Color newHighlight)
     {
         if (newTint != lastTint) Gl.Uniform4(tint, newTint.R, newTint.G, newTint.B, newTint.A);
-        if (newHighlight != lastHighlight) Gl.Uniform4(highlight, newHighlight.R, newHighlight.G, newHighlight.B, newHighlight.A);
+        if (newHighlight != lastHighlight)
+            Gl.Uniform4(highlight, newHighlight.R, newHighlight.G, newHighlight.B, newHighlight.A);
         lastTint = newTint;
         lastHighlight = newHighlight;
     }
@@ -72,6 +75,8 @@ internal sealed unsafe class ShaderProgram
         var shader = Gl.CreateShader(kind);
         Gl.ShaderSource(shader, source);
         Gl.CompileShader(shader);
-        return Gl.GetShader(shader, GLEnum.CompileStatus) != 0 ? shader : throw new InvalidOperationException($"Shader: {Gl.GetShaderInfoLog(shader)}");
+        return Gl.GetShader(shader, GLEnum.CompileStatus) != 0
+            ? shader
+            : throw new InvalidOperationException($"Shader: {Gl.GetShaderInfoLog(shader)}");
     }
 }

@@ -2,9 +2,9 @@ namespace Engine;
 
 /// <summary>
 /// The passes of every shader by name. Blend shaders: 0 plain, 1 inside an open mask, 3 in depth, 4 more when the alpha
-/// comes from a second texture. Masks are shapes in the depth buffer: pass 4 of "Qv/QvMask" closes the view, passes 0 to 3
-/// open it again where the texture is opaque (odd: and draw it; 2 more: alpha from the second texture).
-/// "Sprite" and "Figure" draw scene objects: 0 plain, 1 additive.
+/// comes from a second texture. Masks are shapes in the depth buffer: pass 4 of "Qv/QvMask" closes the view, passes 0
+/// to 3 open it again where the texture is opaque (odd: and draw it; 2 more: alpha from the second texture). "Sprite"
+/// and "Figure" draw scene objects: 0 plain, 1 additive.
 /// </summary>
 internal static class Shaders
 {
@@ -30,7 +30,9 @@ internal static class Shaders
     };
 
     public static ShaderPass[] Find(string shader) =>
-        passes.TryGetValue(shader, out var found) ? found : throw new ArgumentException($"There is no shader \"{shader}\".");
+        passes.TryGetValue(shader, out var found)
+            ? found
+            : throw new ArgumentException($"There is no shader \"{shader}\".");
 
     static ShaderPass[] Blended(string variant, Blend blend)
     {

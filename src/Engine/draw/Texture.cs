@@ -26,7 +26,10 @@ public enum TextureFilter
     Nearest,
 }
 
-/// <summary>A picture on the graphics card. Raw data begins with the lowest row; v = 0 is the lower edge. One that nothing refers to gives its memory back by itself.</summary>
+/// <summary>
+/// A picture on the graphics card. Raw data begins with the lowest row; v = 0 is the lower edge. One that nothing
+/// refers to gives its memory back by itself.
+/// </summary>
 public sealed unsafe class Texture
 {
     /// <summary>Longest side of a picture from outside.</summary>
@@ -49,22 +52,33 @@ public sealed unsafe class Texture
     TextureWrap usedWrap;
     TextureFilter usedFilter;
 
-    /// <summary>Keeps the bytes until the first use on the main thread; throws when they are too few for the size.</summary>
+    /// <summary>
+    /// Keeps the bytes until the first use on the main thread; throws when they are too few for the size.
+    /// </summary>
     public Texture(int width, int height, TextureFormat format, byte[] data)
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(width);
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(height);
         var needed = TextureData.Size(width, height, format);
-        if (data.Length < needed) throw new ArgumentException($"A {format} texture of {width} x {height} needs {needed} bytes, not {data.Length}.");
-        (Width, Height, bytes) = (width, height, data);
+        if (data.Length < needed)
+            throw new ArgumentException(
+                $"A {format} texture of {width} x {height} needs {needed} bytes, not {data.Length}.");
+        Width = width;
+        Height = height;
+        bytes = data;
         layout = TextureData.LayoutOf(format);
-        if (layout == PixelLayout.Rgba) decoding = Task.Run(() => bytes = TextureData.Decode(width, height, format, data));
+        if (layout == PixelLayout.Rgba)
+            decoding = Task.Run(() => bytes = TextureData.Decode(width, height, format, data));
     }
 
     /// <summary>The bytes stay with the texture and may change; see <see cref="Changed"/>.</summary>
     internal Texture(int width, int height, PixelLayout layout, byte[] bytes, bool keepsBytes)
     {
-        (Width, Height, this.layout, this.bytes, this.keepsBytes) = (width, height, layout, bytes, keepsBytes);
+        Width = width;
+        Height = height;
+        this.layout = layout;
+        this.bytes = bytes;
+        this.keepsBytes = keepsBytes;
     }
 
     /// <summary>Decodes a PNG; null when it is none, or larger than 4096 on a side.</summary>
@@ -156,7 +170,8 @@ public sealed unsafe class Texture
 
     void SetSampling()
     {
-        (usedWrap, usedFilter) = (Wrap, Filter);
+        usedWrap = Wrap;
+        usedFilter = Filter;
         var wrap = (int)(Wrap == TextureWrap.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
         var filter = (int)(Filter == TextureFilter.Nearest ? GLEnum.Nearest : GLEnum.Linear);
         Gl.TexParameter(GLEnum.Texture2D, GLEnum.TextureWrapS, wrap);

@@ -56,7 +56,15 @@ internal static unsafe class TextureData
             if (layout is PixelLayout.Dxt1 or PixelLayout.Dxt5)
             {
                 var size = Size(width, height, layout == PixelLayout.Dxt1 ? TextureFormat.Dxt1 : TextureFormat.Dxt5);
-                Gl.CompressedTexImage2D(GLEnum.Texture2D, 0, layout == PixelLayout.Dxt1 ? Dxt1 : Dxt5, (uint)width, (uint)height, 0, (uint)size, from);
+                Gl.CompressedTexImage2D(
+                    GLEnum.Texture2D,
+                    0,
+                    layout == PixelLayout.Dxt1 ? Dxt1 : Dxt5,
+                    (uint)width,
+                    (uint)height,
+                    0,
+                    (uint)size,
+                    from);
                 return;
             }
 

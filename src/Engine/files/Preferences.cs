@@ -53,7 +53,8 @@ public static class Preferences
         lock (gate)
         {
             if (!changed) return;
-            Storage.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(texts, PreferencesJson.Readable.DictionaryStringString));
+            Storage.Write(
+                FilePath, JsonSerializer.SerializeToUtf8Bytes(texts, PreferencesJson.Readable.DictionaryStringString));
             changed = false;
         }
     }
@@ -91,5 +92,6 @@ public static class Preferences
 sealed partial class PreferencesJson : JsonSerializerContext
 {
     /// <summary>Japanese stays as it is written.</summary>
-    public static readonly PreferencesJson Readable = new(new JsonSerializerOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
+    public static readonly PreferencesJson Readable =
+        new(new JsonSerializerOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
 }

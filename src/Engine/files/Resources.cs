@@ -2,7 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Files that come with the game, by path without extension ("PkgBgm/Title", "Texture/Side"). A missing one, or one of another type, is null. For any thread.</summary>
+/// <summary>
+/// Files that come with the game, by path without extension ("PkgBgm/Title", "Texture/Side"). A missing one, or one of
+/// another type, is null. For any thread.
+/// </summary>
 public static class Resources
 {
     static readonly ConcurrentDictionary<Type, (string Extension, Func<string, byte[], object> Make)> kinds = new()
@@ -23,13 +26,19 @@ public static class Resources
         set => root = value;
     }
 
-    /// <summary>Teaches a type: file extension with its dot, and how to make the object of name and bytes, on any thread. Known are <c>byte[]</c> (.bytes), <see cref="Texture"/> (.png), <see cref="Clip"/> (.ogg) and <see cref="Font"/> (.ttf).</summary>
-    public static void Register<T>(string extension, Func<string, byte[], T> make) where T : class => kinds[typeof(T)] = (extension, make);
+    /// <summary>
+    /// Teaches a type: file extension with its dot, and how to make the object of name and bytes, on any thread. Known
+    /// are <c>byte[]</c> (.bytes), <see cref="Texture"/> (.png), <see cref="Clip"/> (.ogg) and <see cref="Font"/>
+    /// (.ttf).
+    /// </summary>
+    public static void Register<T>(string extension, Func<string, byte[], T> make) where T : class =>
+        kinds[typeof(T)] = (extension, make);
 
     /// <summary>An object made by code, to be found by its path like one from a file.</summary>
     public static void Add<T>(string path, T resource) where T : class => made[(typeof(T), path)] = resource;
 
-    public static T Load<T>(string path) where T : class => made.GetValueOrDefault((typeof(T), path)) as T ?? Make<T>(path, Storage.Read(FileOf<T>(path)));
+    public static T Load<T>(string path) where T : class =>
+        made.GetValueOrDefault((typeof(T), path)) as T ?? Make<T>(path, Storage.Read(FileOf<T>(path)));
 
     public static ResourceLoad<T> LoadAsync<T>(string path) where T : class
     {
@@ -53,7 +62,8 @@ public static class Resources
     }
 
     /// <summary>Whether there is a file of any type.</summary>
-    public static bool Exists(string path) => kinds.Values.Any(kind => File.Exists(Path.Combine(Root, path + kind.Extension)));
+    public static bool Exists(string path) =>
+        kinds.Values.Any(kind => File.Exists(Path.Combine(Root, path + kind.Extension)));
 
     static string FileOf<T>(string path) => kinds.TryGetValue(typeof(T), out var kind)
         ? Path.Combine(Root, path + kind.Extension)

@@ -47,7 +47,11 @@ public static class Secrets
 
     static Span<byte> Body(byte[] box) => box.AsSpan(NonceSize + TagSize);
 
-    /// <summary>Made at the first use. On Windows the file is sealed by the user's own key of the system; elsewhere it is closed to all others. The key ring of macOS would ask the player again after each update of a program without a bought signature.</summary>
+    /// <summary>
+    /// Made at the first use. On Windows the file is sealed by the user's own key of the system; elsewhere it is closed
+    /// to all others. The key ring of macOS would ask the player again after each update of a program without a bought
+    /// signature.
+    /// </summary>
     static byte[] Key()
     {
         if (Storage.Read(KeyPath) is { } stored)

@@ -9,10 +9,16 @@ public static class Storage
     static readonly Lock writing = new();
     static string data;
 
-    /// <summary>Where the system wants a player's data, named like the program's product; another folder with --data and in tests. Made when missing.</summary>
+    /// <summary>
+    /// Where the system wants a player's data, named like the program's product; another folder with --data and in
+    /// tests. Made when missing.
+    /// </summary>
     public static string DataFolder
     {
-        get => data ??= Made(Path.Combine(SystemFolder, Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyProductAttribute>()?.Product ?? "Game"));
+        get =>
+            data ??= Made(Path.Combine(
+                SystemFolder,
+                Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyProductAttribute>()?.Product ?? "Game"));
         set => data = Made(Path.GetFullPath(value));
     }
 
@@ -46,8 +52,14 @@ public static class Storage
     {
         Made(Path.GetDirectoryName(Path.GetFullPath(path)));
         var beside = path + ".new";
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
-        if (secret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        var options = new FileStreamOptions
+        {
+            Mode = FileMode.Create,
+            Access = FileAccess.Write,
+            Share = FileShare.None,
+        };
+        if (secret && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         lock (writing)
             try
             {
@@ -66,7 +78,11 @@ public static class Storage
             }
     }
 
-    static string SystemFolder => Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create) is { Length: > 0 } folder ? folder : AppContext.BaseDirectory;
+    static string SystemFolder =>
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.Create) is { Length: > 0 } folder
+            ? folder
+            : AppContext.BaseDirectory;
 
     static string Made(string folder)
     {

@@ -8,7 +8,8 @@ static partial class WindowsUserKey
 {
     const int NeverAsk = 1;
 
-    public static byte[] Close(byte[] plain) => Run(plain, true) ?? throw new CryptographicException("Windows refuses to protect the key file.");
+    public static byte[] Close(byte[] plain) =>
+        Run(plain, true) ?? throw new CryptographicException("Windows refuses to protect the key file.");
 
     /// <summary>Null when it was closed by somebody else, or damaged.</summary>
     public static byte[] Open(byte[] box) => Run(box, false);
@@ -19,7 +20,10 @@ static partial class WindowsUserKey
         {
             var from = new Blob { Length = input.Length, Data = (nint)start };
             Blob to;
-            if (!(close ? CryptProtectData(&from, 0, 0, 0, 0, NeverAsk, &to) : CryptUnprotectData(&from, 0, 0, 0, 0, NeverAsk, &to))) return null;
+            if (!(close
+                ? CryptProtectData(&from, 0, 0, 0, 0, NeverAsk, &to)
+                : CryptUnprotectData(&from, 0, 0, 0, 0, NeverAsk, &to)))
+                return null;
             var output = new ReadOnlySpan<byte>((void*)to.Data, to.Length).ToArray();
             Marshal.FreeHGlobal(to.Data);
             return output;
@@ -34,9 +38,11 @@ static partial class WindowsUserKey
 
     [LibraryImport("crypt32.dll")]
     [return: MarshalAs(UnmanagedType.Bool)]
-    private static unsafe partial bool CryptProtectData(Blob* from, nint name, nint salt, nint reserved, nint prompt, int flags, Blob* to);
+    private static unsafe partial bool CryptProtectData(
+        Blob* from, nint name, nint salt, nint reserved, nint prompt, int flags, Blob* to);
 
     [LibraryImport("crypt32.dll")]
     [return: MarshalAs(UnmanagedType.Bool)]
-    private static unsafe partial bool CryptUnprotectData(Blob* from, nint name, nint salt, nint reserved, nint prompt, int flags, Blob* to);
+    private static unsafe partial bool CryptUnprotectData(
+        Blob* from, nint name, nint salt, nint reserved, nint prompt, int flags, Blob* to);
 }

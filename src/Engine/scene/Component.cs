@@ -50,13 +50,19 @@ public abstract class Component
 
     protected internal virtual void OnDestroy() { }
 
-    /// <summary>On a copy, before its <see cref="OnCreate"/>: public fields and automatic properties are there already, the rest can be taken over here.</summary>
+    /// <summary>
+    /// On a copy, before its <see cref="OnCreate"/>: public fields and automatic properties are there already, the rest
+    /// can be taken over here.
+    /// </summary>
     protected internal virtual void OnCopied(Component original) { }
 
     /// <summary>Moves what the engine itself animates, after all hooks of the frame.</summary>
     internal virtual void Animate() { }
 
-    /// <summary>Runs the steps now up to the first yield, then one step a frame; ends with this component. Null waits a frame, a <see cref="Wait"/> as long as it says, a <see cref="Routine"/> for its end.</summary>
+    /// <summary>
+    /// Runs the steps now up to the first yield, then one step a frame; ends with this component. Null waits a frame, a
+    /// <see cref="Wait"/> as long as it says, a <see cref="Routine"/> for its end.
+    /// </summary>
     public Routine StartRoutine(IEnumerator steps) => Routine.Start(this, steps);
 
     public void StopRoutine(Routine routine) => routine?.Stop();

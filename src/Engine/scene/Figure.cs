@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a skeleton figure and plays its movements, on scaled time. It goes on moving while its drawing is switched off.</summary>
+/// <summary>
+/// Shows a skeleton figure and plays its movements, on scaled time. It goes on moving while its drawing is switched
+/// off.
+/// </summary>
 public sealed class Figure : Renderer
 {
     readonly List<FigureMixer> tracks = [];
@@ -42,7 +45,9 @@ public sealed class Figure : Renderer
 
     public bool Has(string animation) => data?.Find(animation) != null;
 
-    /// <summary>At once; what waits on the track is dropped. A name that the figure does not have leaves it at rest.</summary>
+    /// <summary>
+    /// At once; what waits on the track is dropped. A name that the figure does not have leaves it at rest.
+    /// </summary>
     public FigureTrackEntry Set(int track, string animation, bool loop)
     {
         var entry = Entry(animation, loop, 0, Mix);
@@ -50,7 +55,9 @@ public sealed class Figure : Renderer
         return entry;
     }
 
-    /// <summary>After the one that plays (a loop ends its round first), and not before so many seconds since that one began.</summary>
+    /// <summary>
+    /// After the one that plays (a loop ends its round first), and not before so many seconds since that one began.
+    /// </summary>
     public FigureTrackEntry Add(int track, string animation, bool loop, float delay = 0)
     {
         var entry = Entry(animation, loop, delay, Mix);
@@ -91,7 +98,8 @@ public sealed class Figure : Renderer
         {
             if (data == null) return default;
             var world = Shape * Flat(Object.World);
-            var (one, other) = (Vector2.TransformNormal(new(data.X, data.Y), world), Vector2.TransformNormal(new(data.X + data.Width, data.Y + data.Height), world));
+            var one = Vector2.TransformNormal(new(data.X, data.Y), world);
+            var other = Vector2.TransformNormal(new(data.X + data.Width, data.Y + data.Height), world);
             var low = Vector2.Min(one, other);
             return new(low, MathF.Abs(one.X - other.X), MathF.Abs(one.Y - other.Y));
         }
@@ -102,10 +110,12 @@ public sealed class Figure : Renderer
     {
         var index = (data?.Bones.Length ?? 0) - 1;
         while (index >= 0 && data.Bones[index].Name != name) index--;
-        (position, degrees) = (default, 0);
+        position = default;
+        degrees = 0;
         if (index < 0) return false;
         var bone = bones[index] * Shape;
-        position = Vector3.Transform(new(Vector2.Transform(new(data.Bones[index].X, data.Bones[index].Y), bone), 0), Object.World);
+        position = Vector3.Transform(
+            new(Vector2.Transform(new(data.Bones[index].X, data.Bones[index].Y), bone), 0), Object.World);
         // Taken from the upward side, which a mirrored figure keeps.
         var up = Vector2.TransformNormal(Vector2.UnitY, bone * Flat(Object.World));
         degrees = MathF.Atan2(-up.X, up.Y) * 180 / MathF.PI;
@@ -157,7 +167,15 @@ public sealed class Figure : Renderer
     {
         var movement = data?.Find(animation);
         if (movement == null) Log.Error($"figure {data?.Name} has no movement {animation}");
-        return new FigureTrackEntry { Name = animation, Loop = loop, End = movement?.Seconds ?? 0, Movement = movement, Delay = delay, Mix = mix };
+        return new FigureTrackEntry
+        {
+            Name = animation,
+            Loop = loop,
+            End = movement?.Seconds ?? 0,
+            Movement = movement,
+            Delay = delay,
+            Mix = mix,
+        };
     }
 
     /// <summary>Works out where each bone is, parents first, and which picture each slot shows.</summary>
@@ -176,9 +194,12 @@ public sealed class Figure : Renderer
             var own = pose.AsSpan(i * 5, 5);
             var pivot = new Vector2(bone.X, bone.Y);
             var parent = bone.Parent < 0 ? Matrix3x2.Identity : bones[bone.Parent];
-            var shape = Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(own[3], own[4]) * Matrix3x2.CreateRotation((bone.Turn + own[2]) * MathF.PI / 180);
+            var shape = Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(own[3], own[4])
+                * Matrix3x2.CreateRotation((bone.Turn + own[2]) * MathF.PI / 180);
             var place = pivot + new Vector2(own[0], own[1]);
-            bones[i] = bone.Upright ? shape * Matrix3x2.CreateTranslation(Vector2.Transform(place, parent)) : shape * Matrix3x2.CreateTranslation(place) * parent;
+            bones[i] = bone.Upright
+                ? shape * Matrix3x2.CreateTranslation(Vector2.Transform(place, parent))
+                : shape * Matrix3x2.CreateTranslation(place) * parent;
         }
     }
 }

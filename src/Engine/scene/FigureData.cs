@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>A skeleton with its pictures and movements; shared by all figures made from it. Its units have their origin at the ground point, x to the right, y up.</summary>
+/// <summary>
+/// A skeleton with its pictures and movements; shared by all figures made from it. Its units have their origin at the
+/// ground point, x to the right, y up.
+/// </summary>
 public sealed class FigureData
 {
     public string Name = "";
@@ -35,7 +38,9 @@ public sealed class FigureBone
     /// <summary>Pivot.</summary>
     public float X, Y;
 
-    /// <summary>Degrees counter-clockwise in the character's resting pose, before any movement; pictures are given unturned.</summary>
+    /// <summary>
+    /// Degrees counter-clockwise in the character's resting pose, before any movement; pictures are given unturned.
+    /// </summary>
     public float Turn;
 
     /// <summary>Follows the place of its parent but not its turn, like a cup that is held level.</summary>
@@ -82,7 +87,10 @@ public enum FigureChannel
     ScaleY,
 }
 
-/// <summary>Keys of one channel of one bone, added to the resting pose (scales are multiplied); between keys the value moves along half a cosine wave.</summary>
+/// <summary>
+/// Keys of one channel of one bone, added to the resting pose (scales are multiplied); between keys the value moves
+/// along half a cosine wave.
+/// </summary>
 public sealed class FigureTrack
 {
     public int Bone;

@@ -25,7 +25,8 @@ sealed class FigureMixer
         if (Now == null) return;
         var ended = Now.Advance(seconds, events);
         // A loop hands over where a round ends; one that has ended does so as soon as the next may begin.
-        if ((ended || Now.Complete && !Now.Loop) && waiting.TryPeek(out var next) && Now.Age >= next.Delay) Begin(waiting.Dequeue());
+        if ((ended || Now.Complete && !Now.Loop) && waiting.TryPeek(out var next) && Now.Age >= next.Delay)
+            Begin(waiting.Dequeue());
     }
 
     /// <summary>Adds the movement to the pose: five channels for each bone.</summary>

@@ -6,7 +6,10 @@ public sealed class FigureTrackEntry
     public string Name { get; internal init; }
     public bool Loop { get; internal init; }
 
-    /// <summary>Place within the movement in seconds; settable. Begins anew with each round of a loop, and stays at <see cref="End"/> otherwise.</summary>
+    /// <summary>
+    /// Place within the movement in seconds; settable. Begins anew with each round of a loop, and stays at
+    /// <see cref="End"/> otherwise.
+    /// </summary>
     public float Time { get; set; }
 
     /// <summary>Length in seconds.</summary>
@@ -30,7 +33,9 @@ public sealed class FigureTrackEntry
     /// <summary>Share in the pose, from 0 to 1.</summary>
     internal float Weight => Age >= Mix ? 1 : Age / Mix;
 
-    /// <summary>Moves on, collects the events on the way, and says whether it has come to its end in doing so.</summary>
+    /// <summary>
+    /// Moves on, collects the events on the way, and says whether it has come to its end in doing so.
+    /// </summary>
     internal bool Advance(float seconds, List<FigureEventKey> events)
     {
         // Events of time 0 belong to the first step.

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A number that is random between two at birth, and may change over the life to a random one between two others.</summary>
+/// <summary>
+/// A number that is random between two at birth, and may change over the life to a random one between two others.
+/// </summary>
 public record struct ParticleRange(float From, float To, float EndFrom, float EndTo)
 {
     public ParticleRange(float value) : this(value, value, value, value) { }
@@ -17,8 +19,12 @@ public sealed class ParticleSettings
 
     public float Duration = 1;
 
-    /// <summary>Direction 0 is to the right, 90 up. Turn is that of the picture, counter-clockwise. Life and direction are fixed at birth.</summary>
-    public ParticleRange Life = new(1), Size = new(10), Alpha = new(1), Speed = new(0), Direction = new(0), Turn = new(0);
+    /// <summary>
+    /// Direction 0 is to the right, 90 up. Turn is that of the picture, counter-clockwise. Life and direction are fixed
+    /// at birth.
+    /// </summary>
+    public ParticleRange Life = new(1), Size = new(10), Alpha = new(1), Speed = new(0), Direction = new(0),
+        Turn = new(0);
 
     /// <summary>Downward pull in units a second, each second.</summary>
     public float Fall;

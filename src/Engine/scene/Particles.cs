@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Particles of one emitter; its numbers come from an object template. Begins by itself each time it is switched on, and moves with its object.</summary>
+/// <summary>
+/// Particles of one emitter; its numbers come from an object template. Begins by itself each time it is switched on,
+/// and moves with its object.
+/// </summary>
 public sealed class Particles : Renderer
 {
     struct Particle
@@ -81,12 +84,14 @@ public sealed class Particles : Renderer
         Graphics.SetPass(Drawn, settings.Additive ? 1 : 0);
         var world = Object.World;
         var corners = Graphics.Quads(Count);
-        var (first, last) = (Color.FromPacked(settings.StartColor), Color.FromPacked(settings.EndColor));
+        var first = Color.FromPacked(settings.StartColor);
+        var last = Color.FromPacked(settings.EndColor);
         for (var i = 0; i < Count; i++)
         {
             ref var particle = ref particles[i];
             var t = particle.Age / particle.Life;
-            var color = new Color(Mixed(first.R, last.R), Mixed(first.G, last.G), Mixed(first.B, last.B), Mixed(first.A, last.A) * particle.Alpha.At(t)).Packed;
+            var color = new Color(Mixed(first.R, last.R), Mixed(first.G, last.G), Mixed(first.B, last.B),
+                Mixed(first.A, last.A) * particle.Alpha.At(t)).Packed;
             var (sin, cos) = MathF.SinCos(particle.Turn.At(t) * MathF.PI / 180);
             var half = particle.Size.At(t) / 2;
             var center = Vector3.Transform(new Vector3(particle.X, particle.Y, 0), world);
@@ -143,7 +148,8 @@ public sealed class Particles : Renderer
 
     void Add(int count)
     {
-        if (Count + count > particles.Length) Array.Resize(ref particles, Math.Max(Count + count, particles.Length * 2));
+        if (Count + count > particles.Length)
+            Array.Resize(ref particles, Math.Max(Count + count, particles.Length * 2));
         for (; count > 0; count--)
         {
             var (sin, cos) = MathF.SinCos(Between(settings.Direction.From, settings.Direction.To) * MathF.PI / 180);
@@ -165,7 +171,8 @@ public sealed class Particles : Renderer
     Change Over(in ParticleRange range)
     {
         var start = Between(range.From, range.To);
-        return new(start, (range.EndFrom, range.EndTo) == (range.From, range.To) ? start : Between(range.EndFrom, range.EndTo));
+        return new(start,
+            (range.EndFrom, range.EndTo) == (range.From, range.To) ? start : Between(range.EndFrom, range.EndTo));
     }
 
     float Between(float from, float to)

@@ -32,7 +32,8 @@ public sealed class Routine
     {
         // Those that begin during this pass, or began earlier in this frame, have had their step.
         for (int i = 0, count = running.Count; i < count; i++)
-            if (running[i] is { Done: false } routine && routine.born != SceneLoop.Frame && !routine.Waits) routine.Step();
+            if (running[i] is { Done: false } routine && routine.born != SceneLoop.Frame && !routine.Waits)
+                routine.Step();
         running.RemoveAll(static routine => routine.Done);
     }
 

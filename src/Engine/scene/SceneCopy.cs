@@ -2,10 +2,14 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Copies an object tree: poses, components with their public fields and automatic properties. Event handlers stay with the original.</summary>
+/// <summary>
+/// Copies an object tree: poses, components with their public fields and automatic properties. Event handlers stay with
+/// the original.
+/// </summary>
 internal static class SceneCopy
 {
-    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+        | BindingFlags.DeclaredOnly;
 
     static readonly Dictionary<Type, FieldInfo[]> fields = [];
 
@@ -71,7 +75,11 @@ internal static class SceneCopy
         if (fields.TryGetValue(type, out var known)) return known;
         var found = new List<FieldInfo>();
         for (var at = type; at != typeof(Component); at = at.BaseType)
-            found.AddRange(at.GetFields(Own).Where(field => !field.IsInitOnly && !typeof(Delegate).IsAssignableFrom(field.FieldType) && (field.IsPublic || IsOpenProperty(at, field.Name))));
+            found.AddRange(at.GetFields(Own)
+                .Where(field =>
+                    !field.IsInitOnly
+                        && !typeof(Delegate).IsAssignableFrom(field.FieldType)
+                        && (field.IsPublic || IsOpenProperty(at, field.Name))));
         return fields[type] = [.. found];
     }
 

@@ -11,7 +11,9 @@ internal static class SceneLoop
     static readonly List<Renderer> shown = [], seen = [];
     static readonly List<float> distances = [];
 
-    /// <summary>Counts up at the end of each frame, so that what begins between two frames belongs to the second.</summary>
+    /// <summary>
+    /// Counts up at the end of each frame, so that what begins between two frames belongs to the second.
+    /// </summary>
     public static long Frame { get; private set; }
 
     /// <summary>A frame has begun and not yet been cleaned up.</summary>
@@ -79,7 +81,10 @@ internal static class SceneLoop
         foreach (var camera in cameras) draw(camera);
     }
 
-    /// <summary>The renderers that a camera sees, in drawing order: sorting layer, order, far before near, then as they stand in the tree. Valid until the next call.</summary>
+    /// <summary>
+    /// The renderers that a camera sees, in drawing order: sorting layer, order, far before near, then as they stand in
+    /// the tree. Valid until the next call.
+    /// </summary>
     public static IReadOnlyList<Renderer> Seen(Camera camera)
     {
         seen.Clear();
@@ -151,12 +156,16 @@ internal static class SceneLoop
         }
     }
 
-    static bool IsAfter(Camera one, Camera other) => one.Depth != other.Depth ? one.Depth > other.Depth : one.Order > other.Order;
+    static bool IsAfter(Camera one, Camera other) =>
+        one.Depth != other.Depth ? one.Depth > other.Depth : one.Order > other.Order;
 
     static bool IsInFront(Renderer one, float distance, Renderer other, float otherDistance)
     {
-        var (layer, otherLayer) = (one.SortingLayer != "Back", other.SortingLayer != "Back");
+        var layer = one.SortingLayer != "Back";
+        var otherLayer = other.SortingLayer != "Back";
         if (layer != otherLayer) return layer;
-        return one.SortingOrder != other.SortingOrder ? one.SortingOrder > other.SortingOrder : distance < otherDistance;
+        return one.SortingOrder != other.SortingOrder
+            ? one.SortingOrder > other.SortingOrder
+            : distance < otherDistance;
     }
 }

@@ -52,7 +52,10 @@ public sealed class SceneObject
     public Vector3 Position
     {
         get => Parent == null ? LocalPosition : Vector3.Transform(LocalPosition, Parent.World);
-        set => LocalPosition = Parent != null && Matrix4x4.Invert(Parent.World, out var inverse) ? Vector3.Transform(value, inverse) : value;
+        set =>
+            LocalPosition = Parent != null && Matrix4x4.Invert(Parent.World, out var inverse)
+                ? Vector3.Transform(value, inverse)
+                : value;
     }
 
     public Quaternion Rotation
@@ -108,14 +111,17 @@ public sealed class SceneObject
     {
         for (var above = parent; above != null; above = above.Parent)
             if (above == this) throw new ArgumentException($"{Name} cannot stand below itself.");
-        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = WorldScale;
         Siblings.Remove(this);
         Parent = parent;
         Kept = false;
         Siblings.Add(this);
         if (keepWorldPose)
         {
-            (Position, Rotation) = (position, rotation);
+            Position = position;
+            Rotation = rotation;
             var above = parent?.WorldScale ?? Vector3.One;
             LocalScale = new(Ratio(scale.X, above.X), Ratio(scale.Y, above.Y), Ratio(scale.Z, above.Z));
         }
@@ -164,7 +170,10 @@ public sealed class SceneObject
     /// <summary>True from the call of <see cref="Destroy"/>, also of a parent's, on.</summary>
     public bool Destroyed => gone || Parent is { Destroyed: true };
 
-    /// <summary>A copy with all components and children; its name gets "(Clone)". References within the tree point into the copy.</summary>
+    /// <summary>
+    /// A copy with all components and children; its name gets "(Clone)". References within the tree point into the
+    /// copy.
+    /// </summary>
     public SceneObject Clone(SceneObject parent = null) => SceneCopy.Of(this, parent);
 
     /// <summary>Stands beside the scene, not in it.</summary>

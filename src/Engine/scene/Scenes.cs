@@ -17,7 +17,10 @@ public static class Scenes
     /// <summary>Root objects that live on over scenes.</summary>
     internal static List<SceneObject> Kept { get; } = [];
 
-    /// <summary>Old and new name, after the old objects' destroy hooks and the building of the new ones, before their start hooks.</summary>
+    /// <summary>
+    /// Old and new name, after the old objects' destroy hooks and the building of the new ones, before their start
+    /// hooks.
+    /// </summary>
     public static event Action<string, string> Changed;
 
     /// <summary>A name that is known already gets the new function; without one there is no such scene.</summary>

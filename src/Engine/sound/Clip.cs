@@ -23,12 +23,14 @@ public sealed class Clip
     {
         Name = name;
         var packets = OggReader.Packets(ogg, out var end);
-        if (packets.Count < 2 || !packets[0].AsSpan().StartsWith("OpusHead"u8) || packets[0].Length < 19) throw new FormatException("no Opus sound");
+        if (packets.Count < 2 || !packets[0].AsSpan().StartsWith("OpusHead"u8) || packets[0].Length < 19)
+            throw new FormatException("no Opus sound");
         Channels = packets[0][9];
         skipped = BinaryPrimitives.ReadUInt16LittleEndian(packets[0].AsSpan(10));
         if (Channels is not (1 or 2)) throw new FormatException($"a sound of {Channels} channels; 1 or 2 are played");
         long decoded = 0;
-        foreach (var packet in packets.Skip(2)) decoded += packet.Length == 0 ? 0 : Math.Max(0, OpusPacketInfo.GetNumSamples(packet, Rate));
+        foreach (var packet in packets.Skip(2))
+            decoded += packet.Length == 0 ? 0 : Math.Max(0, OpusPacketInfo.GetNumSamples(packet, Rate));
         var length = Math.Min(decoded, end) - skipped;
         if (length is < 0 or > LongestClip) throw new FormatException($"a sound of {length / Rate} seconds");
         SampleCount = (int)length;

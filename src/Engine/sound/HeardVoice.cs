@@ -56,7 +56,8 @@ sealed unsafe class HeardVoice : Voice
         while (room > 0 && !given)
         {
             var count = Math.Min(room, Count - next);
-            fixed (short* samples = Samples) SDL_PutAudioStreamData(stream, (nint)(samples + next * Channels), count * size);
+            fixed (short* samples = Samples)
+                SDL_PutAudioStreamData(stream, (nint)(samples + next * Channels), count * size);
             room -= count;
             next += count;
             if (next < Count) continue;

@@ -7,7 +7,10 @@ static class OggReader
 {
     const int HeaderSize = 27;
 
-    /// <summary>Throws <see cref="FormatException"/> when a page is cut or is none. <paramref name="end"/> is the last place that the pages name, in samples.</summary>
+    /// <summary>
+    /// Throws <see cref="FormatException"/> when a page is cut or is none. <paramref name="end"/> is the last place
+    /// that the pages name, in samples.
+    /// </summary>
     public static List<byte[]> Packets(ReadOnlySpan<byte> file, out long end)
     {
         var packets = new List<byte[]>();
@@ -15,13 +18,15 @@ static class OggReader
         end = 0;
         while (file.Length > 0)
         {
-            if (file.Length < HeaderSize || !file.StartsWith("OggS"u8)) throw new FormatException("no Ogg page where one should begin");
+            if (file.Length < HeaderSize || !file.StartsWith("OggS"u8))
+                throw new FormatException("no Ogg page where one should begin");
             end = Math.Max(end, BinaryPrimitives.ReadInt64LittleEndian(file[6..]));
             var sizes = file[HeaderSize..];
             var body = HeaderSize + file[26];
             for (int i = 0, count = file[26]; i < count; i++)
             {
-                if (i >= sizes.Length || body + sizes[i] > file.Length) throw new FormatException("the last Ogg page is cut");
+                if (i >= sizes.Length || body + sizes[i] > file.Length)
+                    throw new FormatException("the last Ogg page is cut");
                 packet.Write(file.Slice(body, sizes[i]));
                 body += sizes[i];
                 // A full piece goes on in the next one, also across pages.

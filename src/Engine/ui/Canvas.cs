@@ -2,10 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Root of toolkit objects: their local units are virtual screen units (1920 x 1080, centre 0 0, y up) through its camera.</summary>
+/// <summary>
+/// Root of toolkit objects: their local units are virtual screen units (1920 x 1080, centre 0 0, y up) through its
+/// camera.
+/// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>Without one the objects lie on the virtual screen itself, which a window of another shape widens or heightens.</summary>
+    /// <summary>
+    /// Without one the objects lie on the virtual screen itself, which a window of another shape widens or heightens.
+    /// </summary>
     public Camera Camera;
 
     /// <summary>Canvases with a higher order get a touch first.</summary>
@@ -33,7 +38,8 @@ public sealed class Canvas : Component
     /// <summary>Device pixels of a place in the world.</summary>
     internal static Vector2 ToScreen(SceneObject place, Vector3 world)
     {
-        if (Above(place)?.Camera is not { } camera) return new Vector2(world.X, world.Y) / Unit + new Vector2(Window.Width, Window.Height) / 2;
+        if (Above(place)?.Camera is not { } camera)
+            return new Vector2(world.X, world.Y) / Unit + new Vector2(Window.Width, Window.Height) / 2;
         var point = camera.WorldToScreen(world);
         return new(point.X, point.Y);
     }

@@ -28,13 +28,17 @@ public sealed class ScrollArea : UiElement
     /// <summary>Called whenever the content has moved; 0 to 1 each, y = 1 is the top.</summary>
     public event Action<Vector2> Changed;
 
-    /// <summary>0 to 1 each; y = 1 is the top, x = 0 the left end. Content that is shorter than the frame stays at the top.</summary>
+    /// <summary>
+    /// 0 to 1 each; y = 1 is the top, x = 0 the left end. Content that is shorter than the frame stays at the top.
+    /// </summary>
     public Vector2 Normalized
     {
         get
         {
-            var (hidden, scrolled) = (Hidden, Scrolled);
-            return new(hidden.X > 0 ? Math.Clamp(scrolled.X / hidden.X, 0, 1) : 0, hidden.Y > 0 ? Math.Clamp(1 - scrolled.Y / hidden.Y, 0, 1) : 1);
+            var hidden = Hidden;
+            var scrolled = Scrolled;
+            return new(hidden.X > 0 ? Math.Clamp(scrolled.X / hidden.X, 0, 1) : 0,
+                hidden.Y > 0 ? Math.Clamp(1 - scrolled.Y / hidden.Y, 0, 1) : 1);
         }
         set
         {
@@ -75,7 +79,8 @@ public sealed class ScrollArea : UiElement
     internal void BeginDrag(Vector2 place)
     {
         Dragging = true;
-        (grip, dragged) = (place, Scrolled);
+        grip = place;
+        dragged = Scrolled;
         Velocity = default;
     }
 
@@ -84,13 +89,16 @@ public sealed class ScrollArea : UiElement
     {
         var before = Scrolled;
         var way = new Vector2(grip.X - place.X, place.Y - grip.Y) * Axes;
-        Scrolled = new(Held(dragged.X + way.X, Hidden.X, Object.Size.X), Held(dragged.Y + way.Y, Hidden.Y, Object.Size.Y));
+        Scrolled = new(
+            Held(dragged.X + way.X, Hidden.X, Object.Size.X), Held(dragged.Y + way.Y, Hidden.Y, Object.Size.Y));
         if (seconds > 0) Velocity = Vector2.Lerp(Velocity, (Scrolled - before) / seconds, .5f);
 
         static float Held(float place, float end, float frame)
         {
             var over = place - Math.Clamp(place, 0, end);
-            return over == 0 ? place : place - over + Math.Sign(over) * frame * (1 - 1 / (Math.Abs(over) * .55f / frame + 1));
+            return over == 0
+                ? place
+                : place - over + Math.Sign(over) * frame * (1 - 1 / (Math.Abs(over) * .55f / frame + 1));
         }
     }
 
@@ -103,7 +111,10 @@ public sealed class ScrollArea : UiElement
         Scrolled = Vector2.Clamp(Scrolled + way, default, Hidden);
     }
 
-    /// <summary>Once a frame: the content glides on or comes back from beyond its end, and the bar follows it, or leads while it is held.</summary>
+    /// <summary>
+    /// Once a frame: the content glides on or comes back from beyond its end, and the bar follows it, or leads while it
+    /// is held.
+    /// </summary>
     internal void Advance(float seconds)
     {
         if (Content == null) return;
@@ -117,7 +128,8 @@ public sealed class ScrollArea : UiElement
 
     float Glided(bool free, int axis, float seconds)
     {
-        var (place, speed) = (Scrolled[axis], free ? Velocity[axis] : 0);
+        var place = Scrolled[axis];
+        var speed = free ? Velocity[axis] : 0;
         var end = Math.Clamp(place, 0, Hidden[axis]);
         if (free && place != end)
         {

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Takes typed text, with composition. It draws nothing: whoever opened it shows <see cref="Shown"/>.</summary>
+/// <summary>
+/// Takes typed text, with composition. It draws nothing: whoever opened it shows <see cref="Shown"/>.
+/// </summary>
 public sealed class TextField : UiElement, ITextTarget
 {
     string before = "";
@@ -41,7 +43,9 @@ public sealed class TextField : UiElement, ITextTarget
     {
         if (Active) return;
         (TextInput.Target as TextField)?.Deactivate();
-        (before, Composition, Active) = (Text, "", true);
+        before = Text;
+        Composition = "";
+        Active = true;
         caret = Text.Length;
         TextInput.Begin(this);
     }
@@ -98,7 +102,8 @@ public sealed class TextField : UiElement, ITextTarget
 
     void End()
     {
-        (Active, Composition) = (false, "");
+        Active = false;
+        Composition = "";
         TextInput.End(this);
         EditEnded?.Invoke(Text);
     }
@@ -109,7 +114,11 @@ public sealed class TextField : UiElement, ITextTarget
         var first = direction < 0 ? Caret - 1 : Caret;
         if (first < 0 || first >= Text.Length) return 0;
         var other = first + direction;
-        return other >= 0 && other < Text.Length && char.IsSurrogatePair(Text[Math.Min(first, other)], Text[Math.Max(first, other)]) ? 2 : 1;
+        return other >= 0
+            && other < Text.Length
+            && char.IsSurrogatePair(Text[Math.Min(first, other)], Text[Math.Max(first, other)])
+            ? 2
+            : 1;
     }
 
     int LineStart(int place) => place == 0 ? 0 : Text.LastIndexOf('\n', place - 1) + 1;

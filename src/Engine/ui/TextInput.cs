@@ -21,7 +21,9 @@ internal interface ITextTarget
     /// <summary>Typed, chosen from the input method, or pasted.</summary>
     void Insert(string text);
 
-    /// <summary>Text that the input method still composes, with its own caret; "" when there is none any more.</summary>
+    /// <summary>
+    /// Text that the input method still composes, with its own caret; "" when there is none any more.
+    /// </summary>
     void Compose(string text, int caret);
 
     void Press(TextKey key);
@@ -33,7 +35,10 @@ internal static class TextInput
     /// <summary>Null while nobody takes text; keys then belong to the game.</summary>
     public static ITextTarget Target { get; private set; }
 
-    /// <summary>Where the text stands, in device pixels with the origin at the bottom left; the input method opens its list beside it.</summary>
+    /// <summary>
+    /// Where the text stands, in device pixels with the origin at the bottom left; the input method opens its list
+    /// beside it.
+    /// </summary>
     public static (float X, float Y, float Width, float Height) Area { get; set; }
 
     public static void Begin(ITextTarget target) => Target = target;

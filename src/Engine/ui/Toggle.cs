@@ -8,7 +8,10 @@ public sealed class Toggle : UiElement
     public ToggleGroup Group;
     public event Action<bool> Changed;
 
-    /// <summary>Switching one on switches the others of its group off. The last one of a group stays on unless the group allows none.</summary>
+    /// <summary>
+    /// Switching one on switches the others of its group off. The last one of a group stays on unless the group allows
+    /// none.
+    /// </summary>
     public bool On
     {
         get => on;

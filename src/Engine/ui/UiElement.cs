@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A place in the toolkit that takes touches; size from <see cref="SceneObject.Size"/>, pivot in the middle.</summary>
+/// <summary>
+/// A place in the toolkit that takes touches; size from <see cref="SceneObject.Size"/>, pivot in the middle.
+/// </summary>
 public abstract class UiElement : Component
 {
     /// <summary>Takes no touches while off.</summary>

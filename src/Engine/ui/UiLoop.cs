@@ -44,7 +44,11 @@ internal static class UiLoop
                 break;
             case TouchPhase.Ended:
                 Move(touch.X, touch.Y);
-                var clicked = pressed is { Live: true } && area is not { Dragging: true } && pressed.Hit(touch.X, touch.Y) ? pressed : null;
+                var clicked = pressed is { Live: true }
+                    && area is not { Dragging: true }
+                    && pressed.Hit(touch.X, touch.Y)
+                    ? pressed
+                    : null;
                 Release();
                 clicked?.Click();
                 break;
@@ -70,7 +74,8 @@ internal static class UiLoop
     static void Move(float x, float y)
     {
         if (area is { Dragging: true }) area.Drag(area.ToLocal(x, y), Time.UnscaledDelta);
-        else if (area != null && Vector2.Distance(start, new(x, y)) > TapRange * Window.Height / 1080) area.BeginDrag(area.ToLocal(x, y));
+        else if (area != null && Vector2.Distance(start, new(x, y)) > TapRange * Window.Height / 1080)
+            area.BeginDrag(area.ToLocal(x, y));
         else pressed?.Hold(pressed.ToLocal(x, y));
     }
 
@@ -78,10 +83,13 @@ internal static class UiLoop
     {
         if (pressed != null) pressed.Pressed = false;
         area?.EndDrag();
-        (pressed, area) = (null, null);
+        pressed = null;
+        area = null;
     }
 
-    /// <summary>The scroll area that a drag on the element moves. A held scroll bar keeps the finger to itself.</summary>
+    /// <summary>
+    /// The scroll area that a drag on the element moves. A held scroll bar keeps the finger to itself.
+    /// </summary>
     static ScrollArea AreaOf(UiElement element)
     {
         if (element is ScrollBar) return null;
@@ -105,9 +113,16 @@ internal static class UiLoop
             {
                 if (!objects[i].Active || objects[i] == unseen) continue;
                 var own = objects[i].Get<Canvas>()?.Order ?? canvas;
-                if (own >= order && objects[i].Get<UiElement>() is { Live: true, Interactable: true } element && element.Hit(x, y)) (found, order) = (element, own);
+                if (own >= order
+                    && objects[i].Get<UiElement>() is { Live: true, Interactable: true } element
+                    && element.Hit(x, y))
+                {
+                    found = element;
+                    order = own;
+                }
                 // Content is seen only within the frame of its scroll area.
-                Search(objects[i].Children, own, objects[i].Get<ScrollArea>() is { } frame && !frame.Hit(x, y) ? frame.Content : null);
+                Search(objects[i].Children, own,
+                    objects[i].Get<ScrollArea>() is { } frame && !frame.Hit(x, y) ? frame.Content : null);
             }
         }
     }

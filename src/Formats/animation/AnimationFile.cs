@@ -1,6 +1,9 @@
 namespace Formats;
 
-/// <summary>A layered animation as its file holds it: markers on a timeline of 30 frames a second, and layers from back to front.</summary>
+/// <summary>
+/// A layered animation as its file holds it: markers on a timeline of 30 frames a second, and layers from back to
+/// front.
+/// </summary>
 public sealed class AnimationFile
 {
     public const string Version = "Qv1.21 ";
@@ -17,7 +20,10 @@ public sealed class AnimationFile
 
     public static AnimationFile Read(byte[] bytes) => Read(new Qv.BinaryReader(bytes));
 
-    /// <summary>Reads an animation at the reader's position. Damaged input ends in an <see cref="InvalidDataException"/> or in the reader's own error.</summary>
+    /// <summary>
+    /// Reads an animation at the reader's position. Damaged input ends in an <see cref="InvalidDataException"/> or in
+    /// the reader's own error.
+    /// </summary>
     public static AnimationFile Read(Qv.BinaryReader reader)
     {
         reader.GetStringAscii();
@@ -27,7 +33,8 @@ public sealed class AnimationFile
         for (var i = 0; i < file.Markers.Length; i++)
         {
             var marker = file.Markers[i] = new(reader.GetStringAscii(), reader.GetInt(), reader.GetInt());
-            if (!names.Add(marker.Name)) throw new InvalidDataException($"the marker {marker.Name} stands twice in an animation");
+            if (!names.Add(marker.Name))
+                throw new InvalidDataException($"the marker {marker.Name} stands twice in an animation");
         }
         file.Layers = new AnimationLayer[reader.GetCount(SmallestLayer)];
         for (var i = 0; i < file.Layers.Length; i++) file.Layers[i] = ReadLayer(reader);
@@ -55,13 +62,15 @@ public sealed class AnimationFile
     {
         var layer = new AnimationLayer
         {
-            Name = from.GetStringAscii(), InFrame = from.GetInt(), OutFrame = from.GetInt(), Sprite = from.GetStringAscii(),
+            Name = from.GetStringAscii(), InFrame = from.GetInt(), OutFrame = from.GetInt(),
+            Sprite = from.GetStringAscii(),
             Width = from.GetFloat(), Height = from.GetFloat(), Blend = from.GetByte(),
             AnimeSize = from.GetShort(), AnimeFrames = from.GetShort(),
         };
         var count = from.GetInt();
         layer.Kind = (AnimationLayerKind)from.GetByte();
-        if (layer.Kind > AnimationLayerKind.Number) throw new InvalidDataException($"the layer {layer.Name} has the unknown kind {(int)layer.Kind}");
+        if (layer.Kind > AnimationLayerKind.Number)
+            throw new InvalidDataException($"the layer {layer.Name} has the unknown kind {(int)layer.Kind}");
         ReadExtras(from, layer);
         var (numbers, tail) = KeyForm(layer.Kind);
         if (count < 0 || count > from.Left / (6 + 4 * numbers.Length + tail))
@@ -128,14 +137,20 @@ public sealed class AnimationFile
                 break;
             case AnimationLayerKind.Particle3d:
                 ReadRing(from, layer);
-                (layer.GravityX, layer.GravityY, layer.GravityZ, layer.FadeRate) = (from.GetFloat(), from.GetFloat(), from.GetFloat(), from.GetFloat());
+                layer.GravityX = from.GetFloat();
+                layer.GravityY = from.GetFloat();
+                layer.GravityZ = from.GetFloat();
+                layer.FadeRate = from.GetFloat();
                 break;
             case AnimationLayerKind.Text or AnimationLayerKind.Text3d:
                 if (layer.Kind == AnimationLayerKind.Text3d) layer.DepthTestOff = from.GetBool();
-                (layer.Align, layer.Outline, layer.OutlineColor) = (from.GetByte(), from.GetFloat(), from.GetUint());
+                layer.Align = from.GetByte();
+                layer.Outline = from.GetFloat();
+                layer.OutlineColor = from.GetUint();
                 break;
             case AnimationLayerKind.Number:
-                (layer.RightAligned, layer.Digits) = (from.GetBool(), from.GetByte());
+                layer.RightAligned = from.GetBool();
+                layer.Digits = from.GetByte();
                 break;
         }
     }
@@ -143,7 +158,8 @@ public sealed class AnimationFile
     static void ReadRing(Qv.BinaryReader from, AnimationLayer layer)
     {
         layer.RingSize = from.GetInt();
-        if (layer.RingSize is < 0 or > 0x10000) throw new InvalidDataException($"the layer {layer.Name} wants {layer.RingSize} particles at once");
+        if (layer.RingSize is < 0 or > 0x10000)
+            throw new InvalidDataException($"the layer {layer.Name} wants {layer.RingSize} particles at once");
         from.GetInt(); // a word without a meaning
         layer.ParticleTexture = from.GetByte();
     }
@@ -161,7 +177,11 @@ public sealed class AnimationFile
                 break;
             case AnimationLayerKind.Particle3d:
                 WriteRing(to, layer);
-                foreach (var number in (ReadOnlySpan<float>)[layer.GravityX, layer.GravityY, layer.GravityZ, layer.FadeRate]) to.Add(number);
+                foreach (var number in (ReadOnlySpan<float>)
+                [
+                    layer.GravityX, layer.GravityY, layer.GravityZ, layer.FadeRate,
+                ])
+                    to.Add(number);
                 break;
             case AnimationLayerKind.Text or AnimationLayerKind.Text3d:
                 if (layer.Kind == AnimationLayerKind.Text3d) to.Add(layer.DepthTestOff);

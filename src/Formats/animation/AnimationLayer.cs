@@ -18,7 +18,9 @@ public sealed class AnimationLayer
     /// <summary>Blend kind: normal 0, plus 1, screen 2, sepia 3, monochrome 4.</summary>
     public byte Blend;
 
-    /// <summary>How many sprites the layer cycles through (0: a still one), and for how many ticks each is held.</summary>
+    /// <summary>
+    /// How many sprites the layer cycles through (0: a still one), and for how many ticks each is held.
+    /// </summary>
     public short AnimeSize, AnimeFrames;
 
     /// <summary>3D sprites and 3D text: drawn without a depth test.</summary>
@@ -43,7 +45,9 @@ public sealed class AnimationLayer
     public float Outline;
     public uint OutlineColor;
 
-    /// <summary>Numbers: whether they end in their box, and how many digits they always show (0: as many as needed).</summary>
+    /// <summary>
+    /// Numbers: whether they end in their box, and how many digits they always show (0: as many as needed).
+    /// </summary>
     public bool RightAligned;
     public byte Digits;
 

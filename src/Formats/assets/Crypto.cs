@@ -2,10 +2,14 @@ using System.Buffers.Binary;
 
 namespace Qvam;
 
-/// <summary>The scrambler of asset list and items. It hides nothing from anybody who has the game; the hash finds damage.</summary>
+/// <summary>
+/// The scrambler of asset list and items. It hides nothing from anybody who has the game; the hash finds damage.
+/// </summary>
 public static class Crypto
 {
-    /// <summary>Unscrambles into a buffer at least as long, which may be the same one, and returns the hash of the plain bytes.</summary>
+    /// <summary>
+    /// Unscrambles into a buffer at least as long, which may be the same one, and returns the hash of the plain bytes.
+    /// </summary>
     public static ulong Decode(ReadOnlySpan<byte> src, Span<byte> dst, ulong key)
     {
         Span<byte> keys = stackalloc byte[8];

@@ -11,7 +11,9 @@ public struct InstallData
     /// <summary>The bytes as the file holds them.</summary>
     public readonly byte[] Bytes => bin_ ?? [];
 
-    /// <summary>Nothing installed. The spare bits of the last byte are set, so that a complete set is 0xFF in every byte.</summary>
+    /// <summary>
+    /// Nothing installed. The spare bits of the last byte are set, so that a complete set is 0xFF in every byte.
+    /// </summary>
     public void Init(ListData list)
     {
         var count = list.ItemList.Length;

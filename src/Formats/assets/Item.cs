@@ -1,6 +1,8 @@
 namespace Qvam;
 
-/// <summary>One asset of the list: where it lies in the container, and the hash that checks and unscrambles it.</summary>
+/// <summary>
+/// One asset of the list: where it lies in the container, and the hash that checks and unscrambles it.
+/// </summary>
 public struct Item
 {
     public string name;

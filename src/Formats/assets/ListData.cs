@@ -9,7 +9,10 @@ public sealed class ListData
     /// <summary>No asset has a higher number.</summary>
     const int LargestGroup = 1 << 20;
 
-    /// <summary>Unscrambles a list into a buffer as long as it, which may be the same one, and reads it. A list that is not what the hash says has no entries.</summary>
+    /// <summary>
+    /// Unscrambles a list into a buffer as long as it, which may be the same one, and reads it. A list that is not what
+    /// the hash says has no entries.
+    /// </summary>
     public ListData(byte[] scrambled, byte[] buffer, ulong expected)
     {
         if (scrambled == null || scrambled.Length == 0)
@@ -103,7 +106,8 @@ public sealed class ListData
         foreach (var item in ItemList)
         {
             if (item.grp < 0 || item.grp >= GroupData.Length || item.id < 0 || item.id >= GroupData[item.grp].Size)
-                throw new InvalidDataException($"{item.name} has the number {item.id} of group {item.grp}, which does not exist");
+                throw new InvalidDataException(
+                    $"{item.name} has the number {item.id} of group {item.grp}, which does not exist");
             if (!numbers.Add((item.grp, item.id)) || !names.Add((item.grp, item.name)))
                 throw new InvalidDataException($"{item.name} or its number {item.id} stands twice in group {item.grp}");
             if (item.size < 0 || item.pos < end || item.pos > uint.MaxValue - item.size)

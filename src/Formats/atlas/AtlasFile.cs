@@ -1,6 +1,9 @@
 namespace Formats;
 
-/// <summary>A sprite atlas as its file holds it: one texture, for two formats a second one with the alpha, and the table of its sprites.</summary>
+/// <summary>
+/// A sprite atlas as its file holds it: one texture, for two formats a second one with the alpha, and the table of its
+/// sprites.
+/// </summary>
 public sealed class AtlasFile
 {
     public const string Version = "Qv1.05";
@@ -9,7 +12,9 @@ public sealed class AtlasFile
     public AtlasFormat Format = AtlasFormat.Argb32;
     public int Width, Height;
 
-    /// <summary>Raw texture data of the format; <see cref="Alpha"/> only where the format keeps the alpha apart.</summary>
+    /// <summary>
+    /// Raw texture data of the format; <see cref="Alpha"/> only where the format keeps the alpha apart.
+    /// </summary>
     public byte[] Pixels = [], Alpha;
 
     public AtlasSprite[] Sprites = [];
@@ -18,7 +23,10 @@ public sealed class AtlasFile
 
     public static AtlasFile Read(byte[] bytes) => Read(new Qv.BinaryReader(bytes));
 
-    /// <summary>Reads an atlas at the reader's position. Damaged input ends in an <see cref="InvalidDataException"/> or in the reader's own error.</summary>
+    /// <summary>
+    /// Reads an atlas at the reader's position. Damaged input ends in an <see cref="InvalidDataException"/> or in the
+    /// reader's own error.
+    /// </summary>
     public static AtlasFile Read(Qv.BinaryReader reader)
     {
         reader.GetStringAscii();
@@ -36,7 +44,8 @@ public sealed class AtlasFile
             var sprite = file.Sprites[i] = new(reader.GetStringAscii(), reader.GetFloat(), reader.GetFloat(),
                 reader.GetFloat(), reader.GetFloat(), reader.GetFloat(), reader.GetFloat(),
                 reader.GetFloat(), reader.GetFloat(), reader.GetFloat(), reader.GetFloat());
-            if (!names.Add(sprite.Name)) throw new InvalidDataException($"the sprite {sprite.Name} stands twice in an atlas");
+            if (!names.Add(sprite.Name))
+                throw new InvalidDataException($"the sprite {sprite.Name} stands twice in an atlas");
         }
         return file;
     }
@@ -55,7 +64,11 @@ public sealed class AtlasFile
         foreach (var s in Sprites)
         {
             to.AddAscii(s.Name);
-            foreach (var number in (ReadOnlySpan<float>)[s.Width, s.Height, s.X0, s.Y0, s.X1, s.Y1, s.U0, s.V0, s.U1, s.V1]) to.Add(number);
+            foreach (var number in (ReadOnlySpan<float>)
+            [
+                s.Width, s.Height, s.X0, s.Y0, s.X1, s.Y1, s.U0, s.V0, s.U1, s.V1,
+            ])
+                to.Add(number);
         }
         return [.. head, .. PackedBlock.Pack(Pixels), .. HasAlpha ? PackedBlock.Pack(Alpha) : [], .. to.GetArray()];
     }
@@ -63,7 +76,8 @@ public sealed class AtlasFile
     /// <summary>Bytes of one texture of a format and size.</summary>
     public static int TextureSize(AtlasFormat format, int width, int height)
     {
-        if (width <= 0 || height <= 0) throw new InvalidDataException($"an atlas claims a texture of {width} x {height} pixels");
+        if (width <= 0 || height <= 0)
+            throw new InvalidDataException($"an atlas claims a texture of {width} x {height} pixels");
         var blocks = ((width + 3) / 4) * ((height + 3) / 4);
         return format switch
         {

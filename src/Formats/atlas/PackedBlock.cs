@@ -9,13 +9,15 @@ namespace Formats;
 /// </summary>
 public static class PackedBlock
 {
-    const int HashBits = 17, ShortestMatch = 8, FarthestMatch = 32768, LongestMatch = ushort.MaxValue, LongestPlain = short.MaxValue;
+    const int HashBits = 17, ShortestMatch = 8, FarthestMatch = 32768, LongestMatch = ushort.MaxValue,
+        LongestPlain = short.MaxValue;
 
     /// <summary>Unpacks the block at the reader's position and moves behind it.</summary>
     public static byte[] Read(Qv.BinaryReader reader, int expected)
     {
         var length = reader.GetInt();
-        if (length != expected) throw new InvalidDataException($"a packed block unpacks to {length} bytes where {expected} belong");
+        if (length != expected)
+            throw new InvalidDataException($"a packed block unpacks to {length} bytes where {expected} belong");
         // The densest token is 4 bytes for the longest match.
         if (length / LongestMatch > reader.Left / 4) throw Damaged("ends early");
         var output = new byte[length];
@@ -34,9 +36,11 @@ public static class PackedBlock
             from += 2;
             if (token > 0)
             {
-                if (token > input.Length - from || token > output.Length - to) throw Damaged("holds a run of plain bytes that is too long");
+                if (token > input.Length - from || token > output.Length - to)
+                    throw Damaged("holds a run of plain bytes that is too long");
                 input.Slice(from, token).CopyTo(output[to..]);
-                (from, to) = (from + token, to + token);
+                from = from + token;
+                to = to + token;
             }
             else if (token < 0)
             {
@@ -71,7 +75,11 @@ public static class PackedBlock
             var back = at - seen;
             // The pixel before: plain faces are long rows of one colour.
             var same = at >= 4 ? MatchLength(input, at - 4, at) : 0;
-            if (same >= length) (length, back) = (same, 4);
+            if (same >= length)
+            {
+                length = same;
+                back = 4;
+            }
             if (length < ShortestMatch)
             {
                 at++;
@@ -94,7 +102,9 @@ public static class PackedBlock
         {
             var piece = Math.Min(count, back);
             output.Slice(to - back, piece).CopyTo(output[to..]);
-            (to, count, back) = (to + piece, count - piece, back + piece);
+            to = to + piece;
+            count = count - piece;
+            back = back + piece;
         }
     }
 

@@ -4,7 +4,9 @@ using System.Text;
 
 namespace Qv;
 
-/// <summary>Reads a file's values one after the other: lowest byte first, nothing aligned, texts ended by a zero.</summary>
+/// <summary>
+/// Reads a file's values one after the other: lowest byte first, nothing aligned, texts ended by a zero.
+/// </summary>
 public class BinaryReader
 {
     /// <summary>Finds the bytes of a file that comes with the game; the game sets it at its start.</summary>
@@ -20,7 +22,8 @@ public class BinaryReader
     public BinaryReader(byte[] data) => SetData(data);
 
     /// <summary>Reads a file that comes with the game, by its name.</summary>
-    public BinaryReader(string name) => SetData(LoadResource(name) ?? throw new FileNotFoundException($"the game has no file {name}"));
+    public BinaryReader(string name) =>
+        SetData(LoadResource(name) ?? throw new FileNotFoundException($"the game has no file {name}"));
 
     public bool Ready => ready_;
     public int Size => data_.Length;
@@ -100,12 +103,16 @@ public class BinaryReader
         return bytes;
     }
 
-    /// <summary>A count of records of at least so many bytes each: refused when they cannot all be there, before anything is reserved for them.</summary>
+    /// <summary>
+    /// A count of records of at least so many bytes each: refused when they cannot all be there, before anything is
+    /// reserved for them.
+    /// </summary>
     public int GetCount(int smallestRecord)
     {
         var count = GetInt();
         if (count < 0 || (long)count * smallestRecord > Left)
-            throw new InvalidDataException($"a count of {count} at byte {pos_ - 4} is more than the {Left} bytes behind it can hold");
+            throw new InvalidDataException(
+                $"a count of {count} at byte {pos_ - 4} is more than the {Left} bytes behind it can hold");
         return count;
     }
 }

@@ -14,5 +14,11 @@ public struct CastingFloat
 
     public CastingFloat(float value) => f = value;
 
-    public CastingFloat(byte b0, byte b1, byte b2, byte b3) => (d0, d1, d2, d3) = (b0, b1, b2, b3);
+    public CastingFloat(byte b0, byte b1, byte b2, byte b3)
+    {
+        d0 = b0;
+        d1 = b1;
+        d2 = b2;
+        d3 = b3;
+    }
 }

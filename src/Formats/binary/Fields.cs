@@ -6,7 +6,9 @@ internal interface IFields
     void Transfer(Fields file);
 }
 
-/// <summary>Writes fields to a file or fills them from one, so that a format is described once for both directions.</summary>
+/// <summary>
+/// Writes fields to a file or fills them from one, so that a format is described once for both directions.
+/// </summary>
 internal sealed class Fields
 {
     readonly Qv.BinaryReader reader;
@@ -17,14 +19,15 @@ internal sealed class Fields
     Fields(Qv.BinaryBuilder builder) => this.builder = builder;
 
     /// <summary>A file is its mark and then the record.</summary>
-    public static T Read<T>(string kind, string mark, byte[] bytes) where T : IFields, new() => DamagedFileException.Read(kind, bytes, reader =>
-    {
-        if (reader.GetStringAscii() != mark)
-            throw new InvalidDataException($"it does not begin with \"{mark}\"");
-        var record = new T();
-        record.Transfer(new Fields(reader));
-        return record;
-    });
+    public static T Read<T>(string kind, string mark, byte[] bytes) where T : IFields, new() =>
+        DamagedFileException.Read(kind, bytes, reader =>
+        {
+            if (reader.GetStringAscii() != mark)
+                throw new InvalidDataException($"it does not begin with \"{mark}\"");
+            var record = new T();
+            record.Transfer(new Fields(reader));
+            return record;
+        });
 
     public static byte[] Write(string mark, IFields record)
     {

@@ -1,6 +1,9 @@
 namespace Formats;
 
-/// <summary>A character figure: its pictures in one atlas, its bones and its movements. Lengths in units of the pictures, y up from the ground point.</summary>
+/// <summary>
+/// A character figure: its pictures in one atlas, its bones and its movements. Lengths in units of the pictures, y up
+/// from the ground point.
+/// </summary>
 public sealed class FigureFile : IFields
 {
     const string Mark = "Figure1";
@@ -60,8 +63,13 @@ public sealed class FigureFile : IFields
         Demand(Slots.All(slot => IsBone(slot.Bone)), "a picture hangs on no bone");
         foreach (var movement in Movements)
         {
-            Demand(movement.Tracks.All(track => IsBone(track.Bone) && track.Times.Length == track.Values.Length), $"{movement.Name} moves no bone, or keys lack their time");
-            Demand(movement.Swaps.All(swap => swap.Slot >= 0 && swap.Slot < Slots.Length && swap.Picture >= 0 && swap.Picture < Slots[swap.Slot].Pictures.Length), $"{movement.Name} shows a picture that does not exist");
+            Demand(movement.Tracks.All(track => IsBone(track.Bone) && track.Times.Length == track.Values.Length),
+                $"{movement.Name} moves no bone, or keys lack their time");
+            Demand(movement.Swaps.All(swap => swap.Slot >= 0
+                && swap.Slot < Slots.Length
+                && swap.Picture >= 0
+                && swap.Picture < Slots[swap.Slot].Pictures.Length),
+                $"{movement.Name} shows a picture that does not exist");
         }
 
         bool IsBone(int bone) => bone >= 0 && bone < Bones.Length;

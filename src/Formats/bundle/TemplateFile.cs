@@ -65,7 +65,9 @@ public sealed class TemplateFile : IFields
         }
     }
 
-    /// <summary>A number that is random between two at birth, and moves over the life to a random one between two others.</summary>
+    /// <summary>
+    /// A number that is random between two at birth, and moves over the life to a random one between two others.
+    /// </summary>
     public sealed class Range : IFields
     {
         public float From, To, EndFrom, EndTo;

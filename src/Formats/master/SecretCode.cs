@@ -3,7 +3,10 @@ using Formats;
 /// <summary>The scrambler of the master data file, with the two values of the set-up's settings.</summary>
 public static class SecretCode
 {
-    /// <summary>Unscrambles into a buffer of the same length, which may be the same one, and returns the hash of the plain bytes.</summary>
+    /// <summary>
+    /// Unscrambles into a buffer of the same length, which may be the same one, and returns the hash of the plain
+    /// bytes.
+    /// </summary>
     public static ulong Revert(ReadOnlySpan<byte> source, Span<byte> destination)
     {
         byte previous = Config.Current.MasterSeed, step = Config.Current.MasterStep, offset = 0;

@@ -2,17 +2,24 @@ using System.Text.Json;
 
 namespace Formats;
 
-/// <summary>Keys and addresses of one set-up, shared by game, server and content builder; the file is config/local.json or one named with --config.</summary>
+/// <summary>
+/// Keys and addresses of one set-up, shared by game, server and content builder; the file is config/local.json or one
+/// named with --config.
+/// </summary>
 public sealed class Config
 {
     public const string DefaultPath = "config/local.json";
 
     static Config current;
 
-    /// <summary>The settings in use: the first config/local.json upwards from the program, until another is set.</summary>
+    /// <summary>
+    /// The settings in use: the first config/local.json upwards from the program, until another is set.
+    /// </summary>
     public static Config Current
     {
-        get => current ??= Load(Find(AppContext.BaseDirectory) ?? throw new DamagedFileException(DefaultPath, "there is no such file beside or above the program"));
+        get =>
+            current ??= Load(Find(AppContext.BaseDirectory)
+                ?? throw new DamagedFileException(DefaultPath, "there is no such file beside or above the program"));
         set => current = value;
     }
 
@@ -31,7 +38,9 @@ public sealed class Config
 
     public ServerUrls Urls { get; private set; }
 
-    /// <summary>The same settings with one server for everything, such as the one that the game has started for itself.</summary>
+    /// <summary>
+    /// The same settings with one server for everything, such as the one that the game has started for itself.
+    /// </summary>
     public Config At(string server)
     {
         var copy = (Config)MemberwiseClone();
@@ -56,7 +65,11 @@ public sealed class Config
     {
         try
         {
-            using var document = JsonDocument.Parse(json, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+            using var document = JsonDocument.Parse(json, new JsonDocumentOptions
+            {
+                CommentHandling = JsonCommentHandling.Skip,
+                AllowTrailingCommas = true,
+            });
             var root = new Settings(name, document.RootElement);
             return new Config
             {

@@ -1,6 +1,8 @@
 namespace Formats;
 
-/// <summary>Addresses by environment. Only the personal environment may be reached without encryption; this machine always.</summary>
+/// <summary>
+/// Addresses by environment. Only the personal environment may be reached without encryption; this machine always.
+/// </summary>
 public sealed class ServerUrls
 {
     internal ServerUrls(Settings settings)
@@ -30,7 +32,10 @@ public sealed class ServerUrls
     /// <summary>Web pages, in the order of <see cref="Api"/>.</summary>
     public string[] Web { get; }
 
-    /// <summary>Resource servers: production (named by the bootstrap service instead), staging, development, personal, none for local files.</summary>
+    /// <summary>
+    /// Resource servers: production (named by the bootstrap service instead), staging, development, personal, none for
+    /// local files.
+    /// </summary>
     public string[] Resource { get; }
 
     static string[] Check(Settings settings, string name, string[] urls, bool slash)
@@ -42,7 +47,8 @@ public sealed class ServerUrls
             if (!Uri.TryCreate(urls[i], UriKind.Absolute, out var url) || urls[i].EndsWith('/') != slash)
                 throw settings.Wrong(name, $"made of addresses {(slash ? "that end" : "without an end")} in \"/\"");
             if (url.Scheme != "https" && !(url.Scheme == "http" && (i == 3 || url.IsLoopback)))
-                throw settings.Wrong(name, "made of https addresses; only the fourth place and this machine may use http");
+                throw settings.Wrong(
+                    name, "made of https addresses; only the fourth place and this machine may use http");
         }
         return urls;
     }

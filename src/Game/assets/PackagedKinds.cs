@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 using System.Text;
 using Engine;
 
-/// <summary>What the game's own files hold beyond the engine's kinds, and templates that are code instead of files.</summary>
+/// <summary>
+/// What the game's own files hold beyond the engine's kinds, and templates that are code instead of files.
+/// </summary>
 static class PackagedKinds
 {
     // Whoever loads a file first finds them known, whatever the order of set-up.

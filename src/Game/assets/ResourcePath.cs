@@ -9,16 +9,20 @@ public static class ResourcePath
     /// <summary>By the key that a scenario script names.</summary>
     public static string CharaToScriptPrefab(string key) => $"{Config.Current.FigureFolder}/Home/Chara_{key}";
 
-    public static string CharaToBoardPrefab(int id, int skin) => $"{Config.Current.FigureFolder}/Board/Chara_{id}_{skin:00}";
+    public static string CharaToBoardPrefab(int id, int skin) =>
+        $"{Config.Current.FigureFolder}/Board/Chara_{id}_{skin:00}";
 
     /// <summary>Null when the enemy's figure is not in the asset list.</summary>
     public static string EnemyToBoardPrefab(int id) => Qvam.Loader.GetPath(MasterData.Enemy[id].spine);
 
-    public static string CharaIcon(int id, int skin) => Known($"CharacterIconTex/Chara{id}_{skin:00}", "CharacterIconTex/Chara000");
+    public static string CharaIcon(int id, int skin) =>
+        Known($"CharacterIconTex/Chara{id}_{skin:00}", "CharacterIconTex/Chara000");
 
-    public static string CharaStatusTex(int id, int skin) => Known($"CharacterStatusTex/CharaStatus{id}_{skin:00}", "CharacterStatusTex/CharaStatus1001");
+    public static string CharaStatusTex(int id, int skin) =>
+        Known($"CharacterStatusTex/CharaStatus{id}_{skin:00}", "CharacterStatusTex/CharaStatus1001");
 
-    public static string CharaToSkillFrame(int id, int skin) => Known($"SkillFrame/SkillFrameChara_{id}_{skin:00}", "SkillFrame/SkillFrameChara_1001_01");
+    public static string CharaToSkillFrame(int id, int skin) =>
+        Known($"SkillFrame/SkillFrameChara_{id}_{skin:00}", "SkillFrame/SkillFrameChara_1001_01");
 
     public static string CharaToEcBanner(int id) => Known($"EcBanner/Ec_{id}", "EcBanner/Ec_1001");
 

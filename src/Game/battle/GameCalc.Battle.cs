@@ -1,7 +1,10 @@
 // Hits, and the sake power that pays for the hand.
 public static partial class GameCalc
 {
-    /// <summary>Who is weak against whom: the first hits the second hard, and the second hits the first lightly where it isn't strong itself.</summary>
+    /// <summary>
+    /// Who is weak against whom: the first hits the second hard, and the second hits the first lightly where it isn't
+    /// strong itself.
+    /// </summary>
     static readonly (Id.ELEMENT attacker, Id.ELEMENT weak)[] Weak =
     [
         (Id.ELEMENT.RED, Id.ELEMENT.GREEN), (Id.ELEMENT.GREEN, Id.ELEMENT.BLUE), (Id.ELEMENT.BLUE, Id.ELEMENT.RED),
@@ -21,16 +24,20 @@ public static partial class GameCalc
     public static int SkillDamageCalc(IBattleUnit attacker, IBattleUnit defenser, int skill_power, float skill_mag)
     {
         var ratio = Ratio(skill_power, defenser, Id.CONSTANTS_FLOAT.SKILL_MITIGATION_RATE);
-        return Hit(ElementFactor(attacker.Element, defenser.Element) * (attacker.Buffs.AppliedDamagePer * defenser.Buffs.TakenDamagePer
+        return Hit(ElementFactor(attacker.Element, defenser.Element)
+            * (attacker.Buffs.AppliedDamagePer * defenser.Buffs.TakenDamagePer
             * (ratio * (skill_power + attacker.Buffs.AddDamageSkill) * skill_mag)), defenser);
     }
 
     /// <summary>Damage of the leader's arms; elements don't count.</summary>
     public static int ArmsDamageCalc(IBattleUnit leader, IBattleUnit defenser, float power_mag, int arms_level)
     {
-        var power = MathF.Max(leader.SkillPower, F(Id.CONSTANTS_FLOAT.ARMS_INITIAL_POWER) + F(Id.CONSTANTS_FLOAT.ARMS_POWER_COEFFICIENT) * arms_level);
+        var power = MathF.Max(
+            leader.SkillPower,
+            F(Id.CONSTANTS_FLOAT.ARMS_INITIAL_POWER) + F(Id.CONSTANTS_FLOAT.ARMS_POWER_COEFFICIENT) * arms_level);
         var ratio = Ratio(power, defenser, Id.CONSTANTS_FLOAT.ARMS_MITIGATION_RATE);
-        return Hit(leader.Buffs.ArmsPowerUp * (power * ratio) * power_mag * F(Id.CONSTANTS_FLOAT.ARMS_EFFECT_COEFFICIENT)
+        return Hit(leader.Buffs.ArmsPowerUp * (power * ratio) * power_mag
+            * F(Id.CONSTANTS_FLOAT.ARMS_EFFECT_COEFFICIENT)
             * leader.Buffs.AppliedDamagePer * defenser.Buffs.TakenDamagePer, defenser);
     }
 
@@ -43,7 +50,9 @@ public static partial class GameCalc
         Floor(MathF.Max(MathF.Max(leader.SkillPower, F(Id.CONSTANTS_FLOAT.ARMS_POWER_COEFFICIENT) * arms_level)
             * leader.Buffs.ArmsPowerUp * power_mag * F(Id.CONSTANTS_FLOAT.ARMS_EFFECT_COEFFICIENT), 1f));
 
-    /// <summary>Whether the elements matter between the two; <paramref name="advantage"/> when the defender is weak.</summary>
+    /// <summary>
+    /// Whether the elements matter between the two; <paramref name="advantage"/> when the defender is weak.
+    /// </summary>
     public static bool ElementCorrect(Id.ELEMENT atk, Id.ELEMENT def, out bool advantage)
     {
         advantage = Weak.Contains((atk, def));
@@ -70,24 +79,34 @@ public static partial class GameCalc
     {
         var mst = enemy_unit.Mst;
         var factor = mst.unique_skill > 0 ? F(Id.CONSTANTS_FLOAT.ENEMY_SAKE_POWER_UNIQUE) + 1f : 1f;
-        if (mst.generic_skill_1 > 0) factor += ByRarity(Id.CONSTANTS_FLOAT.ENEMY_SAKE_POWER_RARE1, MasterData.GenericSkill[mst.generic_skill_1].rarity);
-        if (mst.generic_skill_2 > 0) factor += ByRarity(Id.CONSTANTS_FLOAT.ENEMY_SAKE_POWER_RARE1, MasterData.GenericSkill[mst.generic_skill_2].rarity);
+        if (mst.generic_skill_1 > 0)
+            factor += ByRarity(
+                Id.CONSTANTS_FLOAT.ENEMY_SAKE_POWER_RARE1, MasterData.GenericSkill[mst.generic_skill_1].rarity);
+        if (mst.generic_skill_2 > 0)
+            factor += ByRarity(
+                Id.CONSTANTS_FLOAT.ENEMY_SAKE_POWER_RARE1, MasterData.GenericSkill[mst.generic_skill_2].rarity);
         var stats = (enemy_unit.Hp - C(Id.CONSTANTS.HP_LOWEST)) / F(Id.CONSTANTS_FLOAT.HP_COEFFICIENT)
             + enemy_unit.Atk / F(Id.CONSTANTS_FLOAT.ATK_COEFFICIENT)
             + enemy_unit.SkillPower / F(Id.CONSTANTS_FLOAT.SKILL_COEFFICIENT)
             + enemy_unit.Def / F(Id.CONSTANTS_FLOAT.DEF_COEFFICIENT);
-        return Floor(factor * stats * F(Id.CONSTANTS_FLOAT.COMBAT_POWER_COEFFICIENT) * F(Id.CONSTANTS_FLOAT.ENEMY_SAKE_POWER_COEFFICIENT) * 2f / 3f);
+        return Floor(factor * stats * F(Id.CONSTANTS_FLOAT.COMBAT_POWER_COEFFICIENT)
+            * F(Id.CONSTANTS_FLOAT.ENEMY_SAKE_POWER_COEFFICIENT) * 2f / 3f);
     }
 
-    /// <summary>Sake power that an enemy leaves behind; the team's size counts against the number of enemies of the whole quest.</summary>
+    /// <summary>
+    /// Sake power that an enemy leaves behind; the team's size counts against the number of enemies of the whole quest.
+    /// </summary>
     public static int GetSakePowerByEnemy(IBattleEnemy enemy, int enemy_total, int deck_total) =>
-        Floor(SakePowerEnemy(enemy) / (enemy_total / (float)deck_total) * F(Id.CONSTANTS_FLOAT.GET_SAKE_POWER_COEFFICIENT));
+        Floor(SakePowerEnemy(enemy) / (enemy_total / (float)deck_total)
+            * F(Id.CONSTANTS_FLOAT.GET_SAKE_POWER_COEFFICIENT));
 
     /// <summary>Of a team with that combat power and size.</summary>
-    public static float InitialSakePower(int total, int num) => Floor(total / (float)num * F(Id.CONSTANTS_FLOAT.FIRST_SAKE_POWER_COEFFICIENT));
+    public static float InitialSakePower(int total, int num) =>
+        Floor(total / (float)num * F(Id.CONSTANTS_FLOAT.FIRST_SAKE_POWER_COEFFICIENT));
 
     /// <summary>Each second.</summary>
-    public static float SakePowerRecover(int total, int num) => MathF.Max(total / (float)num / 7f / 10f * F(Id.CONSTANTS_FLOAT.SAKE_POWER_TIME_COEFFICIENT), 1f);
+    public static float SakePowerRecover(int total, int num) =>
+        MathF.Max(total / (float)num / 7f / 10f * F(Id.CONSTANTS_FLOAT.SAKE_POWER_TIME_COEFFICIENT), 1f);
 
     public static int SakePowerMax(int total, int num) => 99999;
 }

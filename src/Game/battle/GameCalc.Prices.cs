@@ -11,9 +11,11 @@ public static partial class GameCalc
     }
 
     /// <summary>Credit for a sold character.</summary>
-    public static int CalcCharaSellMoney(int chara_id, int rank) => (int)(MasterData.CharaRank[rank].sell_magnification * MasterData.Chara[chara_id].sell_money);
+    public static int CalcCharaSellMoney(int chara_id, int rank) =>
+        (int)(MasterData.CharaRank[rank].sell_magnification * MasterData.Chara[chara_id].sell_money);
 
-    public static int CalcFoodMixExp(FoodData food, FoodData base_food) => CalcFoodMixExp(food.Mst, food.Lv, base_food.Mst);
+    public static int CalcFoodMixExp(FoodData food, FoodData base_food) =>
+        CalcFoodMixExp(food.Mst, food.Lv, base_food.Mst);
 
     /// <summary>Experience that a dish gives when it is fused into another.</summary>
     public static int CalcFoodMixExp(MasterFoods.Items food, int lv, MasterFoods.Items base_food)
@@ -25,20 +27,28 @@ public static partial class GameCalc
     /// <summary>Premium currency that finishes brewing at once: every step begun costs.</summary>
     public static int CalcTimeShortCurrency(float rest_time)
     {
-        var (price, step) = (C(Id.CONSTANTS.TIME_SAVING_CURRENCY), C(Id.CONSTANTS.TIME_SAVING_SECOND));
+        var price = C(Id.CONSTANTS.TIME_SAVING_CURRENCY);
+        var step = C(Id.CONSTANTS.TIME_SAVING_SECOND);
         return rest_time < step ? price : (int)MathF.Ceiling(rest_time / step) * price;
     }
 
     /// <summary>A price by total rarity alone. What a brew costs is <see cref="CalcBrewPrice"/>.</summary>
     public static int GetSakeBrewingPrice(int total_rarity) => total_rarity * C(Id.CONSTANTS.SAKE_BREW_PRICE);
 
-    /// <summary>Credit for one batch. The quality is the rarity of its materials and what the active parts add; the factor is that of the parts.</summary>
-    public static int CalcBrewPrice(int quality, float price_mag) => Floor(price_mag * MasterData.SakeRarityTables.GetMakePrice(quality));
+    /// <summary>
+    /// Credit for one batch. The quality is the rarity of its materials and what the active parts add; the factor is
+    /// that of the parts.
+    /// </summary>
+    public static int CalcBrewPrice(int quality, float price_mag) =>
+        Floor(price_mag * MasterData.SakeRarityTables.GetMakePrice(quality));
 
-    /// <summary>What the parts of a building do to a brew. A part works only while the item that it names is held.</summary>
+    /// <summary>
+    /// What the parts of a building do to a brew. A part works only while the item that it names is held.
+    /// </summary>
     public static (int quality, float price_mag) CalcBrewParts(IEnumerable<int> parts_ids, Func<int, bool> have_item)
     {
-        var (quality, price_mag) = (0, 1f);
+        var quality = 0;
+        var price_mag = 1f;
         foreach (var id in parts_ids)
         {
             if (id <= 0 || !have_item(MasterData.BuildingParts[id].recipe)) continue;

@@ -1,4 +1,7 @@
-/// <summary>The game's formulas, in single precision and rounded down: client and server charge and pay by the same code. The balance lies in the master constants.</summary>
+/// <summary>
+/// The game's formulas, in single precision and rounded down: client and server charge and pay by the same code. The
+/// balance lies in the master constants.
+/// </summary>
 public static partial class GameCalc
 {
     public enum GameSpeed
@@ -38,14 +41,16 @@ public static partial class GameCalc
     static int Highest(int lv, Func<MasterChara.Items, (int, int)> curve)
     {
         var (from, to) = curve(MasterData.Chara.Values.MaxBy(row => curve(row).Item1));
-        return LvParam(from, to, MasterData.IdvValue.GetStatusMax(Id.RARITY.RARE_5), lv, 100, MasterData.CharaRank.Keys.Max());
+        return LvParam(
+            from, to, MasterData.IdvValue.GetStatusMax(Id.RARITY.RARE_5), lv, 100, MasterData.CharaRank.Keys.Max());
     }
 
     /// <summary>What a dish's status adds to the character that wears it.</summary>
     public static int FoodAdd(int status) => Floor(F(Id.CONSTANTS_FLOAT.FOOD_ADD_COEFFICIENT) * status);
 
     /// <summary>The battle values each follow from one stat; the second one has no effect.</summary>
-    public static int CalcHP(int vit, int str) => Floor(F(Id.CONSTANTS_FLOAT.HP_COEFFICIENT) * vit + C(Id.CONSTANTS.HP_LOWEST));
+    public static int CalcHP(int vit, int str) =>
+        Floor(F(Id.CONSTANTS_FLOAT.HP_COEFFICIENT) * vit + C(Id.CONSTANTS.HP_LOWEST));
     public static int CalcAtk(int str, int tec) => Floor(F(Id.CONSTANTS_FLOAT.ATK_COEFFICIENT) * str);
     public static int CalcSkillPower(int tec, int men) => Floor(F(Id.CONSTANTS_FLOAT.SKILL_COEFFICIENT) * tec);
     public static int CalcDef(int men, int vit) => Floor(F(Id.CONSTANTS_FLOAT.DEF_COEFFICIENT) * men);
@@ -53,7 +58,8 @@ public static partial class GameCalc
     public static int CombatPowerChara(CharaData chara)
     {
         var factor = 1f;
-        if (chara.UniqueSkillId > 0) factor = F(Id.CONSTANTS_FLOAT.COMBAT_POWER_UNIQUE) * chara.UniqueSkillLv / chara.UniqueSkill.max_lv + 1f;
+        if (chara.UniqueSkillId > 0)
+            factor = F(Id.CONSTANTS_FLOAT.COMBAT_POWER_UNIQUE) * chara.UniqueSkillLv / chara.UniqueSkill.max_lv + 1f;
         for (var i = 0; i < chara.GeneralSkillId.Length; i++)
         {
             if (chara.GeneralSkillId[i] <= 0) continue;
@@ -64,16 +70,19 @@ public static partial class GameCalc
         for (var i = 0; i < FoodData.FOOD_SKILL_NUM; i++)
         {
             var skill = chara.Food?.GetEnableSkillId(i) ?? 0;
-            if (skill > 0) factor += ByRarity(Id.CONSTANTS_FLOAT.COMBAT_POWER_FOOD_RARE1, MasterData.GenericSkill[skill].rarity);
+            if (skill > 0)
+                factor += ByRarity(Id.CONSTANTS_FLOAT.COMBAT_POWER_FOOD_RARE1, MasterData.GenericSkill[skill].rarity);
         }
-        return Floor(factor * (chara.TotalStr + chara.TotalVit + chara.TotalTec + chara.TotalMen) * F(Id.CONSTANTS_FLOAT.COMBAT_POWER_COEFFICIENT));
+        return Floor(factor * (chara.TotalStr + chara.TotalVit + chara.TotalTec + chara.TotalMen)
+            * F(Id.CONSTANTS_FLOAT.COMBAT_POWER_COEFFICIENT));
     }
 
     /// <summary>A card is worth a share of what its team's characters are worth on average.</summary>
     public static int CombatPowerCard(CardData card, float combat_power_avg)
     {
         var rarity = (int)card.Mst.rarity;
-        return Floor((rarity is >= 1 and <= 5 ? ByRarity(Id.CONSTANTS_FLOAT.COMBAT_POWER_CARD_RARE1, rarity) : 1f) * combat_power_avg);
+        return Floor((rarity is >= 1 and <= 5 ? ByRarity(Id.CONSTANTS_FLOAT.COMBAT_POWER_CARD_RARE1, rarity) : 1f)
+            * combat_power_avg);
     }
 
     /// <summary>Adds to a counter that stops at the highest number.</summary>
@@ -84,7 +93,8 @@ public static partial class GameCalc
     }
 
     /// <summary>The constant of a rarity, where those of 1 to 5 follow each other; 0 for any other rarity.</summary>
-    static float ByRarity(Id.CONSTANTS_FLOAT first, int rarity) => rarity is >= 1 and <= 5 ? MasterData.ConstantsFloat[(int)first + rarity - 1] : 0f;
+    static float ByRarity(Id.CONSTANTS_FLOAT first, int rarity) =>
+        rarity is >= 1 and <= 5 ? MasterData.ConstantsFloat[(int)first + rarity - 1] : 0f;
 
     static int Floor(float value) => (int)MathF.Floor(value);
 

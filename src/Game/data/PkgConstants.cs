@@ -6,7 +6,9 @@ public static class PkgConstants
     static int[] dic_;
 
     public static void Init() =>
-        dic_ = [.. JsonHelper.FromJsonList<Items>(Encoding.UTF8.GetString(new Qv.BinaryReader("PkgBytes/PkgConstants").Data)).Select(row => row.value)];
+        dic_ = [.. JsonHelper.FromJsonList<Items>(
+            Encoding.UTF8.GetString(new Qv.BinaryReader("PkgBytes/PkgConstants").Data))
+            .Select(row => row.value)];
 
     public static void OnDestroy() => dic_ = null;
 

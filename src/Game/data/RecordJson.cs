@@ -7,9 +7,10 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 
 /// <summary>
-/// Reads and writes plain records as JSON: objects whose members are the public fields. Numbers, enumerations, texts, flags, arrays,
-/// lists and nested records are known. Unknown members are ignored, missing ones keep what the record starts with.
-/// Reflection beats generated readers here: nothing has to be compiled for the hundred record types of a cold start.
+/// Reads and writes plain records as JSON: objects whose members are the public fields. Numbers, enumerations, texts,
+/// flags, arrays, lists and nested records are known. Unknown members are ignored, missing ones keep what the record
+/// starts with. Reflection beats generated readers here: nothing has to be compiled for the hundred record types of a
+/// cold start.
 /// </summary>
 public static class RecordJson
 {
@@ -26,11 +27,13 @@ public static class RecordJson
         {
             var reader = new Utf8JsonReader(utf8);
             reader.Read();
-            var value = (T)ReadValue(ref reader, typeof(T)) ?? throw new InvalidDataException($"{typeof(T).Name}: no record");
+            var value = (T)ReadValue(ref reader, typeof(T))
+                ?? throw new InvalidDataException($"{typeof(T).Name}: no record");
             if (reader.Read()) throw new InvalidDataException($"{typeof(T).Name}: more than one record");
             return value;
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or ArgumentException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException
+            or ArgumentException)
         {
             throw new InvalidDataException($"{typeof(T).Name}: {error.Message}", error);
         }
@@ -60,7 +63,8 @@ public static class RecordJson
 
     static Array ReadArray(ref Utf8JsonReader reader, Type element)
     {
-        if (reader.TokenType != JsonTokenType.StartArray) throw new InvalidDataException($"{element.Name}: expected a list");
+        if (reader.TokenType != JsonTokenType.StartArray)
+            throw new InvalidDataException($"{element.Name}: expected a list");
         var values = new ArrayList();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) values.Add(ReadValue(ref reader, element));
         return values.ToArray(element);
@@ -68,7 +72,8 @@ public static class RecordJson
 
     static object ReadRecord(ref Utf8JsonReader reader, Type type)
     {
-        if (reader.TokenType != JsonTokenType.StartObject) throw new InvalidDataException($"{type.Name}: expected a record");
+        if (reader.TokenType != JsonTokenType.StartObject)
+            throw new InvalidDataException($"{type.Name}: expected a record");
         var fields = FieldsOf(type);
         var record = Activator.CreateInstance(type);
         var next = 0; // members mostly come in the order of the fields
@@ -137,7 +142,10 @@ public static class RecordJson
     }
 
     static Field[] FieldsOf(Type type) => records.GetOrAdd(type, static type =>
-        [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance).Select(field => new Field(Encoding.UTF8.GetBytes(field.Name), field, field.FieldType.IsEnum ? typeof(int) : field.FieldType))]);
+        [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance)
+            .Select(field =>
+                new Field(Encoding.UTF8.GetBytes(field.Name), field,
+                    field.FieldType.IsEnum ? typeof(int) : field.FieldType))]);
 
     sealed record Field(byte[] Name, FieldInfo Info, Type Type);
 }

@@ -1,12 +1,17 @@
 using System.Text;
 
-/// <summary>The texts that come with the game: start-up, title, accounts and connection errors need them before anything is downloaded.</summary>
+/// <summary>
+/// The texts that come with the game: start-up, title, accounts and connection errors need them before anything is
+/// downloaded.
+/// </summary>
 public static class UserText
 {
     static string[] text_;
 
     public static void Init() =>
-        text_ = [.. JsonHelper.FromJsonList<Items>(Encoding.UTF8.GetString(new Qv.BinaryReader("PkgBytes/UserText").Data)).Select(row => row.ja)];
+        text_ = [.. JsonHelper.FromJsonList<Items>(
+            Encoding.UTF8.GetString(new Qv.BinaryReader("PkgBytes/UserText").Data))
+            .Select(row => row.ja)];
 
     public static void OnDestroy() => text_ = null;
 
@@ -49,7 +54,9 @@ public static class UserText
     public static string WEB_PURCHASE_ERROR_TEXT => Get(Id.USER_TEXT.WEB_PURCHASE_ERROR_TEXT);
     public static string WEB_UESR_BAN_TEXT => Get(Id.USER_TEXT.WEB_UESR_BAN_TEXT);
 
-    /// <summary>A row of the file: its place is the text's id. These texts come in Japanese whatever the language.</summary>
+    /// <summary>
+    /// A row of the file: its place is the text's id. These texts come in Japanese whatever the language.
+    /// </summary>
     public sealed class Items
     {
         public string ja = "", en = "";

@@ -14,7 +14,8 @@ public static class ChallengeProgress
     public static void SetData(Api.CommonChallengeResultData[] rows) => UserData.Challenge?.SetData(rows);
 
     /// <summary>A challenge can be reported, or its goods handed in.</summary>
-    public static bool CheckAchieve() => UserData.Challenge.Values.Any(challenge => !challenge.Fin && Value(challenge) >= challenge.Mst.goal);
+    public static bool CheckAchieve() =>
+        UserData.Challenge.Values.Any(challenge => !challenge.Fin && Value(challenge) >= challenge.Mst.goal);
 
     /// <summary>What counts towards the goal; null when the goods to hand in are not held at all.</summary>
     static int? Value(ChallengeData challenge)

@@ -116,12 +116,14 @@ public partial class Api
         }
     }
 
-    void AskForResend() => Stop(new OneWindow(UserText.WEB_NORMAL_ERROR_TEXT, UserText.WEB_NORMAL_ERROR_BTN), State.RETRY);
+    void AskForResend() =>
+        Stop(new OneWindow(UserText.WEB_NORMAL_ERROR_TEXT, UserText.WEB_NORMAL_ERROR_BTN), State.RETRY);
 
     void AskWhatToDo(CommonResultError error)
     {
         var giveUp = GivesUpByDefault ? UserText.WEB_API_ERROR_BTN2 : UserText.BACK;
-        win2_ = new TwoWindow($"{MessageOr(error, UserText.WEB_API_ERROR_TEXT)}\n{error?.code}", UserText.WEB_API_ERROR_BTN1, giveUp);
+        win2_ = new TwoWindow(
+            $"{MessageOr(error, UserText.WEB_API_ERROR_TEXT)}\n{error?.code}", UserText.WEB_API_ERROR_BTN1, giveUp);
         System.Error = true;
         state_ = State.ERROR_API;
     }
@@ -146,7 +148,8 @@ public partial class Api
         _ => MessageOr(error, UserText.WEB_RESTART_TEXT),
     };
 
-    static string MessageOr(CommonResultError error, string text) => string.IsNullOrEmpty(error?.message) ? text : error.message;
+    static string MessageOr(CommonResultError error, string text) =>
+        string.IsNullOrEmpty(error?.message) ? text : error.message;
 
     void Resend()
     {

@@ -1,6 +1,9 @@
 namespace Network;
 
-/// <summary>Base of every request to the game server. Constructing one queues it, and it deals with its own failures: callers see only success or their own error action.</summary>
+/// <summary>
+/// Base of every request to the game server. Constructing one queues it, and it deals with its own failures: callers
+/// see only success or their own error action.
+/// </summary>
 public abstract partial class Api
 {
     public const int SUCCESS = (int)ResultCode.NORMAL;
@@ -28,7 +31,10 @@ public abstract partial class Api
     /// <summary>Sends without the connection indicator.</summary>
     public bool IsAsync { get; set; }
 
-    /// <summary>Runs when the player gives up after an error that the server named; unless a caller sets its own, the game starts anew.</summary>
+    /// <summary>
+    /// Runs when the player gives up after an error that the server named; unless a caller sets its own, the game
+    /// starts anew.
+    /// </summary>
     public Action OnError { get; set; }
 
     /// <summary>Path of the operation below <see cref="URL"/>.</summary>
@@ -45,7 +51,9 @@ public abstract partial class Api
     /// <summary>Called when the request reaches the head of the queue.</summary>
     public virtual void StartWebRequest() { }
 
-    /// <summary>Decodes the deciphered reply; <see cref="InvalidDataException"/> when it holds no such record.</summary>
+    /// <summary>
+    /// Decodes the deciphered reply; <see cref="InvalidDataException"/> when it holds no such record.
+    /// </summary>
     public virtual void Finish(byte[] body) { }
 
     /// <summary>Hands over the decoded reply, whose challenge progress is applied for every request alike.</summary>
@@ -54,7 +62,9 @@ public abstract partial class Api
     /// <summary>Sends a finished request once more.</summary>
     public void AsyncRetry()
     {
-        (Done, Error, state_) = (false, false, State.INIT);
+        Done = false;
+        Error = false;
+        state_ = State.INIT;
         System.SetApi(this);
     }
 }

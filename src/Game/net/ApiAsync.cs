@@ -2,7 +2,9 @@ using Engine;
 using Network;
 using Qv;
 
-/// <summary>Repeats a request at an interval until its result is accepted: waits for something that changes on the server.</summary>
+/// <summary>
+/// Repeats a request at an interval until its result is accepted: waits for something that changes on the server.
+/// </summary>
 public class ApiAsync
 {
     readonly float m_Interval;
@@ -13,7 +15,10 @@ public class ApiAsync
     /// <summary>The request has been queued by its construction.</summary>
     public ApiAsync(Api api, Func<Api, bool> check, float interval)
     {
-        (Api, m_CheckFunc, m_Interval, m_Timer) = (api, check, interval, interval);
+        Api = api;
+        m_CheckFunc = check;
+        m_Interval = interval;
+        m_Timer = interval;
         m_Task = Task.Create(UpdateMain, Priority.USER_CONNECT_ASYNC_UPDATE);
     }
 

@@ -2,14 +2,19 @@ using System.Text;
 
 namespace Network;
 
-/// <summary>Protects the bodies of requests and replies: Rijndael with a block and a key of 256 bits, chained, filled up with zeros. Not AES, whose block is half as long. One instance serves all threads.</summary>
+/// <summary>
+/// Protects the bodies of requests and replies: Rijndael with a block and a key of 256 bits, chained, filled up with
+/// zeros. Not AES, whose block is half as long. One instance serves all threads.
+/// </summary>
 public sealed class BodyCipher(byte[] key)
 {
     public const int BlockSize = Rijndael.BlockSize;
 
     readonly Rijndael cipher = new(key);
 
-    /// <summary>The server's side of a request: its record, whose bytes travel as Base64 text inside the cipher.</summary>
+    /// <summary>
+    /// The server's side of a request: its record, whose bytes travel as Base64 text inside the cipher.
+    /// </summary>
     public byte[] ReadRequest(string iv, string body)
     {
         var text = Decrypt(iv, body).AsSpan().TrimEnd((byte)0);
@@ -34,11 +39,14 @@ public sealed class BodyCipher(byte[] key)
         return Convert.ToBase64String(blocks);
     }
 
-    /// <summary>The fill stays at the end. Text that no <see cref="Encrypt"/> wrote throws <see cref="InvalidDataException"/>.</summary>
+    /// <summary>
+    /// The fill stays at the end. Text that no <see cref="Encrypt"/> wrote throws <see cref="InvalidDataException"/>.
+    /// </summary>
     public byte[] Decrypt(string iv, string text)
     {
         var blocks = FromBase64(text);
-        if (blocks.Length % BlockSize != 0) throw new InvalidDataException("The enciphered body is no whole number of blocks.");
+        if (blocks.Length % BlockSize != 0)
+            throw new InvalidDataException("The enciphered body is no whole number of blocks.");
         var start = Start(iv);
         // From the end, so that each block still finds the enciphered one before it.
         for (var at = blocks.Length - BlockSize; at >= 0; at -= BlockSize)
@@ -53,7 +61,9 @@ public sealed class BodyCipher(byte[] key)
     static byte[] Start(string iv)
     {
         var start = Encoding.UTF8.GetBytes(iv ?? "");
-        return start.Length == BlockSize ? start : throw new InvalidDataException($"The iv must have {BlockSize} bytes.");
+        return start.Length == BlockSize
+            ? start
+            : throw new InvalidDataException($"The iv must have {BlockSize} bytes.");
     }
 
     static void Mix(Span<byte> block, ReadOnlySpan<byte> with)

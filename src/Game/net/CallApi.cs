@@ -1,17 +1,24 @@
 using Engine;
 using Network;
 
-/// <summary>Requests whose results always go into the same holdings; each applies its result before <c>OnEnd</c> runs.</summary>
+/// <summary>
+/// Requests whose results always go into the same holdings; each applies its result before <c>OnEnd</c> runs.
+/// </summary>
 public static class CallApi
 {
     /// <summary>Seconds for which the server's clock is trusted.</summary>
     const float UPDATE_INTERVAL = 600;
 
-    /// <summary>Later fetches build on earlier ones: teams on characters and cards, worn foods on characters, batches on buildings.</summary>
+    /// <summary>
+    /// Later fetches build on earlier ones: teams on characters and cards, worn foods on characters, batches on
+    /// buildings.
+    /// </summary>
     static readonly Action<Action, Action>[] afterLogin =
     [
-        GetFlagList, GetCharaList, GetCardList, GetArmsList, GetMaterialList, GetSakeList, GetPresentList, GetChallengeList, GetAdventureData,
-        GetTutorialData, GetDeckList, GetOpenedQuest, GetItemList, GetFoodList, GetShopList, GetBuildingList, GetBuildingWorkList,
+        GetFlagList, GetCharaList, GetCardList, GetArmsList, GetMaterialList, GetSakeList, GetPresentList,
+        GetChallengeList, GetAdventureData,
+        GetTutorialData, GetDeckList, GetOpenedQuest, GetItemList, GetFoodList, GetShopList, GetBuildingList,
+        GetBuildingWorkList,
     ];
 
     static float s_last_time_;
@@ -25,7 +32,10 @@ public static class CallApi
         foreach (var fetch in afterLogin) fetch(fetch == afterLogin[^1] ? OnEnd : null, null);
     }, null, OnError);
 
-    /// <summary>Sets the game's clock from the server's; without <paramref name="force_update"/> only after ten minutes, and then nothing is called.</summary>
+    /// <summary>
+    /// Sets the game's clock from the server's; without <paramref name="force_update"/> only after ten minutes, and
+    /// then nothing is called.
+    /// </summary>
     public static void GetServerTime(bool force_update, Action OnEnd, Action OnError = null)
     {
         if (!force_update && Time.SinceStart - s_last_time_ < UPDATE_INTERVAL) return;
@@ -108,7 +118,8 @@ public static class CallApi
     public static void TutorialTeamsSave(long chara_uid, Action OnEnd, Action OnError = null)
     {
         var deck = UserData.Deck.GetByDeckNo(0);
-        var request = new ApiDeckEdit(deck.UID, chara_uid, [.. deck.CharaUIDs], [.. deck.SaveArmsUIDs], [.. deck.CardUIDs]);
+        var request = new ApiDeckEdit(
+            deck.UID, chara_uid, [.. deck.CharaUIDs], [.. deck.SaveArmsUIDs], [.. deck.CardUIDs]);
         Change(request, () =>
         {
             deck.LeaderUID = chara_uid;
@@ -117,15 +128,20 @@ public static class CallApi
         }, OnEnd, OnError);
     }
 
-    static void Call<TResult>(Api<TResult> request, Action<TResult> apply, Action OnEnd, Action OnError) where TResult : Api.ResultBodyBase, new() =>
+    static void Call<TResult>(Api<TResult> request, Action<TResult> apply, Action OnEnd,
+        Action OnError) where TResult : Api.ResultBodyBase, new() =>
         WebUtility.Connect(request, _ =>
         {
             apply(request.Result);
             OnEnd?.Invoke();
         }, OnError);
 
-    /// <summary>A change that the game makes itself after the server's consent. Its challenge progress counts even before the first home scene.</summary>
-    static void Change<TResult>(Api<TResult> request, Action change, Action OnEnd, Action OnError) where TResult : Api.ResultBodyBase, new() =>
+    /// <summary>
+    /// A change that the game makes itself after the server's consent. Its challenge progress counts even before the
+    /// first home scene.
+    /// </summary>
+    static void Change<TResult>(
+        Api<TResult> request, Action change, Action OnEnd, Action OnError) where TResult : Api.ResultBodyBase, new() =>
         Call(request, result =>
         {
             ChallengeProgress.SetData(result.chals);

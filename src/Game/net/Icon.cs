@@ -41,7 +41,8 @@ public static class Icon
     {
         ae_?.Delete();
         atlas_?.Delete();
-        (ae_, atlas_) = (null, null);
+        ae_ = null;
+        atlas_ = null;
     }
 
     /// <summary>Each frame, before the request takes its step.</summary>
@@ -49,7 +50,8 @@ public static class Icon
     {
         if (Active)
         {
-            (disp_, time_) = (true, Rest);
+            disp_ = true;
+            time_ = Rest;
             if (!touch_) Qv.Touch.Enable = false;
         }
         if (!disp_) return;

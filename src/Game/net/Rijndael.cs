@@ -4,7 +4,10 @@ using System.Runtime.CompilerServices;
 
 namespace Network;
 
-/// <summary>The Rijndael block cipher with a block and a key of 256 bits, which the framework doesn't have. It works on columns of four bytes, with substitution and mixing of each byte in one table.</summary>
+/// <summary>
+/// The Rijndael block cipher with a block and a key of 256 bits, which the framework doesn't have. It works on columns
+/// of four bytes, with substitution and mixing of each byte in one table.
+/// </summary>
 sealed class Rijndael
 {
     public const int BlockSize = 32;
@@ -27,7 +30,8 @@ sealed class Rijndael
             inverse ^= (byte)(inverse << 2);
             inverse ^= (byte)(inverse << 4);
             if (inverse >= 0x80) inverse ^= 0x09;
-            box[power] = (byte)(0x63 ^ inverse ^ Turn(inverse, 1) ^ Turn(inverse, 2) ^ Turn(inverse, 3) ^ Turn(inverse, 4));
+            box[power] = (byte)(0x63 ^ inverse ^ Turn(inverse, 1) ^ Turn(inverse, 2) ^ Turn(inverse, 3)
+                ^ Turn(inverse, 4));
         }
         while (power != 1);
         box[0] = 0x63;
@@ -67,7 +71,9 @@ sealed class Rijndael
 
     public void Decrypt(Span<byte> block) => Run(block, back, unmix, unbox, Columns - 1, Columns - 3, Columns - 4);
 
-    /// <summary>Each column is made of bytes of four columns; the numbers tell how far away the second to fourth are.</summary>
+    /// <summary>
+    /// Each column is made of bytes of four columns; the numbers tell how far away the second to fourth are.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Run(Span<byte> block, uint[] keys, uint[] table, byte[] last, int second, int third, int fourth)
     {
@@ -87,8 +93,10 @@ sealed class Rijndael
         }
         for (var i = 0; i < Columns; i++)
         {
-            var column = (uint)last[state[i] >> 24] << 24 | (uint)last[(byte)(state[(i + second) % Columns] >> 16)] << 16
-                | (uint)last[(byte)(state[(i + third) % Columns] >> 8)] << 8 | last[(byte)state[(i + fourth) % Columns]];
+            var column = (uint)last[state[i] >> 24] << 24
+                | (uint)last[(byte)(state[(i + second) % Columns] >> 16)] << 16
+                | (uint)last[(byte)(state[(i + third) % Columns] >> 8)] << 8
+                | last[(byte)state[(i + fourth) % Columns]];
             BinaryPrimitives.WriteUInt32BigEndian(block[(i * 4)..], column ^ keys[Rounds * Columns + i]);
         }
     }
@@ -99,11 +107,14 @@ sealed class Rijndael
     }
 
     static uint Substitute(uint column) =>
-        (uint)box[column >> 24] << 24 | (uint)box[(byte)(column >> 16)] << 16 | (uint)box[(byte)(column >> 8)] << 8 | box[(byte)column];
+        (uint)box[column >> 24] << 24 | (uint)box[(byte)(column >> 16)] << 16 | (uint)box[(byte)(column >> 8)] << 8
+        | box[(byte)column];
 
     /// <summary>The tables substitute back too, so that is undone first.</summary>
-    static uint Unmix(uint column) => unmix[box[column >> 24]] ^ BitOperations.RotateRight(unmix[box[(byte)(column >> 16)]], 8)
-        ^ BitOperations.RotateRight(unmix[box[(byte)(column >> 8)]], 16) ^ BitOperations.RotateRight(unmix[box[(byte)column]], 24);
+    static uint Unmix(uint column) =>
+        unmix[box[column >> 24]] ^ BitOperations.RotateRight(unmix[box[(byte)(column >> 16)]], 8)
+            ^ BitOperations.RotateRight(unmix[box[(byte)(column >> 8)]], 16)
+            ^ BitOperations.RotateRight(unmix[box[(byte)column]], 24);
 
     static uint Column(byte value, int a, int b, int c, int d) =>
         (uint)Times(value, a) << 24 | (uint)Times(value, b) << 16 | (uint)Times(value, c) << 8 | Times(value, d);

@@ -1,7 +1,9 @@
 using Engine;
 using Formats;
 
-/// <summary>Which servers the game talks to, and their addresses. In production the bootstrap service names them.</summary>
+/// <summary>
+/// Which servers the game talks to, and their addresses. In production the bootstrap service names them.
+/// </summary>
 public sealed class ServerSetting : Component
 {
     const string RESOURCE_DATA_FOLDER = "/Resource/", MASTER_DATA_FOLDER = "/MasterData/";
@@ -58,7 +60,9 @@ public sealed class ServerSetting : Component
     public static string MasterDataUrl => instance_.URL.MASTER_DATA;
     public static string BannerUrl => instance_.URL.BANNER;
 
-    /// <summary>Names the others. "" while the server that the game has started for itself has not said where it is.</summary>
+    /// <summary>
+    /// Names the others. "" while the server that the game has started for itself has not said where it is.
+    /// </summary>
     public static string ProjectManagerUrl => Config.Current.Urls.ProjectManager;
 
     public static void Create()
@@ -73,7 +77,8 @@ public sealed class ServerSetting : Component
     public static void Init()
     {
         if (instance_ == null) return;
-        (ResourceEnv, ServerEnv) = (ResourceEnvironment.S3, ServerEnvironment.PRODUCTION);
+        ResourceEnv = ResourceEnvironment.S3;
+        ServerEnv = ServerEnvironment.PRODUCTION;
         SetUp();
     }
 
@@ -99,14 +104,18 @@ public sealed class ServerSetting : Component
         instance_.URL.WEB = Config.Current.Urls.Web[(int)ServerEnv];
     }
 
-    /// <summary>Computes the addresses of resources, master data and banners; their versions may have changed.</summary>
+    /// <summary>
+    /// Computes the addresses of resources, master data and banners; their versions may have changed.
+    /// </summary>
     public static void SetUpRerource() => instance_?.SetUpResources();
 
     /// <summary>Takes the addresses that the bootstrap service named.</summary>
     public static void ProjectManagerSet(string api, string web, string res)
     {
         if (instance_ == null) return;
-        (instance_.URL.API, instance_.URL.WEB, instance_.URL.RESOURCE_SERVER) = (api, web, res);
+        instance_.URL.API = api;
+        instance_.URL.WEB = web;
+        instance_.URL.RESOURCE_SERVER = res;
     }
 
     /// <summary>However the object ends, the next start makes a new one.</summary>
@@ -138,7 +147,9 @@ public sealed class ServerSetting : Component
         URL.BANNER = server + "/" + BANNER_FOLDER;
     }
 
-    /// <summary>The addresses; those of folders end in "/", the resource server and its current version don't.</summary>
+    /// <summary>
+    /// The addresses; those of folders end in "/", the resource server and its current version don't.
+    /// </summary>
     sealed class Url
     {
         public string API, WEB, RESOURCE_SERVER, RESOURCE, MASTER_DATA, BANNER;

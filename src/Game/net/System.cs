@@ -52,7 +52,11 @@ public static class System
     public static void SetApi(Api api)
     {
         if (Active) queue_api_.Enqueue(api);
-        else (api_, Active) = (api, true);
+        else
+        {
+            api_ = api;
+            Active = true;
+        }
     }
 
     /// <summary>The active request has ended: the next one follows.</summary>
@@ -62,7 +66,8 @@ public static class System
     public static void ClearApi()
     {
         queue_api_.Clear();
-        (api_, Active) = (null, false);
+        api_ = null;
+        Active = false;
     }
 
     /// <summary>Drops one request; the others keep their places.</summary>
@@ -72,7 +77,8 @@ public static class System
         queue_api_.Clear();
         others.ForEach(queue_api_.Enqueue);
         if (api_ != api) return;
-        (Icon.Active, Error) = (false, false);
+        Icon.Active = false;
+        Error = false;
         EndApi();
     }
 

@@ -14,7 +14,10 @@ public static class WebUtility
     /// <summary>A desktop has no advertising id: that counts as refused.</summary>
     public static void Init() => idfa_ = "";
 
-    /// <summary>Calls <paramref name="onEnd"/> once the request is done, in that same frame; <paramref name="onError"/> takes the place of the request's own error action.</summary>
+    /// <summary>
+    /// Calls <paramref name="onEnd"/> once the request is done, in that same frame; <paramref name="onError"/> takes
+    /// the place of the request's own error action.
+    /// </summary>
     public static void Connect(Api api, Action<Api> onEnd, Action onError = null)
     {
         if (onError != null) api.OnError = onError;

@@ -1,4 +1,7 @@
-/// <summary>The calendars of the login bonuses. Not built yet: leads home at once, since no menu shows with it, and says so to a player who asked for them.</summary>
+/// <summary>
+/// The calendars of the login bonuses. Not built yet: leads home at once, since no menu shows with it, and says so to a
+/// player who asked for them.
+/// </summary>
 public sealed class UILoginBonus : UIBaseDummy
 {
     public override void UpdateUI()

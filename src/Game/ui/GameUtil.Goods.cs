@@ -38,18 +38,23 @@ public static partial class GameUtil
 
     /// <summary>Credit for selling the characters.</summary>
     public static int CharaSellMoney(long[] uids) =>
-        uids.Where(UserData.Chara.ContainsKey).Select(uid => UserData.Chara[uid]).Sum(chara => GameCalc.CalcCharaSellMoney(chara.CharaId, chara.Rank));
+        uids.Where(UserData.Chara.ContainsKey)
+            .Select(uid => UserData.Chara[uid])
+            .Sum(chara => GameCalc.CalcCharaSellMoney(chara.CharaId, chara.Rank));
 
     /// <summary>Materials for selling the characters: none.</summary>
     public static Dictionary<MasterMaterial.Items, int> CharaSellMaterial(long[] uids) => [];
 
     /// <summary>Something would be lost with one of the characters: it has gained a level or a rank.</summary>
-    public static bool IsRemoveCharaAlert(IEnumerable<long> select_chara_uids) => select_chara_uids.Any(IsRemoveCharaAlert);
+    public static bool IsRemoveCharaAlert(IEnumerable<long> select_chara_uids) =>
+        select_chara_uids.Any(IsRemoveCharaAlert);
 
-    public static bool IsRemoveCharaAlert(long select_chara_uid) => UserData.Chara[select_chara_uid] is { Lv: > 1 } or { Rank: > 1 };
+    public static bool IsRemoveCharaAlert(long select_chara_uid) =>
+        UserData.Chara[select_chara_uid] is { Lv: > 1 } or { Rank: > 1 };
 
     /// <summary>Something would be lost with one of the dishes: it has gained a level or is rare.</summary>
     public static bool IsRemoveFoodsAlert(IEnumerable<long> select_uids) => select_uids.Any(IsRemoveFoodsAlert);
 
-    public static bool IsRemoveFoodsAlert(long select_uid) => UserData.Foods[select_uid] is { Lv: > 1 } or { Mst.rarity: >= Id.RARITY.RARE_3 };
+    public static bool IsRemoveFoodsAlert(long select_uid) =>
+        UserData.Foods[select_uid] is { Lv: > 1 } or { Mst.rarity: >= Id.RARITY.RARE_3 };
 }

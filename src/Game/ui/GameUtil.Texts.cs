@@ -26,7 +26,8 @@ public static partial class GameUtil
         HoursOrMinutes(ts, Id.SYSTEM_TEXT.FIELD_EVENT_RECOVER_TIME_HOUR, Id.SYSTEM_TEXT.FIELD_EVENT_RECOVER_TIME_MIN);
 
     /// <summary>Cuts a name that is too long and adds a mark that it was.</summary>
-    public static string NameOmitted(string name, int length, string add) => name.Length > length ? name[..Math.Max(0, length - 1)] + add : name;
+    public static string NameOmitted(string name, int length, string add) =>
+        name.Length > length ? name[..Math.Max(0, length - 1)] + add : name;
 
     /// <summary>Width of a text as it is drawn; its colour escapes have none.</summary>
     public static float GetTextSizeW(string str, int font_size)
@@ -68,15 +69,19 @@ public static partial class GameUtil
 
     /// <summary>Opens the page for questions to the operator, which names the player.</summary>
     public static void OpenInquery() =>
-        OpenPage(Id.USER_TEXT.INQUIRY_URL, $"?qvid={Uri.EscapeDataString(Engine.Preferences.Get("TavelinId") ?? "")}&game_title=タヴェリンボックス");
+        OpenPage(Id.USER_TEXT.INQUIRY_URL,
+            $"?qvid={Uri.EscapeDataString(Engine.Preferences.Get("TavelinId") ?? "")}&game_title=タヴェリンボックス");
 
     /// <summary>Opens a page outside the game. The text is its address, or its name on the game's own server.</summary>
     public static void OpenPage(Id.USER_TEXT page, string query = "") =>
-        Engine.Device.OpenPage((UserText.Get(page) is var address && address.Contains("://", StringComparison.Ordinal) ? address : ServerSetting.WebUrl + address) + query);
+        Engine.Device.OpenPage((UserText.Get(page) is var address && address.Contains("://", StringComparison.Ordinal)
+            ? address
+            : ServerSetting.WebUrl + address) + query);
 
     static TimeSpan Left(TimeSpan ts) => ts > TimeSpan.Zero ? ts : TimeSpan.Zero;
 
-    static string HoursOrMinutes(TimeSpan ts, Id.SYSTEM_TEXT hours, Id.SYSTEM_TEXT minutes) => ts.Hours != 0 ? Text(hours, ts.Hours) : Text(minutes, Math.Max(ts.Minutes, 1));
+    static string HoursOrMinutes(TimeSpan ts, Id.SYSTEM_TEXT hours, Id.SYSTEM_TEXT minutes) =>
+        ts.Hours != 0 ? Text(hours, ts.Hours) : Text(minutes, Math.Max(ts.Minutes, 1));
 
     static string Text(Id.SYSTEM_TEXT id, int number) => string.Format(MasterData.TextSystem[id], number);
 }

@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>Small services that all screens share; here the clock that follows the server, and touches anywhere.</summary>
+/// <summary>
+/// Small services that all screens share; here the clock that follows the server, and touches anywhere.
+/// </summary>
 public static partial class GameUtil
 {
     public enum Season
@@ -51,7 +53,9 @@ public static partial class GameUtil
         _ => Season.Winter,
     };
 
-    /// <summary>Reads the server's "yyyy-MM-dd HH:mm:ss"; any other text throws a <see cref="FormatException"/>.</summary>
+    /// <summary>
+    /// Reads the server's "yyyy-MM-dd HH:mm:ss"; any other text throws a <see cref="FormatException"/>.
+    /// </summary>
     public static DateTime ToDateTime(string _date) =>
         DateTime.ParseExact(_date, "yyyy-MM-dd HH:mm:ss", global::System.Globalization.CultureInfo.InvariantCulture);
 }

@@ -1,7 +1,10 @@
 using Qv;
 using QvUtil;
 
-/// <summary>Covers the screen while one scene is left and the next one comes: with plain black, or with a picture that goes on moving.</summary>
+/// <summary>
+/// Covers the screen while one scene is left and the next one comes: with plain black, or with a picture that goes on
+/// moving.
+/// </summary>
 public static class LoaderScreen
 {
     public enum Mode
@@ -58,7 +61,11 @@ public static class LoaderScreen
     public static void Clear()
     {
         m_Ae?.Stop();
-        (m_IsDisp, m_IsIn, IsBusy, m_Timer, m_Mode) = (false, false, false, 0, Mode.Fade);
+        m_IsDisp = false;
+        m_IsIn = false;
+        IsBusy = false;
+        m_Timer = 0;
+        m_Mode = Mode.Fade;
     }
 
     public static void OnDestroy()
@@ -66,14 +73,24 @@ public static class LoaderScreen
         m_Task?.Clear();
         m_Ae.SafeDelete();
         m_Atlas.SafeDelete();
-        (m_Task, m_Ae, m_Atlas, IsBusy) = (null, null, null, false);
+        m_Task = null;
+        m_Ae = null;
+        m_Atlas = null;
+        IsBusy = false;
     }
 
-    static void Begin(Mode mode, bool uncover) => (m_Mode, IsBusy, m_IsIn) = (mode, true, uncover);
+    static void Begin(Mode mode, bool uncover)
+    {
+        m_Mode = mode;
+        IsBusy = true;
+        m_IsIn = uncover;
+    }
 
     static void Start(float time, float alpha, bool anew)
     {
-        (m_Wait, m_Timer, m_IsDisp) = (time, 0, true);
+        m_Wait = time;
+        m_Timer = 0;
+        m_IsDisp = true;
         if (anew || !m_Ae.Active) m_Ae.Play();
         m_Ae.Alpha = alpha;
     }

@@ -1,6 +1,8 @@
 namespace Server;
 
-/// <summary>All that the server keeps of one player. What the game holds is kept as the records that it receives.</summary>
+/// <summary>
+/// All that the server keeps of one player. What the game holds is kept as the records that it receives.
+/// </summary>
 public sealed class Account
 {
     public long Number { get; set; }
@@ -28,7 +30,9 @@ public sealed class Account
     public int CardMax { get; set; }
     public int FoodMax { get; set; }
 
-    /// <summary>As it was when <see cref="StaminaNext"/> was set; <see cref="Server.Stamina"/> tells what has come back since.</summary>
+    /// <summary>
+    /// As it was when <see cref="StaminaNext"/> was set; <see cref="Server.Stamina"/> tells what has come back since.
+    /// </summary>
     public int Stamina { get; set; }
     public DateTime StaminaNext { get; set; }
     public int StaminaPaid { get; set; }
@@ -54,7 +58,9 @@ public sealed class Account
     /// <summary>By building: the sake that each of its batches will give, by batch number.</summary>
     public Dictionary<long, int[]> BrewingSake { get; set; } = [];
 
-    /// <summary>Summoned characters whose individual values are not final, and how often they were rolled again.</summary>
+    /// <summary>
+    /// Summoned characters whose individual values are not final, and how often they were rolled again.
+    /// </summary>
     public Dictionary<long, int> Rerolls { get; set; } = [];
 
     /// <summary>Presents in the box and the latest received ones, whose time is that of receiving.</summary>

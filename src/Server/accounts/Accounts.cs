@@ -5,7 +5,9 @@ using System.Threading;
 
 namespace Server;
 
-/// <summary>Every account by its id. Those in play stay in memory; the file always holds what was answered last.</summary>
+/// <summary>
+/// Every account by its id. Those in play stay in memory; the file always holds what was answered last.
+/// </summary>
 public sealed class Accounts(Store store)
 {
     const int RepliesOfAnAccount = 8, RepliesOfGuests = 1000;
@@ -36,7 +38,11 @@ public sealed class Accounts(Store store)
     public Seat Add()
     {
         var number = Interlocked.Increment(ref last);
-        return seats[number] = new Seat(number, RepliesOfAnAccount) { Account = new Account { Number = number }, Replies = [] };
+        return seats[number] = new Seat(number, RepliesOfAnAccount)
+        {
+            Account = new Account { Number = number },
+            Replies = [],
+        };
     }
 
     public void Load(Seat seat)

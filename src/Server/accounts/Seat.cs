@@ -17,5 +17,9 @@ public sealed class Seat(long number, int keeps)
     public byte[] Find(string key) => Replies.Find(reply => reply.Key == key)?.Bytes;
 
     /// <summary>The file holds the last state that was answered.</summary>
-    public void Forget() => (Account, Replies) = (null, null);
+    public void Forget()
+    {
+        Account = null;
+        Replies = null;
+    }
 }

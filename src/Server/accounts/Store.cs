@@ -4,7 +4,10 @@ using SQLitePCL;
 
 namespace Server;
 
-/// <summary>The file that holds all accounts and the replies kept for repeats. Each save is one transaction, on the disk when it returns.</summary>
+/// <summary>
+/// The file that holds all accounts and the replies kept for repeats. Each save is one transaction, on the disk when it
+/// returns.
+/// </summary>
 public sealed class Store : IDisposable
 {
     const int SecondsForOthers = 10;
@@ -28,7 +31,12 @@ public sealed class Store : IDisposable
     public Store(string path)
     {
         MakePrivate(path);
-        file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = SecondsForOthers }.ToString());
+        file = new SqliteConnection(new SqliteConnectionStringBuilder
+        {
+            DataSource = path,
+            Pooling = false,
+            DefaultTimeout = SecondsForOthers,
+        }.ToString());
         try
         {
             file.Open();
@@ -45,7 +53,12 @@ public sealed class Store : IDisposable
     static void MakePrivate(string path)
     {
         if (OperatingSystem.IsWindows() || File.Exists(path)) return;
-        new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
+        new FileStream(path, new FileStreamOptions
+        {
+            Mode = FileMode.CreateNew,
+            Access = FileAccess.Write,
+            UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite,
+        }).Dispose();
     }
 
     public long LastAccount() => One("SELECT max(number) FROM account") as long? ?? 0;
@@ -55,13 +68,15 @@ public sealed class Store : IDisposable
     public long? FindTransfer(string code) => One("SELECT number FROM account WHERE transfer = $1", code) as long?;
 
     public Account ReadAccount(long number) =>
-        JsonSerializer.Deserialize((byte[])One("SELECT state FROM account WHERE number = $1", number), StateJson.Default.Account);
+        JsonSerializer.Deserialize(
+            (byte[])One("SELECT state FROM account WHERE number = $1", number), StateJson.Default.Account);
 
     public List<Reply> ReadReplies(long account)
     {
         lock (file)
         {
-            using var rows = Command("SELECT key, bytes FROM reply WHERE account = $1 ORDER BY number", account).ExecuteReader();
+            using var rows = Command("SELECT key, bytes FROM reply WHERE account = $1 ORDER BY number", account)
+                .ExecuteReader();
             var replies = new List<Reply>();
             while (rows.Read()) replies.Add(new Reply(rows.GetString(0), rows.GetFieldValue<byte[]>(1)));
             return replies;
@@ -71,7 +86,9 @@ public sealed class Store : IDisposable
     /// <summary>The accounts as they are now, and a new reply in place of an old one.</summary>
     public void Save(IEnumerable<Account> accounts, long asked, Reply reply, Reply old)
     {
-        var states = accounts.Select(account => (account, JsonSerializer.SerializeToUtf8Bytes(account, StateJson.Default.Account))).ToArray();
+        var states = accounts.Select(account =>
+            (account, JsonSerializer.SerializeToUtf8Bytes(account, StateJson.Default.Account)))
+            .ToArray();
         lock (file)
         {
             Run("BEGIN IMMEDIATE");
@@ -83,7 +100,8 @@ public sealed class Store : IDisposable
                     Run("INSERT INTO login VALUES ($1, $2) ON CONFLICT DO NOTHING", account.Login, account.Number);
                 }
                 if (old != null) Run("DELETE FROM reply WHERE key = $1", old.Key);
-                if (reply != null) Run("INSERT INTO reply (key, account, bytes) VALUES ($1, $2, $3)", reply.Key, asked, reply.Bytes);
+                if (reply != null)
+                    Run("INSERT INTO reply (key, account, bytes) VALUES ($1, $2, $3)", reply.Key, asked, reply.Bytes);
                 Run("COMMIT");
             }
             catch
@@ -118,7 +136,8 @@ public sealed class Store : IDisposable
         {
             commands[sql] = command = file.CreateCommand();
             command.CommandText = sql;
-            for (var i = 1; i <= values.Length; i++) command.Parameters.Add(new SqliteParameter { ParameterName = $"${i}" });
+            for (var i = 1; i <= values.Length; i++)
+                command.Parameters.Add(new SqliteParameter { ParameterName = $"${i}" });
         }
         for (var i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i] ?? DBNull.Value;
         return command;

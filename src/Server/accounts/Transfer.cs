@@ -16,7 +16,12 @@ public sealed class Transfer
     public static Transfer Make(string password, int codeLength)
     {
         var salt = RandomNumberGenerator.GetBytes(16);
-        return new() { Code = RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZ23456789", codeLength), Salt = salt, Hash = Slow(password, salt) };
+        return new()
+        {
+            Code = RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZ23456789", codeLength),
+            Salt = salt,
+            Hash = Slow(password, salt),
+        };
     }
 
     /// <summary>Counts wrong passwords; after ten the code is void.</summary>
@@ -28,5 +33,6 @@ public sealed class Transfer
         return false;
     }
 
-    static byte[] Slow(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, Length);
+    static byte[] Slow(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, Length);
 }

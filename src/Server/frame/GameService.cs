@@ -66,10 +66,13 @@ public sealed class GameService(Accounts accounts, byte[] bodyKey)
         if (account.Banned) throw new Refusal(ResultCode.BAN_USER_ERROR);
         // The id was replaced when another device took the account over.
         if (account.Login != Accounts.KeyOf(request.Hash)) throw new Refusal(ResultCode.OTHER_DEVICE_ERROR);
-        if (caller == Caller.Session && account.Session != request.Session) throw new Refusal(ResultCode.OTHER_DEVICE_ERROR);
+        if (caller == Caller.Session && account.Session != request.Session)
+            throw new Refusal(ResultCode.OTHER_DEVICE_ERROR);
     }
 
-    byte[] Envelope(Request request, ResultBodyBase result) => Wire.Encode(new CommonResultData { body = cipher.WriteReply(request.Iv, Wire.Encode(result)) });
+    byte[] Envelope(Request request, ResultBodyBase result) =>
+        Wire.Encode(new CommonResultData { body = cipher.WriteReply(request.Iv, Wire.Encode(result)) });
 
-    static byte[] Envelope(Refusal refusal) => Wire.Encode(new CommonResultData { result = (int)refusal.Result, error = refusal.Error });
+    static byte[] Envelope(Refusal refusal) =>
+        Wire.Encode(new CommonResultData { result = (int)refusal.Result, error = refusal.Error });
 }

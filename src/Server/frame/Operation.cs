@@ -8,15 +8,22 @@ public sealed class Operation
     readonly Func<Turn, byte[], ResultBodyBase> run;
 
     /// <summary>A path that the game knows and the server doesn't answer yet.</summary>
-    public Operation(string path) => (Path, run) = (path, (_, _) => throw new Refusal("closed"));
+    public Operation(string path)
+    {
+        Path = path;
+        run = (_, _) => throw new Refusal("closed");
+    }
 
     /// <summary>The result's type names the path.</summary>
     public Operation(MethodInfo method)
     {
         Path = PathOf(method.ReturnType.DeclaringType);
-        var rules = method.GetCustomAttribute<OperationAttribute>() ?? method.DeclaringType.GetCustomAttribute<OperationAttribute>() ?? new();
-        (Caller, Reads) = (rules.Caller, rules.Reads);
-        run = (Func<Turn, byte[], ResultBodyBase>)typeof(Operation).GetMethod(nameof(Runner), BindingFlags.NonPublic | BindingFlags.Static)
+        var rules = method.GetCustomAttribute<OperationAttribute>()
+            ?? method.DeclaringType.GetCustomAttribute<OperationAttribute>() ?? new();
+        Caller = rules.Caller;
+        Reads = rules.Reads;
+        run = (Func<Turn, byte[], ResultBodyBase>)typeof(Operation).GetMethod(
+            nameof(Runner), BindingFlags.NonPublic | BindingFlags.Static)
             .MakeGenericMethod(method.GetParameters()[1].ParameterType, method.ReturnType).Invoke(null, [method]);
     }
 
@@ -32,9 +39,11 @@ public sealed class Operation
     /// <summary>Throws <see cref="InvalidDataException"/> when the bytes are no record of this operation.</summary>
     public ResultBodyBase Run(Turn turn, byte[] record) => run(turn, record);
 
-    static Func<Turn, byte[], ResultBodyBase> Runner<TSent, TResult>(MethodInfo method) where TSent : class where TResult : ResultBodyBase
+    static Func<Turn, byte[], ResultBodyBase> Runner<TSent,
+        TResult>(MethodInfo method) where TSent : class where TResult : ResultBodyBase
     {
         var answer = method.CreateDelegate<Func<Turn, TSent, TResult>>();
-        return (turn, record) => answer(turn, Wire.Decode<TSent>(record) ?? throw new InvalidDataException("There is no record."));
+        return (turn, record) =>
+            answer(turn, Wire.Decode<TSent>(record) ?? throw new InvalidDataException("There is no record."));
     }
 }

@@ -1,6 +1,8 @@
 namespace Server;
 
-/// <summary>Tells of an operation, or of all of a class, what differs from most: they ask for a session and change the account.</summary>
+/// <summary>
+/// Tells of an operation, or of all of a class, what differs from most: they ask for a session and change the account.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Class)]
 public sealed class OperationAttribute : Attribute
 {

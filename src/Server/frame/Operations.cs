@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Server;
 
 /// <summary>
-/// All paths of the game service. An operation is a public static method anywhere in this program that takes a <see cref="Turn"/> and the
-/// record sent, and returns the result record of that request: nothing has to be registered.
+/// All paths of the game service. An operation is a public static method anywhere in this program that takes a
+/// <see cref="Turn"/> and the record sent, and returns the result record of that request: nothing has to be registered.
 /// </summary>
 public sealed class Operations
 {
@@ -13,8 +13,11 @@ public sealed class Operations
 
     public Operations()
     {
-        var built = typeof(Operations).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
-            .Where(method => method.ReturnType.IsSubclassOf(typeof(ResultBodyBase))).Select(method => new Operation(method)).ToDictionary(operation => operation.Path);
+        var built = typeof(Operations).Assembly.GetTypes()
+            .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
+            .Where(method => method.ReturnType.IsSubclassOf(typeof(ResultBodyBase)))
+            .Select(method => new Operation(method))
+            .ToDictionary(operation => operation.Path);
         foreach (var api in typeof(Api).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Api))))
             if (Operation.PathOf(api) is { } path) built.TryAdd(path, new Operation(path));
         byPath = built.ToFrozenDictionary();

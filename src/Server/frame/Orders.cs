@@ -2,7 +2,10 @@ using Engine;
 
 namespace Server;
 
-/// <summary>What whoever has started the server can tell it while it runs, one order a line. Nobody else can: they come by its standard input.</summary>
+/// <summary>
+/// What whoever has started the server can tell it while it runs, one order a line. Nobody else can: they come by its
+/// standard input.
+/// </summary>
 public sealed class Orders(Accounts accounts)
 {
     /// <summary>Closed for maintenance, with this message; null while open.</summary>
@@ -18,19 +21,26 @@ public sealed class Orders(Accounts accounts)
         var rest = words.Length > 1 ? words[1] : "";
         switch (words[0])
         {
-            case "clock" when double.TryParse(rest, out var seconds): Clock.Offset += TimeSpan.FromSeconds(seconds); break;
+            case "clock" when double.TryParse(rest, out var seconds):
+                Clock.Offset += TimeSpan.FromSeconds(seconds);
+                break;
             case "close": Closed = rest; break;
             case "open": Closed = null; break;
             case "version": Version = rest; break;
             case "present": return Present(rest);
-            default: return "orders: clock SECONDS, close MESSAGE, open, version VERSION, present ACCOUNT KIND ID COUNT MESSAGE";
+            default:
+                return "orders: clock SECONDS, close MESSAGE, open, version VERSION, present ACCOUNT KIND ID COUNT MESSAGE";
         }
         return "";
     }
 
     string Present(string order)
     {
-        if (order.Split(' ', 5) is not [var hash, var kind, var id, var count, var text] || !Enum.TryParse<Id.ITEM_TYPES>(kind, out var type) || !int.TryParse(id, out var row) || !int.TryParse(count, out var quantity)) return "that is no present";
+        if (order.Split(' ', 5) is not [var hash, var kind, var id, var count, var text]
+            || !Enum.TryParse<Id.ITEM_TYPES>(kind, out var type)
+            || !int.TryParse(id, out var row)
+            || !int.TryParse(count, out var quantity))
+            return "that is no present";
         if (accounts.Find(hash) is not { } seat) return "there is no such account";
         lock (seat)
         {

@@ -13,7 +13,8 @@ public sealed record Request(string Path, string Iv, string Hash, string Session
     {
         if (fields.Any(field => form(field) == null)) throw new InvalidDataException("A field is missing.");
         var iv = form("iv");
-        if (iv.Length != BodyCipher.BlockSize || !iv.All(char.IsAsciiLetterOrDigit)) throw new InvalidDataException("This is no iv.");
+        if (iv.Length != BodyCipher.BlockSize || !iv.All(char.IsAsciiLetterOrDigit))
+            throw new InvalidDataException("This is no iv.");
         return new(path, iv, form("hash"), form("session_id"), form("body"));
     }
 

@@ -16,10 +16,13 @@ public static class AccountOperations
     [Operation(Caller = Caller.Anybody)]
     public static ApiCreate.ResultData Create(Turn turn, ApiCreate.SendData sent)
     {
-        if (!Names.IsPlayer(sent.name) || !TryReadBirthday(sent.birthday, turn.Now, out var birthday)) return new() { success = false, hash = "", tavelin_id = "" };
+        if (!Names.IsPlayer(sent.name) || !TryReadBirthday(sent.birthday, turn.Now, out var birthday))
+            return new() { success = false, hash = "", tavelin_id = "" };
         var hash = NewSecret();
         var account = turn.Open(turn.Accounts.Add());
-        (account.Login, account.Name, account.Birthday) = (Accounts.KeyOf(hash), sent.name, birthday);
+        account.Login = Accounts.KeyOf(hash);
+        account.Name = sent.name;
+        account.Birthday = birthday;
         NewAccount.Fill(turn, account);
         return new() { success = true, hash = hash, tavelin_id = PublicId(account) };
     }
@@ -45,7 +48,12 @@ public static class AccountOperations
             food_max = account.FoodMax,
             text = "",
             battle = Battles.Report(account),
-            login_bonus = [.. Days.LoginBonuses(turn.Now).Select(bonus => new CommonLoginBonusResultData { lbid = bonus.id, day = account.LoginBonusDays.GetValueOrDefault(bonus.id) })],
+            login_bonus = [.. Days.LoginBonuses(turn.Now)
+                .Select(bonus => new CommonLoginBonusResultData
+                {
+                    lbid = bonus.id,
+                    day = account.LoginBonusDays.GetValueOrDefault(bonus.id),
+                })],
             time = Rule.Text(turn.Now),
             session_id = account.Session,
             option = account.Option,
@@ -66,7 +74,9 @@ public static class AccountOperations
     public static ApiChangeOption.ResultData ChangeOption(Turn turn, ApiChangeOption.SendData sent)
     {
         var option = sent.option ?? throw new Refusal("option");
-        (option.bgm, option.se, option.voice) = (Volume(option.bgm), Volume(option.se), Volume(option.voice));
+        option.bgm = Volume(option.bgm);
+        option.se = Volume(option.se);
+        option.voice = Volume(option.voice);
         turn.Account.Option = option;
         return new();
 
@@ -80,13 +90,16 @@ public static class AccountOperations
     /// <summary>Paying fills up to the maximum; an item may go beyond it.</summary>
     public static ApiStaminaRecover.ResultData RecoverStamina(Turn turn, ApiStaminaRecover.SendData sent)
     {
-        var (account, now) = (turn.Account, turn.Now);
-        var (held, most) = (Stamina.Now(account, now), Stamina.Max(account));
+        var account = turn.Account;
+        var now = turn.Now;
+        var held = Stamina.Now(account, now);
+        var most = Stamina.Max(account);
         if (sent.item_uid == -1)
         {
             if (held >= most) throw new Refusal("full");
             var cheap = account.StaminaPaid < Rule.Constant(Id.CONSTANTS.STAMINA_DISCOUNT_COUNT);
-            var currency = Money.Pay(account, Rule.Constant(cheap ? Id.CONSTANTS.STAMINA_DISCOUNT_PRICE : Id.CONSTANTS.STAMINA_PRICE));
+            var currency = Money.Pay(
+                account, Rule.Constant(cheap ? Id.CONSTANTS.STAMINA_DISCOUNT_PRICE : Id.CONSTANTS.STAMINA_PRICE));
             account.StaminaPaid++;
             Stamina.Set(account, most, now);
             return new() { stamina = Stamina.Record(account, now), currency = currency };
@@ -94,7 +107,8 @@ public static class AccountOperations
         foreach (var (item, amount) in staminaItems)
         {
             if (account.Items.Find(stack => stack.uid == sent.item_uid)?.iid != Rule.Constant(item)) continue;
-            if (held + Rule.Constant(amount) > Rule.Constant(Id.CONSTANTS.MAX_STAMINA_OVERFLOW)) throw new Refusal("full");
+            if (held + Rule.Constant(amount) > Rule.Constant(Id.CONSTANTS.MAX_STAMINA_OVERFLOW))
+                throw new Refusal("full");
             var stack = Money.Take(account, sent.item_uid, Rule.Constant(item));
             Stamina.Set(account, held + Rule.Constant(amount), now);
             return new() { stamina = Stamina.Record(account, now), item = stack };
@@ -112,7 +126,10 @@ public static class AccountOperations
     {
         birthday = null;
         if (text == "") return true;
-        if (!DateTime.TryParseExact(text, "yyyy-MM-dd", null, DateTimeStyles.None, out var date) || date > now || date.Year < 1900) return false;
+        if (!DateTime.TryParseExact(text, "yyyy-MM-dd", null, DateTimeStyles.None, out var date)
+            || date > now
+            || date.Year < 1900)
+            return false;
         birthday = date;
         return true;
     }

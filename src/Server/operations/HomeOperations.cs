@@ -7,7 +7,8 @@ public static class HomeOperations
     public static ApiHomeLoad.ResultData Load(Turn turn, ApiHomeLoad.SendData _) => new()
     {
         tickers = [.. Tickers(turn.Now).Select(text => new CommonTickerResultData { text = text.Replace("\n", "") })],
-        banner_ids = [.. MasterData.HomeBanner.Values.Where(banner => Rule.Runs(banner.event_id, turn.Now)).Select(banner => banner.id)],
+        banner_ids = [.. MasterData.HomeBanner.Values.Where(banner => Rule.Runs(banner.event_id, turn.Now))
+            .Select(banner => banner.id)],
         stamina = Stamina.Record(turn.Account, turn.Now),
     };
 
@@ -15,7 +16,9 @@ public static class HomeOperations
     static IEnumerable<string> Tickers(DateTime now)
     {
         foreach (var top in MasterData.EventTop.Values)
-            if (MasterData.Region.ContainsKey(top.place_id) && Rule.Runs(MasterData.Region[top.place_id].event_id, now)) yield return $"{top.name} {top.text}";
-        yield return MasterData.SakeKnowledge.GetIndex((int)(now.Ticks / TimeSpan.TicksPerHour % MasterData.SakeKnowledge.Count)).text;
+            if (MasterData.Region.ContainsKey(top.place_id) && Rule.Runs(MasterData.Region[top.place_id].event_id, now))
+                yield return $"{top.name} {top.text}";
+        yield return MasterData.SakeKnowledge.GetIndex((int)(now.Ticks / TimeSpan.TicksPerHour
+            % MasterData.SakeKnowledge.Count)).text;
     }
 }

@@ -25,7 +25,8 @@ public static class Marks
 
     public static ApiCharaNewFlagDown.ResultData SeenCharas(Turn turn, ApiCharaNewFlagDown.SendData sent)
     {
-        foreach (var chara in turn.Account.Charas.Where(chara => Names(sent.chara_uids, chara.uid))) chara.isnew = false;
+        foreach (var chara in turn.Account.Charas.Where(chara => Names(sent.chara_uids, chara.uid)))
+            chara.isnew = false;
         return new();
     }
 

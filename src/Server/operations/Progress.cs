@@ -12,7 +12,8 @@ public static class Progress
 
     public static ApiTutorialComplete.ResultData CompleteStep(Turn turn, ApiTutorialComplete.SendData sent)
     {
-        if (sent.tutorial_flag_id < 0 || !Enum.IsDefined((Id.TUTORIAL_FLAGS)sent.tutorial_flag_id)) throw new Refusal("flag");
+        if (sent.tutorial_flag_id < 0 || !Enum.IsDefined((Id.TUTORIAL_FLAGS)sent.tutorial_flag_id))
+            throw new Refusal("flag");
         turn.Account.TutorialFlags.Add(sent.tutorial_flag_id);
         return new();
     }
@@ -23,7 +24,11 @@ public static class Progress
         if (!MasterData.TutorialItems.ContainsKey(sent.tutorial_item_id)) throw new Refusal("gift");
         if (!turn.Account.TutorialItems.Add(sent.tutorial_item_id)) return new() { success = false };
         var gift = MasterData.TutorialItems[sent.tutorial_item_id];
-        return new() { success = true, reward = new Delivery(turn).Add((Id.ITEM_TYPES)gift.item_type_id, gift.item_id, gift.quantity).Record };
+        return new()
+        {
+            success = true,
+            reward = new Delivery(turn).Add((Id.ITEM_TYPES)gift.item_type_id, gift.item_id, gift.quantity).Record,
+        };
     }
 
     /// <summary>The script lets the player start one batch only.</summary>

@@ -24,5 +24,6 @@ public static class SystemOperations
     };
 
     [Operation(Reads = true)]
-    public static ApiGetServerTime.ResultData Time(Turn turn, ApiGetServerTime.SendData _) => new() { time = Rule.Text(turn.Now) };
+    public static ApiGetServerTime.ResultData Time(Turn turn, ApiGetServerTime.SendData _) =>
+        new() { time = Rule.Text(turn.Now) };
 }

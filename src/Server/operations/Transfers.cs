@@ -33,7 +33,9 @@ public static class Transfers
             throw new Refusal("transfer");
         }
         var hash = AccountOperations.NewSecret();
-        (account.Login, account.Session, account.Transfer) = (Accounts.KeyOf(hash), null, null);
+        account.Login = Accounts.KeyOf(hash);
+        account.Session = null;
+        account.Transfer = null;
         return new() { hash = hash };
     }
 

@@ -8,7 +8,9 @@ public static class Brewing
     /// <summary>The game's three start buttons.</summary>
     static readonly int[] batchCounts = [1, 5, 10];
 
-    /// <summary>Starts one batch after the other, for exactly what the game takes from its own holdings after success.</summary>
+    /// <summary>
+    /// Starts one batch after the other, for exactly what the game takes from its own holdings after success.
+    /// </summary>
     public static CommonWorkingBuildingResultData[] Start(Turn turn, long buildingUid, long[] materialUids, int count)
     {
         var account = turn.Account;
@@ -31,7 +33,12 @@ public static class Brewing
         for (var number = 0; number < count; number++)
         {
             sake[number] = recipe.DrawSake();
-            account.Workings.Add(new() { buid = buildingUid, num = number, fin = Rule.Text(turn.Now + each * (number + 1)) });
+            account.Workings.Add(new()
+            {
+                buid = buildingUid,
+                num = number,
+                fin = Rule.Text(turn.Now + each * (number + 1)),
+            });
         }
         account.BrewingSake[buildingUid] = sake;
         return Batches(account, buildingUid);
@@ -45,7 +52,8 @@ public static class Brewing
         account.Workings.Find(batch => batch.buid == buildingUid && batch.num == number) ?? throw new Refusal("batch");
 
     /// <summary>Time until the batch is finished; zero or less once it is.</summary>
-    public static TimeSpan Rest(CommonWorkingBuildingResultData batch, DateTime now) => GameUtil.ToDateTime(batch.fin) - now;
+    public static TimeSpan Rest(CommonWorkingBuildingResultData batch, DateTime now) =>
+        GameUtil.ToDateTime(batch.fin) - now;
 
     /// <summary>Moves the end of a batch, and the later ones of its building with it.</summary>
     public static void Shift(Account account, CommonWorkingBuildingResultData first, TimeSpan by)

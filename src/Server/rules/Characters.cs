@@ -8,7 +8,18 @@ public static class Characters
     public static CommonCharaResultData Make(long uid, int id)
     {
         var kind = MasterData.Chara[id];
-        var chara = new CommonCharaResultData { uid = uid, cid = id, lv = 1, exp = MasterData.ExpChara[1].exp, rank = 1, elm = (int)kind.element, usl = 1, skin = 1, isnew = true };
+        var chara = new CommonCharaResultData
+        {
+            uid = uid,
+            cid = id,
+            lv = 1,
+            exp = MasterData.ExpChara[1].exp,
+            rank = 1,
+            elm = (int)kind.element,
+            usl = 1,
+            skin = 1,
+            isnew = true,
+        };
         Roll(chara);
         return chara;
     }
@@ -16,7 +27,10 @@ public static class Characters
     /// <summary>Draws the four individual values.</summary>
     public static void Roll(CommonCharaResultData chara)
     {
-        (chara.str, chara.vit, chara.tec, chara.men) = (Value(), Value(), Value(), Value());
+        chara.str = Value();
+        chara.vit = Value();
+        chara.tec = Value();
+        chara.men = Value();
 
         static int Value() => RandomNumberGenerator.GetInt32(Odds.HighestValue + 1);
     }

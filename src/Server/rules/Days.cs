@@ -9,7 +9,8 @@ public static class Days
     /// <summary>True when the account had not seen this day yet.</summary>
     public static bool Begin(Turn turn)
     {
-        var (account, today) = (turn.Account, Of(turn.Now));
+        var account = turn.Account;
+        var today = Of(turn.Now);
         if (account.Day == today) return false;
         account.Day = today;
         account.StaminaPaid = 0;
@@ -23,7 +24,8 @@ public static class Days
     /// <summary>Counts the first login of a day, and gives what the calendars promise for it.</summary>
     public static void Login(Turn turn)
     {
-        var (account, today) = (turn.Account, Of(turn.Now));
+        var account = turn.Account;
+        var today = Of(turn.Now);
         if (account.LoginDay == today) return;
         account.LoginsInARow = account.LoginDay == today.AddDays(-1) ? account.LoginsInARow + 1 : 1;
         account.LoginDay = today;
@@ -33,7 +35,8 @@ public static class Days
         Goals.Reach(turn, Id.CHALLENGE_ACTION_TYPES.PLAYER_RANK, account.Rank);
     }
 
-    public static IEnumerable<MasterLoginBonus.Items> LoginBonuses(DateTime now) => MasterData.LoginBonus.Values.Where(bonus => Rule.Runs(bonus.event_id, now));
+    public static IEnumerable<MasterLoginBonus.Items> LoginBonuses(DateTime now) =>
+        MasterData.LoginBonus.Values.Where(bonus => Rule.Runs(bonus.event_id, now));
 
     /// <summary>The next day of the calendar; after the last one it begins again.</summary>
     static void Give(Account account, int bonus, DateTime now)
@@ -42,6 +45,7 @@ public static class Days
         if (days.Length == 0) return;
         var day = account.LoginBonusDays.GetValueOrDefault(bonus) % days.Max(row => row.day) + 1;
         account.LoginBonusDays[bonus] = day;
-        foreach (var row in days.Where(row => row.day == day)) Presents.Send(account, (Id.ITEM_TYPES)row.item_type_id, row.item_id, row.quantity, row.present_text, now);
+        foreach (var row in days.Where(row => row.day == day))
+            Presents.Send(account, (Id.ITEM_TYPES)row.item_type_id, row.item_id, row.quantity, row.present_text, now);
     }
 }

@@ -8,13 +8,17 @@ public sealed class Delivery(Turn turn, Account account)
 
     public Delivery(Turn turn) : this(turn, turn.Account) { }
 
-    /// <summary>Whether the game can take it now: characters, cards and foods need room in their box, and some kinds it never takes.</summary>
+    /// <summary>
+    /// Whether the game can take it now: characters, cards and foods need room in their box, and some kinds it never
+    /// takes.
+    /// </summary>
     public static bool Fits(Account account, Id.ITEM_TYPES type, int id) => type switch
     {
         Id.ITEM_TYPES.CHARACTER => account.Charas.Count < account.CharaMax,
         Id.ITEM_TYPES.CARD => account.Cards.Count < account.CardMax,
         Id.ITEM_TYPES.FOOD => account.Foods.Count < account.FoodMax,
-        Id.ITEM_TYPES.ITEM_SET => Contents(id).All(part => Fits(account, (Id.ITEM_TYPES)part.item_type_id, part.item_id)),
+        Id.ITEM_TYPES.ITEM_SET =>
+            Contents(id).All(part => Fits(account, (Id.ITEM_TYPES)part.item_type_id, part.item_id)),
         Id.ITEM_TYPES.SPECIAL_LOGIN_BONUS or Id.ITEM_TYPES.BOOST => false,
         _ => true,
     };
@@ -30,15 +34,25 @@ public sealed class Delivery(Turn turn, Account account)
             case Id.ITEM_TYPES.MATERIAL: AddMaterial(id, quantity); break;
             case Id.ITEM_TYPES.SAKE: AddSake(id, quantity); break;
             case Id.ITEM_TYPES.ITEM: AddItem(id, quantity); break;
-            case Id.ITEM_TYPES.PAY_CURRENCY: (account.Pay, currency) = (GameCalc.AddCapped(account.Pay, quantity), true); break;
-            case Id.ITEM_TYPES.FREE_CURRENCY: (account.Free, currency) = (GameCalc.AddCapped(account.Free, quantity), true); break;
-            case Id.ITEM_TYPES.CREDIT: (account.Credit, credit) = (GameCalc.AddCapped(account.Credit, quantity), true); break;
+            case Id.ITEM_TYPES.PAY_CURRENCY:
+                account.Pay = GameCalc.AddCapped(account.Pay, quantity);
+                currency = true;
+                break;
+            case Id.ITEM_TYPES.FREE_CURRENCY:
+                account.Free = GameCalc.AddCapped(account.Free, quantity);
+                currency = true;
+                break;
+            case Id.ITEM_TYPES.CREDIT:
+                account.Credit = GameCalc.AddCapped(account.Credit, quantity);
+                credit = true;
+                break;
             case Id.ITEM_TYPES.STAMINA:
                 Stamina.Set(account, GameCalc.AddCapped(Stamina.Now(account, turn.Now), quantity), turn.Now);
                 stamina = true;
                 break;
             case Id.ITEM_TYPES.ITEM_SET:
-                foreach (var part in Contents(id)) Add((Id.ITEM_TYPES)part.item_type_id, part.item_id, part.quantity * quantity);
+                foreach (var part in Contents(id))
+                    Add((Id.ITEM_TYPES)part.item_type_id, part.item_id, part.quantity * quantity);
                 break;
             default: throw new NotSupportedException($"The game can't receive goods of kind {type}.");
         }
@@ -60,7 +74,8 @@ public sealed class Delivery(Turn turn, Account account)
         stamina = stamina ? [Stamina.Record(account, turn.Now)] : null,
     };
 
-    static IEnumerable<MasterItemSetContents.Items> Contents(int set) => MasterData.ItemSetContents.Values.Where(part => part.item_set_id == set);
+    static IEnumerable<MasterItemSetContents.Items> Contents(int set) =>
+        MasterData.ItemSetContents.Values.Where(part => part.item_set_id == set);
 
     T[] Changed<T>() => changed.OfType<T>().ToArray() is { Length: > 0 } records ? records : null;
 
@@ -82,7 +97,13 @@ public sealed class Delivery(Turn turn, Account account)
 
     void AddFood(int id)
     {
-        var food = new CommonFoodResultData { uid = account.NextUid(), fid = MasterData.Foods[id].id, lv = 1, isnew = true };
+        var food = new CommonFoodResultData
+        {
+            uid = account.NextUid(),
+            fid = MasterData.Foods[id].id,
+            lv = 1,
+            isnew = true,
+        };
         account.Foods.Add(food);
         changed.Add(food);
         Count(Id.CHALLENGE_ACTION_TYPES.FOOD_GET, id);
@@ -90,27 +111,47 @@ public sealed class Delivery(Turn turn, Account account)
 
     void AddArms(int id, int quantity)
     {
-        var stack = Stack(account.Arms, held => held.aid == id, () => new() { uid = account.NextUid(), aid = MasterData.Arms[id].id, isnew = true });
+        var stack = Stack(account.Arms, held => held.aid == id, () => new()
+        {
+            uid = account.NextUid(),
+            aid = MasterData.Arms[id].id,
+            isnew = true,
+        });
         stack.qty = GameCalc.AddCapped(stack.qty, quantity);
         account.SeenArms.Add(id);
     }
 
     void AddMaterial(int id, int quantity)
     {
-        var stack = Stack(account.Materials, held => held.mid == id, () => new() { uid = account.NextUid(), mid = MasterData.Material[id].id, isnew = true });
+        var stack = Stack(account.Materials, held => held.mid == id, () => new()
+        {
+            uid = account.NextUid(),
+            mid = MasterData.Material[id].id,
+            isnew = true,
+        });
         stack.qty = GameCalc.AddCapped(stack.qty, quantity);
         account.SeenMaterials.Add(id);
     }
 
     void AddSake(int id, int quantity)
     {
-        var stack = Stack(account.Sakes, held => held.sid == id, () => new() { uid = account.NextUid(), sid = MasterData.Sake[id].id, isnew = true });
+        var stack = Stack(account.Sakes, held => held.sid == id, () => new()
+        {
+            uid = account.NextUid(),
+            sid = MasterData.Sake[id].id,
+            isnew = true,
+        });
         stack.qty = GameCalc.AddCapped(stack.qty, quantity);
     }
 
     void AddItem(int id, int quantity)
     {
-        var stack = Stack(account.Items, held => held.iid == id, () => new() { uid = account.NextUid(), iid = MasterData.Item[id].id, isnew = true });
+        var stack = Stack(account.Items, held => held.iid == id, () => new()
+        {
+            uid = account.NextUid(),
+            iid = MasterData.Item[id].id,
+            isnew = true,
+        });
         stack.qty = GameCalc.AddCapped(stack.qty, quantity);
     }
 

@@ -5,10 +5,12 @@ public static class Goals
 {
     /// <summary>The game counts held goods itself; a reached count would offer them for nothing.</summary>
     static bool IsDelivery(MasterChallenges.Items goal) =>
-        goal.action_type is Id.CHALLENGE_ACTION_TYPES.SUPPLY_MATERIAL or Id.CHALLENGE_ACTION_TYPES.SUPPLY_ARMS or Id.CHALLENGE_ACTION_TYPES.SUPPLY_SAKE;
+        goal.action_type is Id.CHALLENGE_ACTION_TYPES.SUPPLY_MATERIAL or Id.CHALLENGE_ACTION_TYPES.SUPPLY_ARMS
+            or Id.CHALLENGE_ACTION_TYPES.SUPPLY_SAKE;
 
     public static CommonChallengeResultData[] List(Account account, DateTime now) =>
-        [.. MasterData.Challenges.Values.Where(goal => Rule.Runs(goal.event_id, now) && Received(account, goal.disp_trigger_id))
+        [.. MasterData.Challenges.Values.Where(goal =>
+            Rule.Runs(goal.event_id, now) && Received(account, goal.disp_trigger_id))
             .Select(goal => account.Challenges.GetValueOrDefault(goal.id) ?? new() { cid = goal.id })];
 
     public static void BeginDay(Account account)
@@ -22,7 +24,8 @@ public static class Goals
         Move(turn, action, id, count => GameCalc.AddCapped(count, times));
 
     /// <summary>A number that is reached, not counted.</summary>
-    public static void Reach(Turn turn, Id.CHALLENGE_ACTION_TYPES action, int number) => Move(turn, action, 0, count => Math.Max(count, number));
+    public static void Reach(Turn turn, Id.CHALLENGE_ACTION_TYPES action, int number) =>
+        Move(turn, action, 0, count => Math.Max(count, number));
 
     static void Move(Turn turn, Id.CHALLENGE_ACTION_TYPES action, int id, Func<int, int> next)
     {
@@ -39,5 +42,6 @@ public static class Goals
         }
     }
 
-    static bool Received(Account account, int challenge) => challenge <= 0 || account.Challenges.GetValueOrDefault(challenge) is { fin: true };
+    static bool Received(Account account, int challenge) =>
+        challenge <= 0 || account.Challenges.GetValueOrDefault(challenge) is { fin: true };
 }

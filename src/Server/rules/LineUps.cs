@@ -6,7 +6,8 @@ namespace Server;
 public static class LineUps
 {
     public static ResultShopListData[] List(Turn turn) =>
-        [.. MasterData.ShopList.Values.Where(list => Rule.Runs(list.event_id, turn.Now)).Select(list => Record(turn, list))];
+        [.. MasterData.ShopList.Values.Where(list => Rule.Runs(list.event_id, turn.Now))
+            .Select(list => Record(turn, list))];
 
     static ResultShopListData Record(Turn turn, MasterShopList.Items list) => new()
     {

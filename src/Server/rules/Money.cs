@@ -23,7 +23,9 @@ public static class Money
 
     /// <summary>One from the stack, which must be the player's and of that item.</summary>
     public static CommonItemResultData Take(Account account, long uid, int item) =>
-        account.Items.Exists(stack => stack.uid == uid && stack.iid == item) ? TakeKind(account, item, 1) : throw new Refusal("uid");
+        account.Items.Exists(stack => stack.uid == uid && stack.iid == item)
+            ? TakeKind(account, item, 1)
+            : throw new Refusal("uid");
 
     public static CommonItemResultData TakeKind(Account account, int item, int count)
     {

@@ -7,11 +7,18 @@ public static class NewAccount
 
     static readonly (Id.CONSTANTS Item, int Count)[] items =
     [
-        (Id.CONSTANTS.SAKE_SOUL_ITEM_ID, 30), (Id.CONSTANTS.TIME_SAVING_ITEM_ID, 5), (Id.CONSTANTS.REWARD_SELECT_ITEM, 3),
+        (Id.CONSTANTS.SAKE_SOUL_ITEM_ID, 30),
+        (Id.CONSTANTS.TIME_SAVING_ITEM_ID, 5),
+        (Id.CONSTANTS.REWARD_SELECT_ITEM, 3),
         (Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM, 3), (Id.CONSTANTS.STAMINA_RECOVER_SUPER_ITEM, 1),
     ];
 
-    static readonly Id.CONSTANTS[] brewing = [Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID1, Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID2, Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID3];
+    static readonly Id.CONSTANTS[] brewing =
+    [
+        Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID1,
+        Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID2,
+        Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID3,
+    ];
 
     public static void Fill(Turn turn, Account account)
     {
@@ -19,7 +26,18 @@ public static class NewAccount
         account.CardMax = Rule.Constant(Id.CONSTANTS.INIT_CARD_MAX);
         account.FoodMax = Rule.Constant(Id.CONSTANTS.INIT_FOOD_MAX);
         account.Stamina = Stamina.Max(account);
-        account.Option = new() { bgm = 1, se = 1, voice = 1, info_push = true, sake_push = true, stamina_push = true, damage_disp = true, skill_effect = true, effect_disp = true };
+        account.Option = new()
+        {
+            bgm = 1,
+            se = 1,
+            voice = 1,
+            info_push = true,
+            sake_push = true,
+            stamina_push = true,
+            damage_disp = true,
+            skill_effect = true,
+            effect_disp = true,
+        };
         GiveGoods(new Delivery(turn, account));
         MakeTeams(account);
         for (var i = 0; i < Rule.Constant(Id.CONSTANTS.INIT_BUILDING_COUNT); i++) Buildings.Open(account);
@@ -31,15 +49,20 @@ public static class NewAccount
     static void GiveGoods(Delivery goods)
     {
         goods.Add(Id.ITEM_TYPES.CREDIT, 0, Credit).Add(Id.ITEM_TYPES.FREE_CURRENCY, 0, Currency);
-        foreach (var chara in MasterData.Chara.Values.OrderBy(row => row.sort_id).Take(1 + Members)) goods.Add(Id.ITEM_TYPES.CHARACTER, chara.id, 1);
-        foreach (var card in MasterData.Card.Values.OrderBy(row => row.sort_id).Take(Members)) goods.Add(Id.ITEM_TYPES.CARD, card.id, 1);
-        foreach (var arms in MasterData.Arms.Values.OrderBy(row => row.sort_id).Take(Rule.Constant(Id.CONSTANTS.DECK_ARMS_MAX))) goods.Add(Id.ITEM_TYPES.ARMS, arms.id, 1);
+        foreach (var chara in MasterData.Chara.Values.OrderBy(row => row.sort_id).Take(1 + Members))
+            goods.Add(Id.ITEM_TYPES.CHARACTER, chara.id, 1);
+        foreach (var card in MasterData.Card.Values.OrderBy(row => row.sort_id).Take(Members))
+            goods.Add(Id.ITEM_TYPES.CARD, card.id, 1);
+        foreach (var arms in MasterData.Arms.Values.OrderBy(row => row.sort_id)
+            .Take(Rule.Constant(Id.CONSTANTS.DECK_ARMS_MAX)))
+            goods.Add(Id.ITEM_TYPES.ARMS, arms.id, 1);
         foreach (var (item, count) in items) goods.Add(Id.ITEM_TYPES.ITEM, Rule.Constant(item), count);
         goods.Add(Id.ITEM_TYPES.SAKE, Rule.Constant(Id.CONSTANTS.TUTORIAL_SAKE_ID), Sake);
 
         var building = MasterData.Building[Rule.Constant(Id.CONSTANTS.INIT_BUILDING_ID)];
         int[] counts = [building.material_count_1, building.material_count_2, building.material_count_3];
-        for (var slot = 0; slot < brewing.Length; slot++) goods.Add(Id.ITEM_TYPES.MATERIAL, Rule.Constant(brewing[slot]), counts[slot] * Batches);
+        for (var slot = 0; slot < brewing.Length; slot++)
+            goods.Add(Id.ITEM_TYPES.MATERIAL, Rule.Constant(brewing[slot]), counts[slot] * Batches);
 
         var meal = MasterData.Foods.Values.MinBy(row => row.sort_id);
         goods.Add(Id.ITEM_TYPES.ITEM, meal.recipe, 1);
@@ -48,7 +71,8 @@ public static class NewAccount
             (meal.material_id_1, meal.material_count_1), (meal.material_id_2, meal.material_count_2),
             (meal.material_id_3, meal.material_count_3), (meal.material_id_4, meal.material_count_4),
         ];
-        foreach (var (material, count) in ingredients.Where(one => one.Material > 0)) goods.Add(Id.ITEM_TYPES.MATERIAL, material, count * Meals);
+        foreach (var (material, count) in ingredients.Where(one => one.Material > 0))
+            goods.Add(Id.ITEM_TYPES.MATERIAL, material, count * Meals);
     }
 
     static void MakeTeams(Account account)

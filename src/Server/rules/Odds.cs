@@ -2,7 +2,9 @@ using System.Security.Cryptography;
 
 namespace Server;
 
-/// <summary>What lotteries draw from, as rows with weights. The web pages show the same numbers to the players.</summary>
+/// <summary>
+/// What lotteries draw from, as rows with weights. The web pages show the same numbers to the players.
+/// </summary>
 public static class Odds
 {
     /// <summary>Three materials of one rarity make best a sake of the same.</summary>
@@ -15,7 +17,10 @@ public static class Odds
         return rows.First(row => (at -= weight(row)) < 0);
     }
 
-    /// <summary>The friends that answer a dedication: those who share the flavour of the sake's group, best those of its own class.</summary>
+    /// <summary>
+    /// The friends that answer a dedication: those who share the flavour of the sake's group, best those of its own
+    /// class.
+    /// </summary>
     public static (MasterChara.Items Chara, int Weight)[] Summon(MasterSake.Items sake)
     {
         var flavour = MasterData.SakeGroup[sake.sake_group].tag1;
@@ -26,13 +31,16 @@ public static class Odds
 
     /// <summary>What a brew of the group may become.</summary>
     public static (MasterSake.Items Sake, int Weight)[] Brew(int group, int quality) =>
-        [.. MasterData.Sake.Values.Where(sake => sake.sake_group == group).Select(sake => (sake, Nearness((int)sake.rarity - Math.Clamp(quality / QualityOfARarity, 1, 5))))];
+        [.. MasterData.Sake.Values.Where(sake => sake.sake_group == group)
+            .Select(sake => (sake, Nearness((int)sake.rarity - Math.Clamp(quality / QualityOfARarity, 1, 5))))];
 
     /// <summary>Half as likely with each class below the sake's, a quarter with each above it.</summary>
-    static int Nearness(int steps) => Math.Max(1, steps > 0 ? 256 >> Math.Min(8, 2 * steps) : 256 >> Math.Min(8, -steps));
+    static int Nearness(int steps) =>
+        Math.Max(1, steps > 0 ? 256 >> Math.Min(8, 2 * steps) : 256 >> Math.Min(8, -steps));
 
     /// <summary>What a won quest may give.</summary>
-    public static IEnumerable<MasterQuestReward.Items> Rewards(int quest) => MasterData.QuestReward.Values.Where(row => row.quest == quest && row.weight > 0);
+    public static IEnumerable<MasterQuestReward.Items> Rewards(int quest) =>
+        MasterData.QuestReward.Values.Where(row => row.quest == quest && row.weight > 0);
 
     /// <summary>The highest individual value; each one from 0 on is as likely as any other.</summary>
     public static int HighestValue => MasterData.IdvValue.GetStatusMax(Id.RARITY.RARE_5);
@@ -42,7 +50,9 @@ public static class Odds
     {
         double[] sums = [1];
         for (var value = 0; value < 4; value++) sums = AddValue(sums, HighestValue);
-        return Enumerable.Range(0, sums.Length).GroupBy(MasterData.IdvValue.CheckRarity).ToDictionary(band => band.Key, band => band.Sum(sum => sums[sum]));
+        return Enumerable.Range(0, sums.Length)
+            .GroupBy(MasterData.IdvValue.CheckRarity)
+            .ToDictionary(band => band.Key, band => band.Sum(sum => sums[sum]));
     }
 
     static double[] AddValue(double[] sums, int highest)

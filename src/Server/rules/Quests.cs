@@ -5,13 +5,18 @@ namespace Server;
 /// <summary>What is open on the map.</summary>
 public static class Quests
 {
-    public static bool IsOpen(Account account, MasterField.Items field) => field.id == Rule.Constant(Id.CONSTANTS.FIELD_INIT_ID) || Cleared(account, field.open_condition);
+    public static bool IsOpen(Account account, MasterField.Items field) =>
+        field.id == Rule.Constant(Id.CONSTANTS.FIELD_INIT_ID) || Cleared(account, field.open_condition);
 
     public static bool IsOpen(Account account, MasterRegion.Items region, DateTime now) =>
-        (region.id == Rule.Constant(Id.CONSTANTS.REGION_INIT_ID) || Cleared(account, region.open_condition)) && Rule.Runs(region.event_id, now) && IsOpen(account, MasterData.Field[region.field]);
+        (region.id == Rule.Constant(Id.CONSTANTS.REGION_INIT_ID) || Cleared(account, region.open_condition))
+        && Rule.Runs(region.event_id, now)
+        && IsOpen(account, MasterData.Field[region.field]);
 
     public static bool IsOpen(Account account, MasterQuest.Items quest, DateTime now) =>
-        Cleared(account, quest.open_condition) && Rule.Runs(quest.event_id, now) && IsOpen(account, MasterData.Region[quest.place], now);
+        Cleared(account, quest.open_condition)
+        && Rule.Runs(quest.event_id, now)
+        && IsOpen(account, MasterData.Region[quest.place], now);
 
     public static QuestState State(Account account, MasterQuest.Items quest, DateTime now)
     {
@@ -22,7 +27,8 @@ public static class Quests
         return flag > 0 && !account.Flags.Contains(flag) ? QuestState.IS_NEW : QuestState.ENABLED;
     }
 
-    public static int PlaysLeft(Account account, MasterQuestLimit.Items limit) => Math.Max(0, limit.day_limit - account.LimitPlays.GetValueOrDefault(limit.id));
+    public static int PlaysLeft(Account account, MasterQuestLimit.Items limit) =>
+        Math.Max(0, limit.day_limit - account.LimitPlays.GetValueOrDefault(limit.id));
 
     static bool Cleared(Account account, int quest) => quest <= 0 || account.ClearedQuests.Contains(quest);
 }

@@ -1,14 +1,21 @@
 namespace Server;
 
-/// <summary>A summoned character's individual values can be rolled again until they are final; each time costs more.</summary>
+/// <summary>
+/// A summoned character's individual values can be rolled again until they are final; each time costs more.
+/// </summary>
 public static class Rerolls
 {
     /// <summary>Null when none is left: an empty list would make every login ask to go on with a summon.</summary>
     public static ApiLogin.RerollCharaData[] Open(Account account) =>
-        account.Rerolls.Count == 0 ? null : [.. account.Rerolls.Select(open => new ApiLogin.RerollCharaData { uid = open.Key, reroll_count = open.Value })];
+        account.Rerolls.Count == 0
+            ? null
+            : [.. account.Rerolls.Select(
+                open => new ApiLogin.RerollCharaData { uid = open.Key, reroll_count = open.Value })];
 
     /// <summary>Pays with the item, or with currency for an <paramref name="itemUid"/> of 0.</summary>
-    public static (CommonCharaResultData Chara, CommonCurrencyResultData Currency, CommonItemResultData Item, int Count) Roll(Turn turn, long charaUid, long itemUid)
+    public static (CommonCharaResultData Chara,
+        CommonCurrencyResultData Currency,
+            CommonItemResultData Item, int Count) Roll(Turn turn, long charaUid, long itemUid)
     {
         var account = turn.Account;
         var chara = account.Charas.Find(chara => chara.uid == charaUid);
@@ -16,7 +23,9 @@ public static class Rerolls
         account.Rerolls[charaUid] = ++count;
         Characters.Roll(chara);
         return itemUid == 0
-            ? (chara, Money.Pay(account, Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_COST_BASE) * count), null, count)
-            : (chara, null, Money.Take(account, itemUid, Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM)), count);
+            ? (chara, Money.Pay(account, Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_COST_BASE) * count), null,
+                count)
+            : (chara, null, Money.Take(account, itemUid, Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM)),
+                count);
     }
 }

@@ -8,5 +8,6 @@ public static class Rule
     public static string Text(DateTime time) => time.ToString("yyyy-MM-dd HH:mm:ss");
 
     /// <summary>Whether the event is on; what names no event always is.</summary>
-    public static bool Runs(int eventId, DateTime now) => !MasterData.EventSchedule.ContainsKey(eventId) || MasterData.EventSchedule[eventId].IsActiveAt(now);
+    public static bool Runs(int eventId, DateTime now) =>
+        !MasterData.EventSchedule.ContainsKey(eventId) || MasterData.EventSchedule[eventId].IsActiveAt(now);
 }

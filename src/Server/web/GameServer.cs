@@ -60,7 +60,8 @@ public sealed class GameServer : IDisposable
         var path = http.Request.Path.Value;
         try
         {
-            if (HttpMethods.IsPost(http.Request.Method) && operations.Find(path[1..]) is { } operation) await Operate(http, operation);
+            if (HttpMethods.IsPost(http.Request.Method) && operations.Find(path[1..]) is { } operation)
+                await Operate(http, operation);
             else if (HttpMethods.IsGet(http.Request.Method)) await Fetch(http, path);
             else Fail(http, 404);
         }
@@ -81,8 +82,12 @@ public sealed class GameServer : IDisposable
 
     async Task Operate(HttpContext http, Operation operation)
     {
-        var form = http.Request.HasFormContentType ? await http.Request.ReadFormAsync() : throw new InvalidDataException("There is no form.");
-        var reply = service.Answer(operation, Request.Read(operation.Path, name => form.TryGetValue(name, out var value) ? value.ToString() : null));
+        var form = http.Request.HasFormContentType
+            ? await http.Request.ReadFormAsync()
+            : throw new InvalidDataException("There is no form.");
+        var reply = service.Answer(
+            operation,
+            Request.Read(operation.Path, name => form.TryGetValue(name, out var value) ? value.ToString() : null));
         http.Response.ContentLength = reply.Length;
         await http.Response.Body.WriteAsync(reply);
     }

@@ -3,8 +3,8 @@ using System.Text;
 namespace Server;
 
 /// <summary>
-/// The web pages that the game opens: written ones, and the odds of its lotteries, made from the rows that are drawn from.
-/// They use h1, h2, p, br, img and a only, which is what the game can show.
+/// The web pages that the game opens: written ones, and the odds of its lotteries, made from the rows that are drawn
+/// from. They use h1, h2, p, br, img and a only, which is what the game can show.
 /// </summary>
 public static class Pages
 {
@@ -28,39 +28,54 @@ public static class Pages
             "odds/brewing" => Brewing(),
             // The number is that of a character, and all are drawn alike.
             _ when name.StartsWith("odds/reroll/", StringComparison.Ordinal) => Reroll(),
-            _ when slash > 0 && odds.TryGetValue(name[..slash], out var page) && int.TryParse(name.AsSpan(slash + 1), out var id) => page(id),
+            _ when slash > 0
+                && odds.TryGetValue(name[..slash], out var page)
+                && int.TryParse(name.AsSpan(slash + 1), out var id) =>
+                page(id),
             _ => Written(name),
         };
-        return body == null ? null : $"<!DOCTYPE html><html lang=\"ja\"><head><meta charset=\"utf-8\"><title></title></head><body>{body}</body></html>";
+        return body == null
+            ? null
+            : $"<!DOCTYPE html><html lang=\"ja\"><head><meta charset=\"utf-8\"><title></title></head><body>{body}</body></html>";
     }
 
     static string Written(string name)
     {
         using var page = typeof(Pages).Assembly.GetManifestResourceStream($"page/{name}.html");
-        return page == null ? null : new StreamReader(page).ReadToEnd().Replace("{banner}", World.BannerAddress).Replace("{hour}", $"{Rule.Constant(Id.CONSTANTS.DAY_START_TIME)}");
+        return page == null
+            ? null
+            : new StreamReader(page).ReadToEnd()
+                .Replace("{banner}", World.BannerAddress)
+                .Replace("{hour}", $"{Rule.Constant(Id.CONSTANTS.DAY_START_TIME)}");
     }
 
     static string Brewing()
     {
         var text = new StringBuilder("<h1>酒づくりの確率</h1><p>材料と札の風味が多くそろったお酒になります。そろわないときは、どのお酒にもなります。</p>");
         foreach (var group in MasterData.SakeGroup.Values.OrderBy(group => group.sort_id))
-            for (var quality = Odds.QualityOfARarity; quality <= 5 * Odds.QualityOfARarity; quality += Odds.QualityOfARarity)
-                AddRows(text, $"{group.name} 質{quality}から", Odds.Brew(group.id, quality), row => $"{row.Sake.name} {MasterData.Rarity[(int)row.Sake.rarity]}", row => row.Weight);
+            for (var quality =
+                Odds.QualityOfARarity; quality <= 5 * Odds.QualityOfARarity; quality += Odds.QualityOfARarity)
+                AddRows(text, $"{group.name} 質{quality}から", Odds.Brew(group.id, quality),
+                    row => $"{row.Sake.name} {MasterData.Rarity[(int)row.Sake.rarity]}", row => row.Weight);
         return text.ToString();
     }
 
     static string Summon(int group)
     {
         if (!MasterData.SakeGroup.ContainsKey(group)) return null;
-        var text = new StringBuilder($"<h1>{Safe(MasterData.SakeGroup[group].name)}</h1><p>奉納したお酒によって、来てくれる仲間の確率がかわります。</p>");
-        foreach (var sake in MasterData.Sake.Values.Where(sake => sake.sake_group == group).OrderBy(sake => sake.rarity))
-            AddRows(text, $"{sake.name} {MasterData.Rarity[(int)sake.rarity]}", Odds.Summon(sake), row => row.Chara.name, row => row.Weight);
+        var text = new StringBuilder(
+            $"<h1>{Safe(MasterData.SakeGroup[group].name)}</h1><p>奉納したお酒によって、来てくれる仲間の確率がかわります。</p>");
+        foreach (var sake in MasterData.Sake.Values.Where(sake => sake.sake_group == group)
+            .OrderBy(sake => sake.rarity))
+            AddRows(text, $"{sake.name} {MasterData.Rarity[(int)sake.rarity]}", Odds.Summon(sake),
+                row => row.Chara.name, row => row.Weight);
         return text.ToString();
     }
 
     static string Reroll()
     {
-        var text = new StringBuilder($"<h1>ふり直しの確率</h1><p>4つの素質は、それぞれ0から{Odds.HighestValue}まで、どの数も同じ確率で出ます。その合計で星が決まります。</p>");
+        var text = new StringBuilder(
+            $"<h1>ふり直しの確率</h1><p>4つの素質は、それぞれ0から{Odds.HighestValue}まで、どの数も同じ確率で出ます。その合計で星が決まります。</p>");
         AddRows(text, "星の確率", Odds.ValueRarities(), row => MasterData.Rarity[(int)row.Key], row => row.Value);
         return text.ToString();
     }
@@ -73,14 +88,21 @@ public static class Pages
         return text.ToString();
 
         static string Goods(MasterQuestReward.Items row) =>
-            GameUtil.GetItemString((int)MasterData.RewardCategory[(int)row.category].item_type, row.item_id) is { Length: > 0 } name ? name : MasterData.TextSystem[Id.SYSTEM_TEXT.GAME_EXPUP];
+            GameUtil.GetItemString(
+                (int)MasterData.RewardCategory[(int)row.category].item_type, row.item_id) is { Length: > 0 } name
+                ? name
+                : MasterData.TextSystem[Id.SYSTEM_TEXT.GAME_EXPUP];
     }
 
     /// <summary>Each row with its share of all, the likeliest first.</summary>
-    static void AddRows<T>(StringBuilder text, string title, IEnumerable<T> rows, Func<T, string> name, Func<T, double> weight)
+    static void AddRows<T>(
+        StringBuilder text, string title, IEnumerable<T> rows, Func<T, string> name, Func<T, double> weight)
     {
         var sum = rows.Sum(weight);
-        text.Append($"<h2>{Safe(title)}</h2><p>").AppendJoin("<br>", rows.OrderByDescending(weight).Select(row => $"{Safe(name(row))} {weight(row) / sum:0.00%}")).Append("</p>");
+        text.Append($"<h2>{Safe(title)}</h2><p>")
+            .AppendJoin("<br>",
+                rows.OrderByDescending(weight).Select(row => $"{Safe(name(row))} {weight(row) / sum:0.00%}"))
+            .Append("</p>");
     }
 
     static string Safe(string text) => global::System.Net.WebUtility.HtmlEncode(text);

@@ -4,7 +4,9 @@ using Microsoft.Extensions.Hosting;
 
 namespace Server;
 
-/// <summary>Leaves Ctrl+C and termination to the system, which ends the process at once: every answered request is on the disk.</summary>
+/// <summary>
+/// Leaves Ctrl+C and termination to the system, which ends the process at once: every answered request is on the disk.
+/// </summary>
 sealed class PlainLifetime : IHostLifetime
 {
     public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

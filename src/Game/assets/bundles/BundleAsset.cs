@@ -15,7 +15,8 @@ static class BundleAsset
             BundleKind.Sound => new Engine.Clip(name, bundle.Asset),
             BundleKind.Template => Templates.Make(name, TemplateFile.Read(bundle.Asset)),
             BundleKind.Figure => Templates.Make(FigureFile.Read(bundle.Asset)),
-            BundleKind.Picture => Engine.Texture.FromPng(bundle.Asset) ?? throw new FormatException("it holds no picture"),
+            BundleKind.Picture =>
+                Engine.Texture.FromPng(bundle.Asset) ?? throw new FormatException("it holds no picture"),
             _ => throw new FormatException($"nothing is made of {bundle.Kind}"),
         };
     }

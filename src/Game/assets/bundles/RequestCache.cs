@@ -1,6 +1,8 @@
 namespace Qvam;
 
-/// <summary>Requests for downloaded items by group and number: all who ask for an item within a scene share one.</summary>
+/// <summary>
+/// Requests for downloaded items by group and number: all who ask for an item within a scene share one.
+/// </summary>
 sealed class RequestCache<T> : Cache.ICleared where T : Request, new()
 {
     readonly Dictionary<(int Group, int Id), T> requests = [];
@@ -32,7 +34,8 @@ sealed class RequestCache<T> : Cache.ICleared where T : Request, new()
 
     public void Remove(T request)
     {
-        if (requests.GetValueOrDefault((request.Group, request.Id)) == request) requests.Remove((request.Group, request.Id));
+        if (requests.GetValueOrDefault((request.Group, request.Id)) == request)
+            requests.Remove((request.Group, request.Id));
     }
 
     /// <summary>Requests that still load are kept for those who ask meanwhile.</summary>

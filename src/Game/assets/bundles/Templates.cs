@@ -22,8 +22,21 @@ public static class Templates
             Y = file.Y,
             Width = file.Width,
             Height = file.Height,
-            Bones = [.. file.Bones.Select(bone => new FigureBone { Name = bone.Name, Parent = bone.Parent, X = bone.X, Y = bone.Y, Turn = bone.Turn, Upright = bone.Upright })],
-            Slots = [.. file.Slots.Select(slot => new FigureSlot { Name = slot.Name, Bone = slot.Bone, Pictures = [.. slot.Pictures.Select(ToPicture)] })],
+            Bones = [.. file.Bones.Select(bone => new FigureBone
+            {
+                Name = bone.Name,
+                Parent = bone.Parent,
+                X = bone.X,
+                Y = bone.Y,
+                Turn = bone.Turn,
+                Upright = bone.Upright,
+            })],
+            Slots = [.. file.Slots.Select(slot => new FigureSlot
+            {
+                Name = slot.Name,
+                Bone = slot.Bone,
+                Pictures = [.. slot.Pictures.Select(ToPicture)],
+            })],
             Animations = [.. file.Movements.Select(ToAnimation)],
         };
         return new(file.Name, root =>
@@ -43,32 +56,42 @@ public static class Templates
             for (var i = 0; i < builders.Length; i++)
             {
                 var part = file.Parts[i];
-                builders[i](new SceneObject(part.Name, root) { LocalPosition = new(part.X, part.Y, part.Z), Size = new(part.Width, part.Height) });
+                builders[i](new SceneObject(part.Name, root)
+                {
+                    LocalPosition = new(part.X, part.Y, part.Z),
+                    Size = new(part.Width, part.Height),
+                });
             }
         });
     }
 
     static AtlasSprite FindSprite(AtlasFile atlas, TemplateFile.Part part) =>
-        part.Sprite.Length == 0 ? null : Array.Find(atlas.Sprites, sprite => sprite.Name == part.Sprite) ?? throw new FormatException($"part {part.Name} shows {part.Sprite}, which its atlas lacks");
+        part.Sprite.Length == 0
+            ? null
+            : Array.Find(atlas.Sprites, sprite => sprite.Name == part.Sprite)
+                ?? throw new FormatException($"part {part.Name} shows {part.Sprite}, which its atlas lacks");
 
     static Action<SceneObject> Builder(TemplateFile.Part part, Texture texture, AtlasSprite sprite)
     {
         switch (part.Kind)
         {
             case TemplateFile.PartKind.Quad:
-                var (mesh, material) = (Quad(part, sprite), new Material("Sprite") { MainTexture = texture });
+                var mesh = Quad(part, sprite);
+                var material = new Material("Sprite") { MainTexture = texture };
                 if (part.Tint) material.SetColor("_TintColor", Color.White);
                 return place =>
                 {
                     var renderer = place.Add<MeshRenderer>();
-                    (renderer.Mesh, renderer.SharedMaterial) = (mesh, material);
+                    renderer.Mesh = mesh;
+                    renderer.SharedMaterial = material;
                 };
             case TemplateFile.PartKind.Particles:
                 var settings = ToSettings(part.Particles, texture, sprite);
                 return place =>
                 {
                     var particles = place.Add<Particles>();
-                    (particles.Settings, particles.Loop) = (settings, part.Particles.Loop);
+                    particles.Settings = settings;
+                    particles.Loop = part.Particles.Loop;
                 };
             default:
                 return _ => { };
@@ -79,7 +102,10 @@ public static class Templates
     static Mesh Quad(TemplateFile.Part part, AtlasSprite sprite)
     {
         var size = new Vector2(part.Width, part.Height);
-        var (low, high) = sprite == null ? (-size / 2, size / 2) : (new Vector2(sprite.X0 - .5f, sprite.Y0 - .5f) * size, new Vector2(sprite.X1 - .5f, sprite.Y1 - .5f) * size);
+        var (low, high) = sprite == null
+            ? (-size / 2, size / 2)
+            : (new Vector2(sprite.X0 - .5f, sprite.Y0 - .5f) * size,
+                new Vector2(sprite.X1 - .5f, sprite.Y1 - .5f) * size);
         var corners = new Vertex[4];
         corners[0].Set(low.X, low.Y, 0, sprite?.U0 ?? 0, sprite?.V0 ?? 0, uint.MaxValue);
         corners[1].Set(high.X, low.Y, 0, sprite?.U1 ?? 1, sprite?.V0 ?? 0, uint.MaxValue);
@@ -110,23 +136,44 @@ public static class Templates
             Texture = texture,
         };
         if (sprite == null) return to;
-        (to.U0, to.V0, to.U1, to.V1) = (sprite.U0, sprite.V0, sprite.U1, sprite.V1);
+        to.U0 = sprite.U0;
+        to.V0 = sprite.V0;
+        to.U1 = sprite.U1;
+        to.V1 = sprite.V1;
         to.Aspect = sprite.Height * (sprite.Y1 - sprite.Y0) / Math.Max(1, sprite.Width * (sprite.X1 - sprite.X0));
         return to;
 
         static ParticleRange Range(TemplateFile.Range range) => new(range.From, range.To, range.EndFrom, range.EndTo);
     }
 
-    static Texture ToTexture(AtlasFile atlas) => new(atlas.Width, atlas.Height, (TextureFormat)atlas.Format, atlas.Pixels);
+    static Texture ToTexture(AtlasFile atlas) =>
+        new(atlas.Width, atlas.Height, (TextureFormat)atlas.Format, atlas.Pixels);
 
     static FigurePicture ToPicture(FigureFile.Picture from) =>
-        new() { Name = from.Name, X0 = from.X0, Y0 = from.Y0, X1 = from.X1, Y1 = from.Y1, U0 = from.U0, V0 = from.V0, U1 = from.U1, V1 = from.V1 };
+        new()
+        {
+            Name = from.Name,
+            X0 = from.X0,
+            Y0 = from.Y0,
+            X1 = from.X1,
+            Y1 = from.Y1,
+            U0 = from.U0,
+            V0 = from.V0,
+            U1 = from.U1,
+            V1 = from.V1,
+        };
 
     static FigureAnimation ToAnimation(FigureFile.Movement from) => new()
     {
         Name = from.Name,
         Seconds = from.Seconds,
-        Tracks = [.. from.Tracks.Select(track => new FigureTrack { Bone = track.Bone, Channel = (FigureChannel)track.Channel, Times = track.Times, Values = track.Values })],
+        Tracks = [.. from.Tracks.Select(track => new FigureTrack
+        {
+            Bone = track.Bone,
+            Channel = (FigureChannel)track.Channel,
+            Times = track.Times,
+            Values = track.Values,
+        })],
         Swaps = [.. from.Swaps.Select(swap => new FigureSwap(swap.Time, swap.Slot, swap.Picture))],
         Events = [.. from.Events.Select(key => new FigureEventKey(key.Time, key.Name, key.Value))],
     };

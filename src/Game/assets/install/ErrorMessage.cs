@@ -20,6 +20,7 @@ public static class ErrorMessage
     public static void OnDestroy()
     {
         task_?.Clear();
-        (task_, win_) = (null, null);
+        task_ = null;
+        win_ = null;
     }
 }

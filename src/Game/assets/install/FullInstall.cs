@@ -1,7 +1,9 @@
 using QvUtil;
 using Layers = AeId.Download;
 
-/// <summary>Downloads everything that is missing, behind a bar and a moving picture, and goes on to <see cref="NextScene"/>.</summary>
+/// <summary>
+/// Downloads everything that is missing, behind a bar and a moving picture, and goes on to <see cref="NextScene"/>.
+/// </summary>
 public class FullInstall : Qv.BaseScene
 {
     enum State
@@ -16,7 +18,11 @@ public class FullInstall : Qv.BaseScene
 
     const float Cover = .5f, Megabyte = 1 << 20, Least = .01f;
 
-    static readonly int[] shown = [Layers.bar_base, Layers.bar, Layers.bar_cover_c2, Layers.bar_cover_c, Layers.bar_cover_m, Layers.Comment, Layers.Count];
+    static readonly int[] shown =
+    [
+        Layers.bar_base, Layers.bar, Layers.bar_cover_c2, Layers.bar_cover_c, Layers.bar_cover_m, Layers.Comment,
+        Layers.Count,
+    ];
 
     State state_ = State.Start;
     Qv.Atlas bar_atlas_, atlas_;
@@ -91,7 +97,9 @@ public class FullInstall : Qv.BaseScene
 
     void StartDownload()
     {
-        missing = [.. Enumerable.Range(0, Qvam.Loader.GroupCount).SelectMany(Qvam.Loader.GetItems).Where(item => item.Active && !Qvam.Installer.Check(item.index))];
+        missing = [.. Enumerable.Range(0, Qvam.Loader.GroupCount)
+            .SelectMany(Qvam.Loader.GetItems)
+            .Where(item => item.Active && !Qvam.Installer.Check(item.index))];
         install_size_ = Math.Max(1, missing.Sum(item => (long)item.size));
         dl_ = Qvam.Downloader.Create();
         SetupBar();
@@ -107,14 +115,18 @@ public class FullInstall : Qv.BaseScene
         for (var i = 0; i < bar_ae_.Length; i++) bar_ae_[i].Visible = shown.Contains(i);
         bar_ae_[Layers.bar] = gauge_ = new(bar_ae_[Layers.bar]);
         bar_ae_[Layers.Comment].String = UserText.FULLINSTALL_LOADING;
-        bar_ae_[Layers.Count].String = string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_FRACTION], dl_.Pos, dl_.Count);
+        bar_ae_[Layers.Count].String = string.Format(
+            MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_FRACTION], dl_.Pos, dl_.Count);
     }
 
     /// <summary>Follows what has really been written.</summary>
     void UpdateBar()
     {
-        var size = dl_.Done ? install_size_ : missing.Sum(item => Qvam.Installer.Check(item.index) ? (long)item.size : 0);
-        bar_ae_[Layers.Count].String = string.Format(UserText.Get(Id.USER_TEXT.FULLINSTALL_SIZE), $"{Megabytes(size):F2}", $"{Megabytes(install_size_):F2}");
+        var size = dl_.Done
+            ? install_size_
+            : missing.Sum(item => Qvam.Installer.Check(item.index) ? (long)item.size : 0);
+        bar_ae_[Layers.Count].String = string.Format(
+            UserText.Get(Id.USER_TEXT.FULLINSTALL_SIZE), $"{Megabytes(size):F2}", $"{Megabytes(install_size_):F2}");
         gauge_.Rate = size / (float)install_size_;
         if (!dl_.Done) return;
         Sound.Se.LoadAssetBundle();

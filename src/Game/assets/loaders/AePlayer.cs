@@ -28,5 +28,6 @@ public static class AePlayer
 
     public static Qv.AePlayer LoadAsync(string name, Qv.Atlas atlas) => LoadAsync(name, [atlas]);
 
-    public static Qv.AePlayer LoadAsync(string name, Qv.Atlas[] atlases) => LoadAsync((global::Id.Ae)Qvam.Loader.FindId(Qvam.Group.Ae, name), atlases);
+    public static Qv.AePlayer LoadAsync(string name, Qv.Atlas[] atlases) =>
+        LoadAsync((global::Id.Ae)Qvam.Loader.FindId(Qvam.Group.Ae, name), atlases);
 }

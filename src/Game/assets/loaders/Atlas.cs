@@ -6,7 +6,13 @@ public static class Atlas
     internal sealed class Request(Qv.Atlas atlas, Qvam.Bytes loader) : FileRequest(loader)
     {
         /// <summary>One clear pixel, so that an icon that takes the first sprite finds one.</summary>
-        static readonly byte[] clear = new Formats.AtlasFile { Width = 1, Height = 1, Pixels = new byte[4], Sprites = [new("", 1, 1, 0, 0, 1, 1, 0, 0, 1, 1)] }.Write();
+        static readonly byte[] clear = new Formats.AtlasFile
+        {
+            Width = 1,
+            Height = 1,
+            Pixels = new byte[4],
+            Sprites = [new("", 1, 1, 0, 0, 1, 1, 0, 0, 1, 1)],
+        }.Write();
 
         protected override bool Ready => atlas.Ready;
 
@@ -32,7 +38,8 @@ public static class Atlas
         return atlas;
     }
 
-    public static Qv.Atlas LoadAsync(string name) => LoadAsync((global::Id.Atlas)Qvam.Loader.FindId(Qvam.Group.Atlas, name));
+    public static Qv.Atlas LoadAsync(string name) =>
+        LoadAsync((global::Id.Atlas)Qvam.Loader.FindId(Qvam.Group.Atlas, name));
 
     /// <summary>Forgets the shared atlas; those who hold it keep it.</summary>
     public static void Clear(global::Id.Atlas id) => list_.Remove((int)id);

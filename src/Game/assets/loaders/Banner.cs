@@ -58,7 +58,8 @@ public static class Banner
 
         void TakeDownload()
         {
-            var (error, bytes) = (www_.Error, www_.Bytes);
+            var error = www_.Error;
+            var bytes = www_.Bytes;
             www_.Close();
             if (error == null && !banner.Init(bytes)) error = $"data error ({filename})";
             if (error == null)
@@ -74,7 +75,9 @@ public static class Banner
 
     static readonly Dictionary<string, BannerTex> dic_ = [];
 
-    /// <summary>Names come from the server: one that would leave the banner folder is refused with an empty picture.</summary>
+    /// <summary>
+    /// Names come from the server: one that would leave the banner folder is refused with an empty picture.
+    /// </summary>
     public static BannerTex LoadAsync(string file, string commit_id)
     {
         if (dic_.TryGetValue(file, out var banner)) return banner;

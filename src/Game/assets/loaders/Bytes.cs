@@ -19,5 +19,6 @@ public static class Bytes
         return bytes;
     }
 
-    public static Qv.BinaryReader LoadAsync(string name) => LoadAsync((global::Id.Bytes)Qvam.Loader.FindId(Qvam.Group.Bytes, name));
+    public static Qv.BinaryReader LoadAsync(string name) =>
+        LoadAsync((global::Id.Bytes)Qvam.Loader.FindId(Qvam.Group.Bytes, name));
 }

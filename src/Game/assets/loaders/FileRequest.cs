@@ -1,6 +1,9 @@
 namespace Loader;
 
-/// <summary>Gives an asset's bytes to the object that reads them. A damaged download is fetched again after the player's retry; everything else that fails leaves the object ready and empty.</summary>
+/// <summary>
+/// Gives an asset's bytes to the object that reads them. A damaged download is fetched again after the player's retry;
+/// everything else that fails leaves the object ready and empty.
+/// </summary>
 abstract class FileRequest(Qvam.Bytes loader) : System.Request
 {
     enum State

@@ -1,6 +1,9 @@
 namespace Loader;
 
-/// <summary>Object templates of the downloaded assets: figures, effects, board pieces. One holder for each within a scene, deleted with it.</summary>
+/// <summary>
+/// Object templates of the downloaded assets: figures, effects, board pieces. One holder for each within a scene,
+/// deleted with it.
+/// </summary>
 public static class Prefab
 {
     internal sealed class Request(Qv.Prefab prefab, Qvam.Prefab loader) : System.Request
@@ -25,7 +28,8 @@ public static class Prefab
         return prefab;
     }
 
-    public static Qv.Prefab LoadAsync(string name) => LoadAsync((global::Id.Prefab)Qvam.Loader.FindId(Qvam.Group.Prefab, name));
+    public static Qv.Prefab LoadAsync(string name) =>
+        LoadAsync((global::Id.Prefab)Qvam.Loader.FindId(Qvam.Group.Prefab, name));
 
     public static void Clear()
     {

@@ -1,6 +1,9 @@
 namespace Loader;
 
-/// <summary>The road by which screens get their assets. Every load returns its object at once; ask that for Ready, or wait while <see cref="Loading"/>.</summary>
+/// <summary>
+/// The road by which screens get their assets. Every load returns its object at once; ask that for Ready, or wait while
+/// <see cref="Loading"/>.
+/// </summary>
 public static class System
 {
     /// <summary>A load that fills the object it has handed out.</summary>

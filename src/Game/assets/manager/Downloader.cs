@@ -7,7 +7,10 @@ public record struct DownloaderOrder(int Group, int Id);
 /// <summary>Installs everything that is missing, for the full download.</summary>
 public sealed class Downloader : Engine.Wait
 {
-    /// <summary>Bytes asked for and not yet on the disk: a frame is long, and the installer must never wait for the next item. Nor may all of them pile up in memory before a disk that is slow or full.</summary>
+    /// <summary>
+    /// Bytes asked for and not yet on the disk: a frame is long, and the installer must never wait for the next item.
+    /// Nor may all of them pile up in memory before a disk that is slow or full.
+    /// </summary>
     const long Ahead = 32 << 20;
 
     readonly DownloaderOrder[] orders_;
@@ -16,7 +19,8 @@ public sealed class Downloader : Engine.Wait
 
     Downloader(IEnumerable<DownloaderOrder> orders)
     {
-        orders_ = [.. orders.Where(order => Loader.TryGetItem(order.Group, order.Id, out var item) && !Installer.Check(item.index))];
+        orders_ = [.. orders.Where(order =>
+            Loader.TryGetItem(order.Group, order.Id, out var item) && !Installer.Check(item.index))];
         Size = orders_.Sum(order => (long)Loader.GetItem(order.Group, order.Id).size);
         Done = Count == 0;
         Progress = Done ? 1 : 0;
@@ -40,7 +44,8 @@ public sealed class Downloader : Engine.Wait
 
     /// <summary>For every missing item of the asset list.</summary>
     public static Downloader Create() =>
-        new(from grp in Enumerable.Range(0, Loader.GroupCount) from item in Loader.GetItems(grp) select new DownloaderOrder(grp, item.id));
+        new(from grp in Enumerable.Range(
+            0, Loader.GroupCount) from item in Loader.GetItems(grp) select new DownloaderOrder(grp, item.id));
 
     /// <summary>For those of the given ones that are missing.</summary>
     public static Downloader Create(DownloaderOrder[] orders) => new(orders);

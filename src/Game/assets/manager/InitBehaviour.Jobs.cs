@@ -21,9 +21,12 @@ public sealed partial class InitBehaviour
 
     void LoadList()
     {
-        (list_i_, inst_known) = (null, false);
+        list_i_ = null;
+        inst_known = false;
         ListFiles.Recover(Loader.StoragePath);
-        if (Storage.Read(PathOf(Setting.HASH_FILE)) is not { Length: >= sizeof(ulong) } hash || Storage.Read(PathOf(Setting.LIST_FILE)) is not { } bytes) return;
+        if (Storage.Read(PathOf(Setting.HASH_FILE)) is not { Length: >= sizeof(ulong) } hash
+            || Storage.Read(PathOf(Setting.LIST_FILE)) is not { } bytes)
+            return;
         var list = new ListData(bytes, bytes, BinaryPrimitives.ReadUInt64LittleEndian(hash));
         if (list.Error != null) return;
         list_i_ = list;
@@ -34,7 +37,10 @@ public sealed partial class InitBehaviour
         ForgetWhatIsCut();
     }
 
-    /// <summary>Items beyond the end of the container are not there, whatever their bits say. Taking the list over anew corrects the file too.</summary>
+    /// <summary>
+    /// Items beyond the end of the container are not there, whatever their bits say. Taking the list over anew corrects
+    /// the file too.
+    /// </summary>
     void ForgetWhatIsCut()
     {
         var end = Storage.GetSize(PathOf(Setting.DATA_FILE));
@@ -58,12 +64,15 @@ public sealed partial class InitBehaviour
         ListFiles.Replace(Loader.StoragePath, hash_byte_, bytes, inst_w_.Bytes);
     }
 
-    /// <summary>An item that kept its place and its bytes is still installed. Both lists are ordered by place.</summary>
+    /// <summary>
+    /// An item that kept its place and its bytes is still installed. Both lists are ordered by place.
+    /// </summary>
     void Merge(Item[] before, Item[] now)
     {
         for (int i = 0, j = 0; i < now.Length && j < before.Length;)
         {
-            if (now[i].pos == before[j].pos && now[i].hash == before[j].hash && inst_i_.Get(before[j].index)) inst_w_.Set(now[i].index);
+            if (now[i].pos == before[j].pos && now[i].hash == before[j].hash && inst_i_.Get(before[j].index))
+                inst_w_.Set(now[i].index);
             var step = now[i].pos.CompareTo(before[j].pos);
             if (step <= 0) i++;
             if (step >= 0) j++;

@@ -58,7 +58,11 @@ public sealed partial class InitBehaviour
                 break;
             case State.ITEM_WAIT when !job.KeepWaiting:
                 if (job.Error != null) Fail(job.Error, State.HASH_START);
-                else (Done, state_) = (true, State.STOP);
+                else
+                {
+                    Done = true;
+                    state_ = State.STOP;
+                }
                 break;
             case State.ERROR when !Loader.Error:
                 state_ = state_return_;
@@ -77,7 +81,8 @@ public sealed partial class InitBehaviour
     void Fail(string error, State again)
     {
         www_.Close();
-        (state_, state_return_) = (State.ERROR, again);
+        state_ = State.ERROR;
+        state_return_ = again;
         Loader.SetError(error);
     }
 
@@ -87,10 +92,12 @@ public sealed partial class InitBehaviour
         else
         {
             hash_byte_ = bytes;
-            if (list_i_ == null || BinaryPrimitives.ReadUInt64LittleEndian(bytes) != list_i_.Hash || !inst_known) state_ = State.LIST_START;
+            if (list_i_ == null || BinaryPrimitives.ReadUInt64LittleEndian(bytes) != list_i_.Hash || !inst_known)
+                state_ = State.LIST_START;
             else
             {
-                (list_w_, inst_w_) = (list_i_, inst_i_);
+                list_w_ = list_i_;
+                inst_w_ = inst_i_;
                 StartItem();
             }
         }

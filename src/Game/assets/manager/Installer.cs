@@ -4,7 +4,10 @@ using System.Threading.Tasks;
 
 namespace Qvam;
 
-/// <summary>Fetches missing items from the server, one at a time, and puts them into the container. An item counts as installed only once its bytes are on the disk.</summary>
+/// <summary>
+/// Fetches missing items from the server, one at a time, and puts them into the container. An item counts as installed
+/// only once its bytes are on the disk.
+/// </summary>
 public static partial class Installer
 {
     /// <summary>Items that share one flush of the disk.</summary>
@@ -70,7 +73,11 @@ public static partial class Installer
             return;
         }
         if ((downloads.Failure ?? writes.Failure) is { } failure) Repair(failure);
-        else if (!downloads.Busy && !writes.Busy && written.IsEmpty) (Installing, close_time_) = (false, CloseTime);
+        else if (!downloads.Busy && !writes.Busy && written.IsEmpty)
+        {
+            Installing = false;
+            close_time_ = CloseTime;
+        }
     }
 
     public static void Close()
@@ -92,7 +99,11 @@ public static partial class Installer
         {
             web_reader_?.Close();
             Close();
-            (downloads, writes, web_reader_, InstallData, ServerPaths) = (null, null, null, default, []);
+            downloads = null;
+            writes = null;
+            web_reader_ = null;
+            InstallData = default;
+            ServerPaths = [];
         }
         dic_.Clear();
         written.Clear();
@@ -108,7 +119,8 @@ public static partial class Installer
             try
             {
                 var folder = Directory.CreateDirectory(Path.Combine(dst, Loader.FOLDER)).FullName;
-                foreach (var file in Directory.GetFiles(Path.Combine(src, Loader.FOLDER))) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)), true);
+                foreach (var file in Directory.GetFiles(Path.Combine(src, Loader.FOLDER)))
+                    File.Copy(file, Path.Combine(folder, Path.GetFileName(file)), true);
             }
             finally
             {
@@ -147,7 +159,8 @@ public static partial class Installer
         await web.Finished;
         if (web.Error != null) throw new IOException(web.Error);
         // A longer body would overwrite the neighbour in the container.
-        if (web.Bytes.Length != item.size) throw new IOException($"{item.name} has {web.Bytes.Length} bytes instead of {item.size}");
+        if (web.Bytes.Length != item.size)
+            throw new IOException($"{item.name} has {web.Bytes.Length} bytes instead of {item.size}");
         request.Take(web.Bytes);
         next.Add(request);
     }

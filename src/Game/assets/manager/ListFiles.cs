@@ -1,6 +1,8 @@
 namespace Qvam;
 
-/// <summary>Hash, list and install bits of the container belong together: they are replaced all three or not at all.</summary>
+/// <summary>
+/// Hash, list and install bits of the container belong together: they are replaced all three or not at all.
+/// </summary>
 static class ListFiles
 {
     /// <summary>While it exists, the new files are complete and only have to take their places.</summary>

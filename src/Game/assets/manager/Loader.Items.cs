@@ -13,7 +13,8 @@ public sealed partial class Loader
     public static IEnumerable<Item> GetItems(int grp) => grp >= 0 && grp < item_.Length ? item_[grp].Values : [];
 
     /// <summary>A free number gives an item that is not <see cref="Item.Active"/>.</summary>
-    public static Item GetItem(int grp, int id) => grp >= 0 && grp < item_.Length ? item_[grp].GetValueOrDefault(id) : default;
+    public static Item GetItem(int grp, int id) =>
+        grp >= 0 && grp < item_.Length ? item_[grp].GetValueOrDefault(id) : default;
 
     /// <summary>One more than the highest number of the group.</summary>
     static int GetNumberCount(int grp) => GetItems(grp).Select(item => item.id + 1).DefaultIfEmpty().Max();
@@ -33,7 +34,11 @@ public sealed partial class Loader
     /// <summary>Name of the item; null when there is none of this number.</summary>
     public static string GetItemPath(int grp, int id) => TryGetItem(grp, id, out var item) ? item.name : null;
 
-    public static void SetVariable(Dictionary<int, Item>[] items, Dictionary<string, int>[] name2no) => (item_, name2no_) = (items, name2no);
+    public static void SetVariable(Dictionary<int, Item>[] items, Dictionary<string, int>[] name2no)
+    {
+        item_ = items;
+        name2no_ = name2no;
+    }
 
     internal static bool TryGetItem(int grp, int id, out Item item)
     {

@@ -83,5 +83,6 @@ public sealed partial class Loader
     public static bool CheckInstalled(Id.Texture _) => true;
 
     /// <summary>The folder is named like the group, the file like its member.</summary>
-    static string[] Paths<T>() where T : struct, Enum => [.. Enum.GetValues<T>().Select(id => $"{typeof(T).Name}/{id}")];
+    static string[] Paths<T>() where T : struct, Enum =>
+        [.. Enum.GetValues<T>().Select(id => $"{typeof(T).Name}/{id}")];
 }

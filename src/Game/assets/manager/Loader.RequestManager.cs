@@ -2,7 +2,9 @@ namespace Qvam;
 
 public sealed partial class Loader
 {
-    /// <summary>Steps every request once a frame. Those for downloaded items wait until one of the readers is free.</summary>
+    /// <summary>
+    /// Steps every request once a frame. Those for downloaded items wait until one of the readers is free.
+    /// </summary>
     public static class RequestManager
     {
         static readonly Request entry_ = new(), run_ = new();

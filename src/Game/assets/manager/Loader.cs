@@ -23,12 +23,16 @@ public sealed partial class Loader : Engine.Component
 
     public static string StoragePath => storage_path_;
 
-    /// <summary>Some step has failed and waits for the player's retry. There is one error for the whole manager.</summary>
+    /// <summary>
+    /// Some step has failed and waits for the player's retry. There is one error for the whole manager.
+    /// </summary>
     public static bool Error => error_;
 
     public static string ErrorText => error_text_;
 
-    /// <summary>Starts the manager on an object of its own; <see cref="Active"/> follows. The action is called at each error.</summary>
+    /// <summary>
+    /// Starts the manager on an object of its own; <see cref="Active"/> follows. The action is called at each error.
+    /// </summary>
     public static void Create(string server_path, string storage_path, Action error_action)
     {
         Init(server_path, storage_path, error_action);
@@ -43,7 +47,9 @@ public sealed partial class Loader : Engine.Component
         server_path_ = server_path + "/Android/";
         storage_path_ = $"{storage_path}/{FOLDER}/";
         Storage.CreateDirectory(storage_path_);
-        (active_, RequestManager.Loading, preparing_) = (false, false, true);
+        active_ = false;
+        RequestManager.Loading = false;
+        preparing_ = true;
     }
 
     public static void Delete()
@@ -55,12 +61,17 @@ public sealed partial class Loader : Engine.Component
     /// <summary>Every waiting step repeats what failed once <see cref="RetryError"/> was called.</summary>
     public static void SetError(string text)
     {
-        (error_, error_text_) = (true, text);
+        error_ = true;
+        error_text_ = text;
         Engine.Log.Error($"assets: {text}");
         error_action_?.Invoke();
     }
 
-    public static void RetryError() => (error_, error_text_) = (false, null);
+    public static void RetryError()
+    {
+        error_ = false;
+        error_text_ = null;
+    }
 
     /// <summary>Forgets all that was downloaded.</summary>
     public static void ClearCache() => Installer.ClearCache();
@@ -82,8 +93,12 @@ public sealed partial class Loader : Engine.Component
         Installer.Release();
         // A new manager may have been set up already.
         if (preparing_) return;
-        (RequestManager.Loading, error_, error_text_, error_action_) = (false, false, null, null);
-        (server_path_, storage_path_) = (null, null);
+        RequestManager.Loading = false;
+        error_ = false;
+        error_text_ = null;
+        error_action_ = null;
+        server_path_ = null;
+        storage_path_ = null;
         SetVariable([], []);
     }
 
@@ -97,7 +112,8 @@ public sealed partial class Loader : Engine.Component
         }
         RequestManager.Init();
         Cache.Init();
-        (active_, preparing_) = (true, false);
+        active_ = true;
+        preparing_ = false;
         RetryError();
     }
 }

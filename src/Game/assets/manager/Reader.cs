@@ -61,7 +61,10 @@ public sealed class Reader
         lock (mut_)
         {
             reader_?.Close();
-            (reader_, req_, Bytes, state_) = (null, null, null, State.NONE);
+            reader_ = null;
+            req_ = null;
+            Bytes = null;
+            state_ = State.NONE;
         }
     }
 

@@ -37,13 +37,15 @@ public class Request : Engine.Wait
     /// <summary>Puts it at the end of the ring that the sentinel heads.</summary>
     public void Link(Request sentinel)
     {
-        (Prev, Next) = (sentinel.Prev, sentinel);
+        Prev = sentinel.Prev;
+        Next = sentinel;
         Prev.Next = Next.Prev = this;
     }
 
     public void UnLink()
     {
-        (Prev.Next, Next.Prev) = (Next, Prev);
+        Prev.Next = Next;
+        Next.Prev = Prev;
         Prev = Next = this;
     }
 }
@@ -63,7 +65,8 @@ public abstract class Request<T> : Request where T : class
     /// <summary>Takes a resource that comes with the game.</summary>
     internal void Fetch(string from)
     {
-        (Group, path) = (-1, from);
+        Group = -1;
+        path = from;
         Engine.Resources.LoadAsync<T>(from).Completed += load => End(load.Result);
         Loader.RequestManager.Run(this);
     }

@@ -13,7 +13,8 @@ public sealed class StorageReader(string path)
     /// <summary>Bytes read: fewer than wanted only at the end of the file.</summary>
     public int Read(byte[] buffer, int size) => Read(buffer, 0, size);
 
-    public int Read(byte[] buffer, int offset, int size) => stream.ReadAtLeast(buffer.AsSpan(offset, size), size, false);
+    public int Read(byte[] buffer, int offset, int size) =>
+        stream.ReadAtLeast(buffer.AsSpan(offset, size), size, false);
 
     public void Close() => stream.Dispose();
 }

@@ -3,7 +3,12 @@ namespace Qvam;
 /// <summary>Writes into a file while others read it.</summary>
 public sealed class StorageWriter(string path, bool newfile)
 {
-    readonly FileStream stream = new(path, newfile ? FileMode.Create : FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete, 0);
+    readonly FileStream stream = new(
+        path,
+        newfile ? FileMode.Create : FileMode.OpenOrCreate,
+        FileAccess.Write,
+        FileShare.ReadWrite | FileShare.Delete,
+        0);
 
     public uint Length
     {

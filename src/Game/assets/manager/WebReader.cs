@@ -15,7 +15,8 @@ public sealed class WebReader(string url) : IDisposable
     public Task Finished => www_.Finished;
 
     /// <summary>A whole file comes with status 200 only; a file of this machine has none.</summary>
-    public string Error => !Done ? null : www_.Error ?? (www_.Status is 0 or 200 ? null : $"the server answered {www_.Status}");
+    public string Error =>
+        !Done ? null : www_.Error ?? (www_.Status is 0 or 200 ? null : $"the server answered {www_.Status}");
 
     public byte[] Bytes => www_.Body;
 

@@ -3,7 +3,10 @@ using System.Threading.Tasks;
 
 namespace Qvam;
 
-/// <summary>Works on what it is given on the thread pool, one batch after the other and in order. A failure stops it, and nothing is lost, until <see cref="Resume"/>.</summary>
+/// <summary>
+/// Works on what it is given on the thread pool, one batch after the other and in order. A failure stops it, and
+/// nothing is lost, until <see cref="Resume"/>.
+/// </summary>
 sealed class WorkLine<T>(int most, Func<T[], Task> work)
 {
     readonly Lock gate = new();

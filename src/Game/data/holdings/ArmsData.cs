@@ -3,10 +3,20 @@ using Network;
 /// <summary>A stack of arms, which the leader uses in battle.</summary>
 public sealed class ArmsData : HoldDataBase, IUpdated<Api.CommonArmResultData>
 {
-    public ArmsData(long uid, int arms_id) => (UID, ArmsId) = (uid, arms_id);
+    public ArmsData(long uid, int arms_id)
+    {
+        UID = uid;
+        ArmsId = arms_id;
+    }
 
-    public ArmsData(ArmsData other) : this(other.UID, other.ArmsId) =>
-        (PowerLv, CoolTimeLv, UseCountLv, ExtraLv, Quantity) = (other.PowerLv, other.CoolTimeLv, other.UseCountLv, other.ExtraLv, other.Quantity);
+    public ArmsData(ArmsData other) : this(other.UID, other.ArmsId)
+    {
+        PowerLv = other.PowerLv;
+        CoolTimeLv = other.CoolTimeLv;
+        UseCountLv = other.UseCountLv;
+        ExtraLv = other.ExtraLv;
+        Quantity = other.Quantity;
+    }
 
     public ArmsData(Api.CommonArmResultData record) => SetData(record);
 
@@ -21,8 +31,14 @@ public sealed class ArmsData : HoldDataBase, IUpdated<Api.CommonArmResultData>
 
     public void SetData(Api.CommonArmResultData record)
     {
-        (UID, ArmsId, Quantity, IsNew) = (record.uid, record.aid, record.qty, record.isnew);
-        (PowerLv, CoolTimeLv, UseCountLv, ExtraLv) = (record.pow, record.cool, record.cnt, record.ex);
+        UID = record.uid;
+        ArmsId = record.aid;
+        Quantity = record.qty;
+        IsNew = record.isnew;
+        PowerLv = record.pow;
+        CoolTimeLv = record.cool;
+        UseCountLv = record.cnt;
+        ExtraLv = record.ex;
     }
 
     public MasterArms.Items Mst => MasterData.Arms[ArmsId];
@@ -46,7 +62,8 @@ public sealed class ArmsData : HoldDataBase, IUpdated<Api.CommonArmResultData>
     public int GetLv(ArmsLvType type) => Pick(type, PowerLv, CoolTimeLv, UseCountLv, ExtraLv);
 
     /// <summary>The type of the parameter's <see cref="MasterExpArms"/> rows.</summary>
-    public int GetGrowType(ArmsLvType type) => Pick(type, Mst.power_grow, Mst.cooltime_grow, Mst.use_count_grow, Mst.extra_grow);
+    public int GetGrowType(ArmsLvType type) =>
+        Pick(type, Mst.power_grow, Mst.cooltime_grow, Mst.use_count_grow, Mst.extra_grow);
 
     public int GetLvMax(ArmsLvType type) => Pick(type, Mst.power_lv, Mst.cooltime_lv, Mst.use_count_lv, Mst.extra_lv);
 

@@ -8,7 +8,10 @@ public sealed class BuildingData : HoldDataBase
 
     public BuildingData(Api.CommonBuildingResultData record)
     {
-        (UID, BuildingId, No, Name) = (record.uid, record.bid, record.num, record.name);
+        UID = record.uid;
+        BuildingId = record.bid;
+        No = record.num;
+        Name = record.name;
         SakeCards = [.. record.parts ?? []];
         Combo = record.combo ?? [];
         Mat = [record.mat1, record.mat2, record.mat3];
@@ -40,13 +43,17 @@ public sealed class BuildingData : HoldDataBase
     public DateTime FinishAt => IsOperation ? Work[Work.Keys.Max()] : GameUtil.NowTime;
 
     /// <summary>What its active parts add to a brew's rarity, and their price factor.</summary>
-    public int TotalQuality => GameCalc.CalcBrewParts(SakeCards.Select(part => part.pid), UserData.Item.CheckHave).quality;
-    public float PriceMag => GameCalc.CalcBrewParts(SakeCards.Select(part => part.pid), UserData.Item.CheckHave).price_mag;
+    public int TotalQuality =>
+        GameCalc.CalcBrewParts(SakeCards.Select(part => part.pid), UserData.Item.CheckHave).quality;
+    public float PriceMag =>
+        GameCalc.CalcBrewParts(SakeCards.Select(part => part.pid), UserData.Item.CheckHave).price_mag;
 
-    public Api.CommonBuildingPartsResultData GetSakeCardBySlot(int slot) => SakeCards.Find(part => part.pid > 0 && part.slot == slot);
+    public Api.CommonBuildingPartsResultData GetSakeCardBySlot(int slot) =>
+        SakeCards.Find(part => part.pid > 0 && part.slot == slot);
 
     /// <summary>How much of the slot's material one brew takes.</summary>
-    public int GetConsumption(int index) => index switch { 0 => Mst.material_count_1, 1 => Mst.material_count_2, 2 => Mst.material_count_3, _ => 0 };
+    public int GetConsumption(int index) =>
+        index switch { 0 => Mst.material_count_1, 1 => Mst.material_count_2, 2 => Mst.material_count_3, _ => 0 };
 
     /// <summary>Batches that can be received.</summary>
     public int GetCompleteNum()
@@ -61,7 +68,11 @@ public sealed class BuildingData : HoldDataBase
     public void SetPartsChange(ApiBuildingPartsChange.ResultData record)
     {
         if (record.part is not { } part) return;
-        if (SakeCards.Find(other => other.slot == part.slot) is { } held) (held.pid, held.uid) = (part.pid, part.uid);
+        if (SakeCards.Find(other => other.slot == part.slot) is { } held)
+        {
+            held.pid = part.pid;
+            held.uid = part.uid;
+        }
         else SakeCards.Add(part);
         Combo = record.combo ?? [];
     }
@@ -75,7 +86,8 @@ public sealed class BuildingData : HoldDataBase
     }
 
     /// <summary>One more batch, or a new time for it. The list takes care of the notices.</summary>
-    public void SetOperation(Api.CommonWorkingBuildingResultData record) => Work[record.num] = GameUtil.ToDateTime(record.fin);
+    public void SetOperation(Api.CommonWorkingBuildingResultData record) =>
+        Work[record.num] = GameUtil.ToDateTime(record.fin);
 
     public void OperationClear(int num)
     {
@@ -83,5 +95,6 @@ public sealed class BuildingData : HoldDataBase
         UserData.Building.SetLocalPush();
     }
 
-    public void TutorialSetMaterial(int[] materials) => Array.Copy(materials, Mat, Math.Min(materials.Length, Mat.Length));
+    public void TutorialSetMaterial(int[] materials) =>
+        Array.Copy(materials, Mat, Math.Min(materials.Length, Mat.Length));
 }

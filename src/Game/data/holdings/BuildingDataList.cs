@@ -3,7 +3,9 @@ using Network;
 using static LocalPushManager;
 
 /// <summary>The brewery. It keeps the notices of finished brewing in step with the works.</summary>
-public sealed class BuildingDataList() : HoldDataList<BuildingData, Api.CommonBuildingResultData>(static record => record.uid, static record => new(record))
+public sealed class BuildingDataList()
+    : HoldDataList<BuildingData, Api.CommonBuildingResultData>(
+        static record => record.uid, static record => new(record))
 {
     /// <summary>What each building's parts combine into.</summary>
     public void SetData(ApiBuildingComboList.ComboResultData[] records)
@@ -26,20 +28,28 @@ public sealed class BuildingDataList() : HoldDataList<BuildingData, Api.CommonBu
     /// <summary>Something can be received.</summary>
     public bool CheckComplete() => Any(static building => building.GetCompleteNum() > 0);
 
-    /// <summary>One notice for each building that still brews, at its last batch; the last of them says that all is done.</summary>
+    /// <summary>
+    /// One notice for each building that still brews, at its last batch; the last of them says that all is done.
+    /// </summary>
     public void SetLocalPush()
     {
         CancelSake();
-        var brewing = Values.Where(building => building.IsOperation && !building.IsComplete).OrderBy(building => building.FinishAt).ToArray();
+        var brewing = Values.Where(building => building.IsOperation && !building.IsComplete)
+            .OrderBy(building => building.FinishAt)
+            .ToArray();
         for (var i = 0; i < brewing.Length; i++)
         {
             var last = i == brewing.Length - 1;
-            var text = MasterData.TextSystem[last ? Id.SYSTEM_TEXT.PUSH_MSG_SAKE_BREWING_ALL : Id.SYSTEM_TEXT.PUSH_MSG_SAKE_BREWING];
-            Send(brewing[i].Name, text, PushTime.SecondsUntil(brewing[i].FinishAt), last ? LocalPush.SakeAll : KindOf(brewing[i].No));
+            var text = MasterData.TextSystem[last
+                ? Id.SYSTEM_TEXT.PUSH_MSG_SAKE_BREWING_ALL
+                : Id.SYSTEM_TEXT.PUSH_MSG_SAKE_BREWING];
+            Send(brewing[i].Name, text, PushTime.SecondsUntil(brewing[i].FinishAt),
+                last ? LocalPush.SakeAll : KindOf(brewing[i].No));
         }
     }
 
-    static LocalPush KindOf(int no) => no switch { 1 => LocalPush.Sake2, 2 => LocalPush.Sake3, 3 => LocalPush.Sake4, _ => LocalPush.Sake1 };
+    static LocalPush KindOf(int no) =>
+        no switch { 1 => LocalPush.Sake2, 2 => LocalPush.Sake3, 3 => LocalPush.Sake4, _ => LocalPush.Sake1 };
 
     /// <summary>A building that isn't held must not cost the others their news.</summary>
     BuildingData Held(long uid)

@@ -1,12 +1,24 @@
 using Network;
 
-/// <summary>A card: played from the battle hand, acts through one generic skill. Its power follows from the team that it is played with.</summary>
+/// <summary>
+/// A card: played from the battle hand, acts through one generic skill. Its power follows from the team that it is
+/// played with.
+/// </summary>
 public sealed class CardData : HoldDataBase, IMarked, IUpdated<Api.CommonCardResultData>
 {
-    public CardData(long uid, int card_id, int lv) => (UID, CardId, Lv) = (uid, card_id, lv);
+    public CardData(long uid, int card_id, int lv)
+    {
+        UID = uid;
+        CardId = card_id;
+        Lv = lv;
+    }
 
-    public CardData(CardData other) : this(other.UID, other.CardId, other.Lv) =>
-        (IsNew, Favorite, DeckNumber) = (other.IsNew, other.Favorite, other.DeckNumber);
+    public CardData(CardData other) : this(other.UID, other.CardId, other.Lv)
+    {
+        IsNew = other.IsNew;
+        Favorite = other.Favorite;
+        DeckNumber = other.DeckNumber;
+    }
 
     public CardData(Api.CommonCardResultData record)
     {
@@ -25,7 +37,13 @@ public sealed class CardData : HoldDataBase, IMarked, IUpdated<Api.CommonCardRes
     public bool Favorite { get; set; }
 
     /// <summary>The favourite mark stays: it changes with its own request only.</summary>
-    public void SetData(Api.CommonCardResultData record) => (UID, CardId, Lv, IsNew) = (record.uid, record.cid, 1, record.isnew);
+    public void SetData(Api.CommonCardResultData record)
+    {
+        UID = record.uid;
+        CardId = record.cid;
+        Lv = 1;
+        IsNew = record.isnew;
+    }
 
     public MasterCard.Items Mst => MasterData.Card[CardId];
     public string Name => Mst.name;
@@ -39,7 +57,8 @@ public sealed class CardData : HoldDataBase, IMarked, IUpdated<Api.CommonCardRes
         _ => UnitForce.Enemy,
     };
 
-    public int CombatPower(long deck_uid) => GameCalc.CombatPowerCard(this, UserData.Deck[deck_uid].CharaCombatPowerAvg);
+    public int CombatPower(long deck_uid) =>
+        GameCalc.CombatPowerCard(this, UserData.Deck[deck_uid].CharaCombatPowerAvg);
 
     /// <summary>Sake power that playing it with that team takes.</summary>
     public int SummonCost(long deck_uid) =>

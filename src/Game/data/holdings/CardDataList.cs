@@ -1,7 +1,8 @@
 using Network;
 
 /// <summary>The cards held.</summary>
-public sealed class CardDataList() : MarkedDataList<CardData, Api.CommonCardResultData>(static record => record.uid, static record => new(record))
+public sealed class CardDataList()
+    : MarkedDataList<CardData, Api.CommonCardResultData>(static record => record.uid, static record => new(record))
 {
     public int HolderMax => UserData.Player.CardHolderMax;
 

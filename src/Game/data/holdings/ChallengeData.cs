@@ -5,7 +5,12 @@ public sealed class ChallengeData : HoldDataBase
 {
     public ChallengeData() { }
 
-    public ChallengeData(Api.CommonChallengeResultData record) => (CID, Count, Fin) = (record.cid, record.cnt, record.fin);
+    public ChallengeData(Api.CommonChallengeResultData record)
+    {
+        CID = record.cid;
+        Count = record.cnt;
+        Fin = record.fin;
+    }
 
     public int CID { get; set; }
     public int Count { get; set; }

@@ -17,10 +17,22 @@ public sealed class CharaData : HoldDataBase, IMarked, IUpdated<Api.CommonCharaR
 
     public CharaData(CharaData other)
     {
-        (UID, CharaId, Lv, Exp, Rank, Element) = (other.UID, other.CharaId, other.Lv, other.Exp, other.Rank, other.Element);
-        (IdvStr, IdvVit, IdvTec, IdvMen) = (other.IdvStr, other.IdvVit, other.IdvTec, other.IdvMen);
-        (UniqueSkillLv, DeckNumber, Skin, FoodUID) = (other.UniqueSkillLv, other.DeckNumber, other.Skin, other.FoodUID);
-        (Favorite, IsNew) = (other.Favorite, other.IsNew);
+        UID = other.UID;
+        CharaId = other.CharaId;
+        Lv = other.Lv;
+        Exp = other.Exp;
+        Rank = other.Rank;
+        Element = other.Element;
+        IdvStr = other.IdvStr;
+        IdvVit = other.IdvVit;
+        IdvTec = other.IdvTec;
+        IdvMen = other.IdvMen;
+        UniqueSkillLv = other.UniqueSkillLv;
+        DeckNumber = other.DeckNumber;
+        Skin = other.Skin;
+        FoodUID = other.FoodUID;
+        Favorite = other.Favorite;
+        IsNew = other.IsNew;
         GeneralSkillId = [.. other.GeneralSkillId];
         GeneralSkillLv = [.. other.GeneralSkillLv];
     }
@@ -60,12 +72,28 @@ public sealed class CharaData : HoldDataBase, IMarked, IUpdated<Api.CommonCharaR
     /// <summary>Team and dish stay: the record doesn't know them.</summary>
     public void SetData(Api.CommonCharaResultData record)
     {
-        (UID, CharaId, Lv, Exp, Rank, Element) = (record.uid, record.cid, record.lv, record.exp, record.rank, record.elm);
-        (IdvStr, IdvVit, IdvTec, IdvMen) = (record.str, record.vit, record.tec, record.men);
+        UID = record.uid;
+        CharaId = record.cid;
+        Lv = record.lv;
+        Exp = record.exp;
+        Rank = record.rank;
+        Element = record.elm;
+        IdvStr = record.str;
+        IdvVit = record.vit;
+        IdvTec = record.tec;
+        IdvMen = record.men;
         UniqueSkillLv = record.usl;
-        (GeneralSkillId[0], GeneralSkillId[1], GeneralSkillId[2], GeneralSkillId[3]) = (record.gs1, record.gs2, record.gs3, record.gs4);
-        (GeneralSkillLv[0], GeneralSkillLv[1], GeneralSkillLv[2], GeneralSkillLv[3]) = (record.gsl1, record.gsl2, record.gsl3, record.gsl4);
-        (Skin, Favorite, IsNew) = (record.skin, record.fav, record.isnew);
+        GeneralSkillId[0] = record.gs1;
+        GeneralSkillId[1] = record.gs2;
+        GeneralSkillId[2] = record.gs3;
+        GeneralSkillId[3] = record.gs4;
+        GeneralSkillLv[0] = record.gsl1;
+        GeneralSkillLv[1] = record.gsl2;
+        GeneralSkillLv[2] = record.gsl3;
+        GeneralSkillLv[3] = record.gsl4;
+        Skin = record.skin;
+        Favorite = record.fav;
+        IsNew = record.isnew;
     }
 
     public void SetRank(int rank) => Rank = rank;
@@ -77,7 +105,10 @@ public sealed class CharaData : HoldDataBase, IMarked, IUpdated<Api.CommonCharaR
     /// <summary>The rank as the player sees it.</summary>
     public int DispRank => Rank - 1;
 
-    public string Name => DispRank <= 0 ? Mst.name : Mst.name + string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.CHARA_DISP_RANK_TEXT], DispRank);
+    public string Name =>
+        DispRank <= 0
+            ? Mst.name
+            : Mst.name + string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.CHARA_DISP_RANK_TEXT], DispRank);
 
     public int Capacity => Mst.battle_capacity;
     public float AttackSpeed => Mst.attack_speed;
@@ -130,7 +161,8 @@ public sealed class CharaData : HoldDataBase, IMarked, IUpdated<Api.CommonCharaR
     public int CombatPower => GameCalc.CombatPowerChara(this);
 
     /// <summary>Sake power that placing it in battle takes.</summary>
-    public int SummonCost => (int)MathF.Floor(MasterData.ConstantsFloat[Id.CONSTANTS_FLOAT.CHARA_SUMMON_COEFFICIENT] * CombatPower);
+    public int SummonCost =>
+        (int)MathF.Floor(MasterData.ConstantsFloat[Id.CONSTANTS_FLOAT.CHARA_SUMMON_COEFFICIENT] * CombatPower);
 
     /// <summary>Experience that it gives when it is fused into a character of that element.</summary>
     public int MixExp(int element) => GameCalc.CalcCharaMixExp(CharaId, Lv, Rank, IdvRarity, element == Element);

@@ -1,7 +1,8 @@
 using Network;
 
 /// <summary>The characters held.</summary>
-public sealed class CharaDataList() : MarkedDataList<CharaData, Api.CommonCharaResultData>(static record => record.uid, static record => new(record))
+public sealed class CharaDataList()
+    : MarkedDataList<CharaData, Api.CommonCharaResultData>(static record => record.uid, static record => new(record))
 {
     public int HolderMax => UserData.Player.CharaHolderMax;
 
@@ -25,7 +26,8 @@ public sealed class CharaDataList() : MarkedDataList<CharaData, Api.CommonCharaR
         base.Remove(uid);
     }
 
-    protected override void Applied(Api.CommonCharaResultData record) => UserData.Library.AddData((int)Id.ITEM_TYPES.CHARACTER, record.cid);
+    protected override void Applied(Api.CommonCharaResultData record) =>
+        UserData.Library.AddData((int)Id.ITEM_TYPES.CHARACTER, record.cid);
 
     protected override Api NewFlagDown(long[] uids) => new ApiCharaNewFlagDown(uids);
 }

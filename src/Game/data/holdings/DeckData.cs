@@ -5,7 +5,9 @@ public sealed class DeckData : HoldDataBase
 {
     public DeckData(Api.CommonDeckResultData record)
     {
-        (UID, Name, DeckNo) = (record.uid, record.name, record.num);
+        UID = record.uid;
+        Name = record.name;
+        DeckNo = record.num;
         SetData(record);
     }
 
@@ -81,7 +83,10 @@ public sealed class DeckData : HoldDataBase
         LeaderUID = uid;
     }
 
-    /// <summary>Replaces <paramref name="before"/> by <paramref name="after"/>; -1 stands for an empty slot, so that it adds or removes.</summary>
+    /// <summary>
+    /// Replaces <paramref name="before"/> by <paramref name="after"/>; -1 stands for an empty slot, so that it adds or
+    /// removes.
+    /// </summary>
     public void ChangeCharaUIDs(long before, long after) => Change(CharaUIDs, before, after);
     public void ChangeCardUIDs(long before, long after) => Change(CardUIDs, before, after);
     public void ChangeArmsUIDs(long before, long after) => Change(ArmsUIDs, before, after);

@@ -5,7 +5,9 @@ public sealed class FlagData : FlagStore
 {
     public void SetData(ApiFlagList.ResultData res) => AddAll(res.flag_ids);
 
-    /// <summary>Tells the server, and holds the flag once it has agreed. Nothing follows for a flag that is held already.</summary>
+    /// <summary>
+    /// Tells the server, and holds the flag once it has agreed. Nothing follows for a flag that is held already.
+    /// </summary>
     public void Complete(int flag, Action onSuccess = null)
     {
         if (Check(flag)) return;
@@ -18,5 +20,7 @@ public sealed class FlagData : FlagStore
 
     /// <summary>The flag by which clearing the quest asks for a review, or -1: it asks once.</summary>
     public int CheckReviewOpen(int quest_id) =>
-        MasterData.Flag.Values.FirstOrDefault(row => row.type == Id.FLAG_TYPES.REVIEW_OPEN && row.param_1 == quest_id && !Check(row.id))?.id ?? -1;
+        MasterData.Flag.Values.FirstOrDefault(row => row.type == Id.FLAG_TYPES.REVIEW_OPEN
+            && row.param_1 == quest_id
+            && !Check(row.id))?.id ?? -1;
 }

@@ -13,12 +13,23 @@ public sealed class FoodData : HoldDataBase, IMarked, IUpdated<Api.CommonFoodRes
 
     public FoodData(FoodData other)
     {
-        (UID, FoodId, Lv, Exp, EquipCUID) = (other.UID, other.FoodId, other.Lv, other.Exp, other.EquipCUID);
-        (IsNew, Favorite) = (other.IsNew, other.Favorite);
+        UID = other.UID;
+        FoodId = other.FoodId;
+        Lv = other.Lv;
+        Exp = other.Exp;
+        EquipCUID = other.EquipCUID;
+        IsNew = other.IsNew;
+        Favorite = other.Favorite;
     }
 
     /// <summary>A preview of a dish that nobody holds.</summary>
-    public FoodData(int food_id) => (UID, FoodId, Lv, EquipCUID) = (-1, food_id, 1, -1);
+    public FoodData(int food_id)
+    {
+        UID = -1;
+        FoodId = food_id;
+        Lv = 1;
+        EquipCUID = -1;
+    }
 
     public long UID { get; set; }
     public int FoodId { get; set; }
@@ -32,8 +43,15 @@ public sealed class FoodData : HoldDataBase, IMarked, IUpdated<Api.CommonFoodRes
     public bool Favorite { get; set; }
 
     /// <summary>The favourite mark stays: it changes with its own request only.</summary>
-    public void SetData(Api.CommonFoodResultData record) =>
-        (UID, FoodId, Lv, Exp, EquipCUID, IsNew) = (record.uid, record.fid, record.lv, record.exp, record.ecuid, record.isnew);
+    public void SetData(Api.CommonFoodResultData record)
+    {
+        UID = record.uid;
+        FoodId = record.fid;
+        Lv = record.lv;
+        Exp = record.exp;
+        EquipCUID = record.ecuid;
+        IsNew = record.isnew;
+    }
 
     public MasterFoods.Items Mst => MasterData.Foods[FoodId];
     public string Name => Mst.name;
@@ -64,7 +82,9 @@ public sealed class FoodData : HoldDataBase, IMarked, IUpdated<Api.CommonFoodRes
 
     /// <summary>Skill 1 to 3 for index 0 to 2, or null.</summary>
     public MasterGenericSkill.Items Skill(int index) =>
-        IsSkill(index) && MasterData.GenericSkill.ContainsKey(Mst.SkillId(index)) ? MasterData.GenericSkill[Mst.SkillId(index)] : null;
+        IsSkill(index) && MasterData.GenericSkill.ContainsKey(Mst.SkillId(index))
+            ? MasterData.GenericSkill[Mst.SkillId(index)]
+            : null;
 
     /// <summary>The level that opens the skill.</summary>
     public int SkillOpenRank(int index) => IsSkill(index) ? Mst.OpenRank(index) : 0;
@@ -73,7 +93,11 @@ public sealed class FoodData : HoldDataBase, IMarked, IUpdated<Api.CommonFoodRes
     public bool CheckOverlap(int index)
     {
         for (var other = 0; other < FOOD_SKILL_NUM; other++)
-            if (other != index && Mst.Slot(other) == Mst.Slot(index) && Mst.OpenRank(other) > SkillOpenRank(index) && Lv >= Mst.OpenRank(other)) return true;
+            if (other != index
+                && Mst.Slot(other) == Mst.Slot(index)
+                && Mst.OpenRank(other) > SkillOpenRank(index)
+                && Lv >= Mst.OpenRank(other))
+                return true;
         return false;
     }
 
@@ -95,7 +119,8 @@ public sealed class FoodData : HoldDataBase, IMarked, IUpdated<Api.CommonFoodRes
 
     string SkillName(int index) => Mst.SkillId(index) <= 0 ? "" : MasterData.GenericSkill[Mst.SkillId(index)].name;
 
-    public string SkillOpenRankText(int index) => IsSkill(index) && Mst.SkillId(index) >= 1 ? Mst.OpenRank(index).ToString() : "";
+    public string SkillOpenRankText(int index) =>
+        IsSkill(index) && Mst.SkillId(index) >= 1 ? Mst.OpenRank(index).ToString() : "";
 
     static bool IsSkill(int index) => index is >= 0 and < FOOD_SKILL_NUM;
 
@@ -103,7 +128,11 @@ public sealed class FoodData : HoldDataBase, IMarked, IUpdated<Api.CommonFoodRes
     public bool CheckTagMatch(FoodData other) => Mst.CheckTagMatch(other.Mst);
 
     /// <summary>Only characters call this: both sides of the link change together.</summary>
-    public void EquipUpdate(long chara_uid) => (EquipCUID, IsNew) = (chara_uid, false);
+    public void EquipUpdate(long chara_uid)
+    {
+        EquipCUID = chara_uid;
+        IsNew = false;
+    }
 
     public void NewFlagDown()
     {

@@ -1,7 +1,8 @@
 using Network;
 
 /// <summary>The dishes held.</summary>
-public sealed class FoodDataList() : MarkedDataList<FoodData, Api.CommonFoodResultData>(static record => record.uid, static record => new(record))
+public sealed class FoodDataList()
+    : MarkedDataList<FoodData, Api.CommonFoodResultData>(static record => record.uid, static record => new(record))
 {
     public int HolderMax => UserData.Player.FoodHolderMax;
 

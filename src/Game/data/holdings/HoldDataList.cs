@@ -1,5 +1,9 @@
-/// <summary>A holdings list that follows the server's records. A record tells the whole state of one thing; what a reply leaves out stays held.</summary>
-public abstract class HoldDataList<T, TRecord>(Func<TRecord, long> keyOf, Func<TRecord, T> make) : HoldDataListBase<T> where T : HoldDataBase where TRecord : class
+/// <summary>
+/// A holdings list that follows the server's records. A record tells the whole state of one thing; what a reply leaves
+/// out stays held.
+/// </summary>
+public abstract class HoldDataList<T, TRecord>(Func<TRecord, long> keyOf, Func<TRecord, T> make)
+    : HoldDataListBase<T> where T : HoldDataBase where TRecord : class
 {
     public void SetData(TRecord record)
     {

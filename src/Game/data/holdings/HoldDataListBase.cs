@@ -3,7 +3,10 @@ public abstract class HoldDataListBase<T> : QvUtil.ISafeDelete where T : HoldDat
 {
     OrderedDictionary<long, T> held = [];
 
-    public T this[long uid] => held.TryGetValue(uid, out var data) ? data : throw new KeyNotFoundException($"{GetType().Name} doesn't hold {uid}");
+    public T this[long uid] =>
+        held.TryGetValue(uid, out var data)
+            ? data
+            : throw new KeyNotFoundException($"{GetType().Name} doesn't hold {uid}");
 
     /// <summary>Null when it is not held, and always for 0 and less.</summary>
     public T GetAllowNull(long uid) => uid > 0 && held.TryGetValue(uid, out var data) ? data : null;
@@ -19,7 +22,8 @@ public abstract class HoldDataListBase<T> : QvUtil.ISafeDelete where T : HoldDat
     public T GetIndex(int index) => held.GetAt(index).Value;
 
     /// <summary>Copies of everything held.</summary>
-    public OrderedDictionary<long, T> Clone() => new(held.Select(pair => KeyValuePair.Create(pair.Key, (T)pair.Value.Clone())));
+    public OrderedDictionary<long, T> Clone() =>
+        new(held.Select(pair => KeyValuePair.Create(pair.Key, (T)pair.Value.Clone())));
 
     public void Add(long uid, T data) => held.Add(uid, data);
 

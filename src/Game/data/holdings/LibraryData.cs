@@ -1,6 +1,9 @@
 using Network;
 
-/// <summary>The collection book: everything ever owned, by master id. Ask <see cref="CheckNew"/> before a record is applied: after that nothing is new.</summary>
+/// <summary>
+/// The collection book: everything ever owned, by master id. Ask <see cref="CheckNew"/> before a record is applied:
+/// after that nothing is new.
+/// </summary>
 public sealed class LibraryData
 {
     public List<int> CharaIdList { get; } = [];

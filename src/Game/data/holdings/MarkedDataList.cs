@@ -1,7 +1,11 @@
 using Network;
 
-/// <summary>A holdings list whose "new" marks the server keeps as well: marks cleared while a screen is open go out together when it closes.</summary>
-public abstract class MarkedDataList<T, TRecord>(Func<TRecord, long> keyOf, Func<TRecord, T> make) : HoldDataList<T, TRecord>(keyOf, make)
+/// <summary>
+/// A holdings list whose "new" marks the server keeps as well: marks cleared while a screen is open go out together
+/// when it closes.
+/// </summary>
+public abstract class MarkedDataList<T, TRecord>(Func<TRecord, long> keyOf, Func<TRecord, T> make)
+    : HoldDataList<T, TRecord>(keyOf, make)
     where T : HoldDataBase, IMarked where TRecord : class
 {
     readonly List<long> new_down_list_ = [];

@@ -3,9 +3,21 @@ using Network;
 /// <summary>A stack of materials.</summary>
 public sealed class MaterialData : StackData, IUpdated<Api.CommonMaterialResultData>
 {
-    public MaterialData(Api.CommonMaterialResultData record) => (UID, MaterialId, Quantity, IsNew) = (record.uid, record.mid, record.qty, record.isnew);
+    public MaterialData(Api.CommonMaterialResultData record)
+    {
+        UID = record.uid;
+        MaterialId = record.mid;
+        Quantity = record.qty;
+        IsNew = record.isnew;
+    }
 
-    public MaterialData(MaterialData other) => (UID, MaterialId, Quantity, IsNew) = (other.UID, other.MaterialId, other.Quantity, other.IsNew);
+    public MaterialData(MaterialData other)
+    {
+        UID = other.UID;
+        MaterialId = other.MaterialId;
+        Quantity = other.Quantity;
+        IsNew = other.IsNew;
+    }
 
     public int MaterialId { get; set; }
 

@@ -28,7 +28,8 @@ public sealed partial class PlayerData
         if (Stamina < StaminaMax)
         {
             StaminaRecoverAllTime = StaminaRecoverTime.AddMinutes((StaminaMax - 1 - Stamina) * recover_minutes_);
-            LocalPushManager.Send(MasterData.TextSystem[Id.SYSTEM_TEXT.PUSH_STAMINA_TITLE], MasterData.TextSystem[Id.SYSTEM_TEXT.PUSH_STAMINA_TEXT],
+            LocalPushManager.Send(MasterData.TextSystem[Id.SYSTEM_TEXT.PUSH_STAMINA_TITLE],
+                MasterData.TextSystem[Id.SYSTEM_TEXT.PUSH_STAMINA_TEXT],
                 PushTime.SecondsUntil(StaminaRecoverAllTime), LocalPushManager.LocalPush.Stamina);
         }
         StaminaPayCount = record.recover_count;

@@ -8,12 +8,25 @@ public sealed partial class PlayerData
 
     public PlayerData(PlayerData other) : this()
     {
-        (UserName, TavelinID, IntroText) = (other.UserName, other.TavelinID, other.IntroText);
-        (Lv, Exp, Age, MonthPay) = (other.Lv, other.Exp, other.Age, other.MonthPay);
-        (CharaHolderMax, CardHolderMax, FoodHolderMax, PresentHolderMax) = (other.CharaHolderMax, other.CardHolderMax, other.FoodHolderMax, other.PresentHolderMax);
-        (PayCurrency, FreeCurrency, Credit) = (other.PayCurrency, other.FreeCurrency, other.Credit);
-        (IsAdult, IsBirthday, EcEnable) = (other.IsAdult, other.IsBirthday, other.EcEnable);
-        (Stamina, StaminaPayCount) = (other.Stamina, other.StaminaPayCount);
+        UserName = other.UserName;
+        TavelinID = other.TavelinID;
+        IntroText = other.IntroText;
+        Lv = other.Lv;
+        Exp = other.Exp;
+        Age = other.Age;
+        MonthPay = other.MonthPay;
+        CharaHolderMax = other.CharaHolderMax;
+        CardHolderMax = other.CardHolderMax;
+        FoodHolderMax = other.FoodHolderMax;
+        PresentHolderMax = other.PresentHolderMax;
+        PayCurrency = other.PayCurrency;
+        FreeCurrency = other.FreeCurrency;
+        Credit = other.Credit;
+        IsAdult = other.IsAdult;
+        IsBirthday = other.IsBirthday;
+        EcEnable = other.EcEnable;
+        Stamina = other.Stamina;
+        StaminaPayCount = other.StaminaPayCount;
     }
 
     /// <summary>The id that others may see.</summary>
@@ -65,14 +78,23 @@ public sealed partial class PlayerData
     /// <summary>The login: profile, login bonus, a battle to resume, options and stamina.</summary>
     public void SetData(ApiLogin.ResultData record)
     {
-        (UserName, TavelinID) = (record.name, record.tavelin_id);
+        UserName = record.name;
+        TavelinID = record.tavelin_id;
         Preferences.Set("TavelinId", record.tavelin_id ?? "");
         Preferences.Set("InheritId", record.transfer ?? "");
-        (Lv, Exp, Credit) = (record.rank, record.exp, record.credit);
-        (CharaHolderMax, CardHolderMax, FoodHolderMax) = (record.chara_max, record.card_max, record.food_max);
+        Lv = record.rank;
+        Exp = record.exp;
+        Credit = record.credit;
+        CharaHolderMax = record.chara_max;
+        CardHolderMax = record.card_max;
+        FoodHolderMax = record.food_max;
         SetCurrency(record.currency);
-        (IsAdult, IsBirthday, IntroText, EcEnable) = (record.is_adult, record.is_birthday, record.text, record.ec_button);
-        (Age, MonthPay) = (record.age, record.month_pay);
+        IsAdult = record.is_adult;
+        IsBirthday = record.is_birthday;
+        IntroText = record.text;
+        EcEnable = record.ec_button;
+        Age = record.age;
+        MonthPay = record.month_pay;
         UserData.LoginBonus.SetData(record.login_bonus);
         UserData.Battle.SetData(record.battle);
         Reroll = record.reroll_charas;
@@ -84,7 +106,11 @@ public sealed partial class PlayerData
 
     public void SetData(ApiBattleGetReward.ResultData record)
     {
-        if (record != null) (Lv, Exp) = (record.user_rank, record.user_exp);
+        if (record != null)
+        {
+            Lv = record.user_rank;
+            Exp = record.user_exp;
+        }
     }
 
     public void SetCurrency(Api.CommonCurrencyResultData record)
@@ -92,7 +118,11 @@ public sealed partial class PlayerData
         if (record != null) SetCurrency(record.pay, record.free);
     }
 
-    public void SetCurrency(int pay, int free) => (PayCurrency, FreeCurrency) = (pay, free);
+    public void SetCurrency(int pay, int free)
+    {
+        PayCurrency = pay;
+        FreeCurrency = free;
+    }
 
     /// <summary>What was given goes first.</summary>
     public void ReduceCurrency(int amount)

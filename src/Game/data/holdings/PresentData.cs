@@ -5,14 +5,20 @@ public sealed class PresentData : HoldDataBase
 {
     public PresentData(Api.CommonPresentBoxResultData record)
     {
-        (UID, Received, Text, Limit) = (record.uid, record.rcvd, record.txt, ToLimit(record.time));
+        UID = record.uid;
+        Received = record.rcvd;
+        Text = record.txt;
+        Limit = ToLimit(record.time);
         if (record.item != null) Items = [record.item];
         Title = ToTitle();
     }
 
     public PresentData(PresentData other)
     {
-        (UID, Received, Text, Limit) = (other.UID, other.Received, other.Text, other.Limit);
+        UID = other.UID;
+        Received = other.Received;
+        Text = other.Text;
+        Limit = other.Limit;
         Items = other.Items?.ToArray();
         Title = ToTitle();
     }

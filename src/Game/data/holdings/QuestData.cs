@@ -42,7 +42,8 @@ public sealed class QuestData
     public void SetLimit(int limit_id, int count) => limits[limit_id] = count;
 
     IEnumerable<MasterRegion.Items> OpenRegions =>
-        regions.Where(region => region.Value && MasterData.Region.ContainsKey(region.Key)).Select(region => MasterData.Region[region.Key]);
+        regions.Where(region => region.Value && MasterData.Region.ContainsKey(region.Key))
+            .Select(region => MasterData.Region[region.Key]);
 
     /// <summary>Whether just one region of the category is open, and which.</summary>
     public bool CheckRegionOne(int category, out int region_id)
@@ -53,24 +54,32 @@ public sealed class QuestData
     }
 
     /// <summary>How many quests of the region are open and not cleared.</summary>
-    public int GetNoClearedQuest(int place_id) => MasterData.Quest.Values.Count(quest => quest.place == place_id && quests[quest.id] == QuestState.ENABLED);
+    public int GetNoClearedQuest(int place_id) =>
+        MasterData.Quest.Values.Count(quest => quest.place == place_id && quests[quest.id] == QuestState.ENABLED);
 
     /// <summary>Whether the region has an open quest of that difficulty.</summary>
     public bool CheckEnableRegion(int region_id, int difficulty_type) => MasterData.Quest.Values.Any(quest =>
-        quest.place == region_id && (int)quest.difficulty_type == difficulty_type && quests[quest.id] != QuestState.DISABLED);
+        quest.place == region_id
+            && (int)quest.difficulty_type == difficulty_type
+            && quests[quest.id] != QuestState.DISABLED);
 
     /// <summary>The easiest difficulty that is open in the region.</summary>
     public int GetEnableDifficulty(int region_id)
     {
-        for (var type = (int)Id.DIFFICULTY_TYPE.EASY; type <= (int)Id.DIFFICULTY_TYPE.HARD; type++) if (CheckEnableRegion(region_id, type)) return type;
+        for (var type = (int)Id.DIFFICULTY_TYPE.EASY; type <= (int)Id.DIFFICULTY_TYPE.HARD; type++)
+            if (CheckEnableRegion(region_id, type)) return type;
         return (int)Id.DIFFICULTY_TYPE.EASY;
     }
 
     /// <summary>Whether an event region is open now.</summary>
     public bool CheckEvent() => OpenRegions.Any(region => region.category == Id.REGION_CATEGORY.EVENT
-        && (!MasterData.EventSchedule.ContainsKey(region.event_id) || MasterData.EventSchedule[region.event_id].IsActive));
+        && (!MasterData.EventSchedule.ContainsKey(region.event_id)
+            || MasterData.EventSchedule[region.event_id].IsActive));
 
-    /// <summary>The flag of the next area to open before the player's eyes, or -1. A new quest that opens no area ends the series.</summary>
+    /// <summary>
+    /// The flag of the next area to open before the player's eyes, or -1. A new quest that opens no area ends the
+    /// series.
+    /// </summary>
     public int CheckAreaOpen()
     {
         foreach (var (id, state) in quests)

@@ -1,12 +1,14 @@
 using Network;
 
 /// <summary>The sake held.</summary>
-public sealed class SakeDataList() : HoldDataList<SakeData, Api.CommonSakeResultData>(static record => record.uid, static record => new(record))
+public sealed class SakeDataList()
+    : HoldDataList<SakeData, Api.CommonSakeResultData>(static record => record.uid, static record => new(record))
 {
     public SakeData GetByMasterId(int sake_id) => First(sake_id, static (sake, id) => sake.SakeId == id);
 
     public SakeData GetByGroup(int group, int rarity) =>
-        First((group, rarity), static (sake, key) => sake.Mst.sake_group == key.group && (int)sake.Mst.rarity == key.rarity);
+        First((group, rarity), static (sake, key) =>
+            sake.Mst.sake_group == key.group && (int)sake.Mst.rarity == key.rarity);
 
     public int GetGroupNum(int group) => Values.Where(sake => sake.Mst.sake_group == group).Sum(sake => sake.Quantity);
 

@@ -5,8 +5,15 @@ public sealed class ShopData : HoldDataBase
 {
     public ShopData(ApiGetAllShopList.ResultShopListData record)
     {
-        (Id, Daily, Reload, Cost) = (record.id, record.daily, record.reload, record.cost);
-        ShopItem[] products = [.. (record.shop ?? []).Select(item => new ShopItem(item)), .. (record.pay_shop ?? []).Select(item => new ShopItem(item))];
+        Id = record.id;
+        Daily = record.daily;
+        Reload = record.reload;
+        Cost = record.cost;
+        ShopItem[] products =
+        [
+            .. (record.shop ?? []).Select(item => new ShopItem(item)),
+            .. (record.pay_shop ?? []).Select(item => new ShopItem(item)),
+        ];
         Products = products.Length > 0 ? products : null;
     }
 

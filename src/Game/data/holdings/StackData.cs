@@ -1,4 +1,6 @@
-/// <summary>A stack of equal things. The server tells its total; only what was just spent or given is counted here in between.</summary>
+/// <summary>
+/// A stack of equal things. The server tells its total; only what was just spent or given is counted here in between.
+/// </summary>
 public abstract class StackData : HoldDataBase
 {
     public long UID { get; set; }

@@ -8,7 +8,9 @@ public sealed class TutorialData : FlagStore
 
     public void SetData(ApiTutorialList.ResultData res) => AddAll(res.flag_ids);
 
-    /// <summary>Tells the server, and holds the step once it has agreed. Nothing follows for a step that is held already.</summary>
+    /// <summary>
+    /// Tells the server, and holds the step once it has agreed. Nothing follows for a step that is held already.
+    /// </summary>
     public void Complete(int flag, Action onSuccess = null, Action onError = null)
     {
         if (flag == (int)Id.TUTORIAL_FLAGS.FIRST_END)

@@ -1,7 +1,9 @@
 using Engine;
 using QvUtil;
 
-/// <summary>What the player holds: the client's copy of what the server knows, from the login to the next restart.</summary>
+/// <summary>
+/// What the player holds: the client's copy of what the server knows, from the login to the next restart.
+/// </summary>
 public static class UserData
 {
     const string UserIdKey = "UserId";
@@ -34,7 +36,8 @@ public static class UserData
     public static bool IsUserExist => !string.IsNullOrEmpty(UserID);
 
     /// <summary>The leader of the first team, or null: home shows it.</summary>
-    public static CharaData FavoriteChara => Deck?.GetByDeckNo(0) is { } deck ? Chara.GetAllowNull(deck.LeaderUID) : null;
+    public static CharaData FavoriteChara =>
+        Deck?.GetByDeckNo(0) is { } deck ? Chara.GetAllowNull(deck.LeaderUID) : null;
 
     /// <summary>Begins empty; the master data must be there.</summary>
     public static void Init()
@@ -65,11 +68,32 @@ public static class UserData
     /// <summary>Drops everything but the account.</summary>
     public static void OnDestroy()
     {
-        (Library, Player, Tutorial, Battle, LoginBonus, Adventure, Flag, Quest) = (null, null, null, null, null, null, null, null);
-        ISafeDelete[] lists = [Chara, Arms, Material, Sake, Present, Challenge, Deck, Foods, Item, Shop, Building, Banner, Card];
+        Library = null;
+        Player = null;
+        Tutorial = null;
+        Battle = null;
+        LoginBonus = null;
+        Adventure = null;
+        Flag = null;
+        Quest = null;
+        ISafeDelete[] lists =
+        [
+            Chara, Arms, Material, Sake, Present, Challenge, Deck, Foods, Item, Shop, Building, Banner, Card,
+        ];
         lists.SafeDelete();
-        (Chara, Arms, Material, Sake, Present, Challenge) = (null, null, null, null, null, null);
-        (Deck, Foods, Item, Shop, Building, Banner, Card) = (null, null, null, null, null, null, null);
+        Chara = null;
+        Arms = null;
+        Material = null;
+        Sake = null;
+        Present = null;
+        Challenge = null;
+        Deck = null;
+        Foods = null;
+        Item = null;
+        Shop = null;
+        Building = null;
+        Banner = null;
+        Card = null;
     }
 
     /// <summary>Reads the account that this machine remembers.</summary>

@@ -1,4 +1,7 @@
-/// <summary>Arms of the leader. Power, cool time, use count and extra grow on their own: columns tell the value at level 0 and at the highest one.</summary>
+/// <summary>
+/// Arms of the leader. Power, cool time, use count and extra grow on their own: columns tell the value at level 0 and
+/// at the highest one.
+/// </summary>
 public sealed class MasterArms : MasterBase<MasterArms.Items>
 {
     protected override Items[] Master => MasterData.Datas.Arms;

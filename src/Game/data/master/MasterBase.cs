@@ -25,11 +25,17 @@ public abstract class MasterBase<T> : IMasterBase where T : class, IMasterItem
         rows = Master ?? throw new InvalidDataException($"{table}: the file has no such table");
         dic_ = new Dictionary<int, T>(rows.Length);
         foreach (var row in rows)
-            if (!dic_.TryAdd(row.MasterId, row)) throw new InvalidDataException($"{table}: id {row.MasterId} is there twice");
+            if (!dic_.TryAdd(row.MasterId, row))
+                throw new InvalidDataException($"{table}: id {row.MasterId} is there twice");
         byId = [.. rows.OrderBy(row => row.MasterId)];
     }
 
-    public virtual void Destroy() => (rows, byId, dic_) = (null, null, null);
+    public virtual void Destroy()
+    {
+        rows = null;
+        byId = null;
+        dic_ = null;
+    }
 
     public T GetIndex(int index) => Rows[index];
 

@@ -9,7 +9,8 @@ public sealed class MasterChara : MasterBase<MasterChara.Items>
         public int id, sort_id;
         public Id.CHARA_TYPE is_brand; // BRAND offers its web link, MIX comes from fusion only
         public int max_rank;
-        public int strength_0, strength_100, vitality_0, vitality_100, technic_0, technic_100, mental_0, mental_100; // both ends of the level curve
+        // both ends of the level curve
+        public int strength_0, strength_100, vitality_0, vitality_100, technic_0, technic_100, mental_0, mental_100;
         public int unique_skill_1; // while the rank row says 1
         public int unique_skill_2; // at every other rank
         public int unique_skill_rate; // chance in percent

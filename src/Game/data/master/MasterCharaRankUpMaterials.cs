@@ -4,14 +4,16 @@ public sealed class MasterCharaRankUpMaterials : MasterBase<MasterCharaRankUpMat
     protected override Items[] Master => MasterData.Datas.CharaRankUpMaterials;
 
     /// <summary>What the character needs to reach the rank, or null.</summary>
-    public Items this[int chara_id, int rank] => First((chara_id, rank), static (row, key) => (row.chara_id, row.rank) == key);
+    public Items this[int chara_id, int rank] =>
+        First((chara_id, rank), static (row, key) => (row.chara_id, row.rank) == key);
 
     public sealed class Items : IMasterItem
     {
         public int id, chara_id, rank_up_type;
         public int rank; // the rank reached
         public int price;
-        public Id.RANK_MATERIAL_TYPE type_1; // MATERIAL: material_id is a MasterMaterial id; RANK_UP_MATERIAL: a group of MasterRankMaterial
+        // MATERIAL: material_id is a MasterMaterial id; RANK_UP_MATERIAL: a group of MasterRankMaterial
+        public Id.RANK_MATERIAL_TYPE type_1;
         public int material_id_1, material_count_1;
         public Id.RANK_MATERIAL_TYPE type_2;
         public int material_id_2, material_count_2;
@@ -22,7 +24,8 @@ public sealed class MasterCharaRankUpMaterials : MasterBase<MasterCharaRankUpMat
 
         public int MasterId => id;
 
-        public int Type(int index) => index switch { 0 => (int)type_1, 1 => (int)type_2, 2 => (int)type_3, 3 => (int)type_4, _ => -1 };
+        public int Type(int index) =>
+            index switch { 0 => (int)type_1, 1 => (int)type_2, 2 => (int)type_3, 3 => (int)type_4, _ => -1 };
 
         public int Count(int index) => index switch
         {
@@ -32,7 +35,14 @@ public sealed class MasterCharaRankUpMaterials : MasterBase<MasterCharaRankUpMat
         /// <summary>The material that a character of that element consumes in the slot; -1 for an empty slot.</summary>
         public int MaterialId(int index, int element)
         {
-            var id = index switch { 0 => material_id_1, 1 => material_id_2, 2 => material_id_3, 3 => material_id_4, _ => -1 };
+            var id = index switch
+            {
+                0 => material_id_1,
+                1 => material_id_2,
+                2 => material_id_3,
+                3 => material_id_4,
+                _ => -1,
+            };
             return (Id.RANK_MATERIAL_TYPE)Type(index) switch
             {
                 Id.RANK_MATERIAL_TYPE.MATERIAL => id,

@@ -50,7 +50,9 @@ public static partial class MasterData
         }
     }
 
-    /// <summary>The file once it is there. A failure goes to the asset manager, whose window asks the player to try again.</summary>
+    /// <summary>
+    /// The file once it is there. A failure goes to the asset manager, whose window asks the player to try again.
+    /// </summary>
     static byte[] Fetch()
     {
         if (reader == null)
@@ -59,7 +61,8 @@ public static partial class MasterData
             return null;
         }
         if (!reader.Done) return null;
-        var (file, error) = (reader.Bytes, reader.Error);
+        var file = reader.Bytes;
+        var error = reader.Error;
         Close();
         if (error == null) return file;
         Qvam.Loader.SetError(error);

@@ -1,6 +1,9 @@
 using System.IO.Compression;
 
-/// <summary>All tables of the game. Everybody reads them, nobody writes them: the client fetches the file at every start, the server reads the same one.</summary>
+/// <summary>
+/// All tables of the game. Everybody reads them, nobody writes them: the client fetches the file at every start, the
+/// server reads the same one.
+/// </summary>
 public static partial class MasterData
 {
     public const string MASTER_DATA_FILE = "MasterData.bin";
@@ -13,7 +16,9 @@ public static partial class MasterData
     /// <summary>Every table can be read.</summary>
     public static bool Ready { get; private set; }
 
-    /// <summary>Builds all tables from the JSON text of the file, at once and without a frame. Throws when the text is damaged.</summary>
+    /// <summary>
+    /// Builds all tables from the JSON text of the file, at once and without a frame. Throws when the text is damaged.
+    /// </summary>
     public static void Build(string json) => Build(RecordJson.Read<MasterDatas>(json));
 
     public static void Build(MasterDatas datas)
@@ -37,7 +42,9 @@ public static partial class MasterData
         Ready = true;
     }
 
-    /// <summary>Reads the file of the resource server: scrambled, compressed JSON. The bytes are unscrambled in place.</summary>
+    /// <summary>
+    /// Reads the file of the resource server: scrambled, compressed JSON. The bytes are unscrambled in place.
+    /// </summary>
     public static MasterDatas Unpack(byte[] file)
     {
         SecretCode.Revert(file, file);

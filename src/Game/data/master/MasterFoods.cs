@@ -24,7 +24,8 @@ public sealed class MasterFoods : MasterBase<MasterFoods.Items>
         public int make_credit, sell_credit;
         public int recipe; // MasterItem id that unlocks cooking it
         // 0 or less: no ingredient
-        public int material_id_1, material_count_1, material_id_2, material_count_2, material_id_3, material_count_3, material_id_4, material_count_4;
+        public int material_id_1, material_count_1, material_id_2, material_count_2, material_id_3, material_count_3,
+            material_id_4, material_count_4;
 
         public int MasterId => id;
 
@@ -41,7 +42,8 @@ public sealed class MasterFoods : MasterBase<MasterFoods.Items>
         public int Tec(int lv, int chara_id) => For(chara_id, Id.FOOD_STATUS_TYPE.TECHNIC, lv);
         public int Men(int lv, int chara_id) => For(chara_id, Id.FOOD_STATUS_TYPE.MENTAL, lv);
 
-        int For(int chara_id, Id.FOOD_STATUS_TYPE type, int lv) => (int)MathF.Floor(CheckFavorite(chara_id) * GetStatus(type, lv));
+        int For(int chara_id, Id.FOOD_STATUS_TYPE type, int lv) =>
+            (int)MathF.Floor(CheckFavorite(chara_id) * GetStatus(type, lv));
 
         /// <summary>The factor by which the dish does more for this character; 1 for no character (-1).</summary>
         public float CheckFavorite(int chara_id)
@@ -49,20 +51,24 @@ public sealed class MasterFoods : MasterBase<MasterFoods.Items>
             if (!MasterData.Chara.ContainsKey(chara_id)) return 1f;
             if (IsFavorite(chara_id)) return MasterData.ConstantsFloat[Id.CONSTANTS_FLOAT.FAVORITE_FOODS_MAG];
             var factor = 1f;
-            foreach (var set in MasterData.CharaTagSet.Values) if (Matches(set, MasterData.Chara[chara_id])) factor = MathF.Max(factor, set.status_mag);
+            foreach (var set in MasterData.CharaTagSet.Values)
+                if (Matches(set, MasterData.Chara[chara_id])) factor = MathF.Max(factor, set.status_mag);
             return factor;
         }
 
-        public bool IsFavorite(int chara_id) => MasterData.Chara.ContainsKey(chara_id) && MasterData.Chara[chara_id].fav_foods == id;
+        public bool IsFavorite(int chara_id) =>
+            MasterData.Chara.ContainsKey(chara_id) && MasterData.Chara[chara_id].fav_foods == id;
 
         public bool IsTagMatch(int chara_id)
         {
             if (!MasterData.Chara.ContainsKey(chara_id)) return false;
-            foreach (var set in MasterData.CharaTagSet.Values) if (Matches(set, MasterData.Chara[chara_id])) return true;
+            foreach (var set in MasterData.CharaTagSet.Values)
+                if (Matches(set, MasterData.Chara[chara_id])) return true;
             return false;
         }
 
-        bool Matches(MasterCharaTagSet.Items set, MasterChara.Items chara) => chara.CheckTag(set.chara_tag) && CheckTag(set.food_tag);
+        bool Matches(MasterCharaTagSet.Items set, MasterChara.Items chara) =>
+            chara.CheckTag(set.chara_tag) && CheckTag(set.food_tag);
 
         public bool CheckTag(int tag) => tag != 0 && (tag == tag_1 || tag == tag_2 || tag == tag_3 || tag == tag_4);
 
@@ -74,12 +80,14 @@ public sealed class MasterFoods : MasterBase<MasterFoods.Items>
         }
 
         public int SkillId(int index) => index switch { 0 => skill_1, 1 => skill_2, 2 => skill_3, _ => -1 };
-        public int OpenRank(int index) => index switch { 0 => open_rank_1, 1 => open_rank_2, 2 => open_rank_3, _ => -1 };
+        public int OpenRank(int index) =>
+            index switch { 0 => open_rank_1, 1 => open_rank_2, 2 => open_rank_3, _ => -1 };
         public int Slot(int index) => index switch { 0 => slot_1, 1 => slot_2, 2 => slot_3, _ => -1 };
         public int Tag(int index) => index switch { 0 => tag_1, 1 => tag_2, 2 => tag_3, 3 => tag_4, _ => -1 };
 
         /// <summary>The ingredients that cooking it takes.</summary>
-        public IEnumerable<(int id, int count)> Ingredients() => Enumerable.Range(0, 4).Select(Ingredient).Where(material => material.id > 0);
+        public IEnumerable<(int id, int count)> Ingredients() =>
+            Enumerable.Range(0, 4).Select(Ingredient).Where(material => material.id > 0);
 
         (int id, int count) Ingredient(int index) => index switch
         {
@@ -92,7 +100,9 @@ public sealed class MasterFoods : MasterBase<MasterFoods.Items>
         /// <summary>Whether the player can cook it now.</summary>
         public bool CanCreate => CheckCreate(UserData.Player.Credit, UserData.Material.CheckHave);
 
-        /// <summary>Whether somebody with that credit and those materials can cook it; the recipe is not asked for.</summary>
+        /// <summary>
+        /// Whether somebody with that credit and those materials can cook it; the recipe is not asked for.
+        /// </summary>
         public bool CheckCreate(int credit, Func<int, int, bool> have_material) =>
             credit >= make_credit && Ingredients().All(material => have_material(material.id, material.count));
     }

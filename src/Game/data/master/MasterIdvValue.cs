@@ -14,7 +14,9 @@ public sealed class MasterIdvValue : MasterBase<MasterIdvValue.Items>
     public int GetStatusMax(Id.RARITY rarity)
     {
         foreach (var row in Values) if (row.rarity >= rarity) return row.max;
-        return rarity > Id.RARITY.RARE_5 ? GetStatusMax(Id.RARITY.RARE_5) : Values.Select(row => row.max).DefaultIfEmpty().Max();
+        return rarity > Id.RARITY.RARE_5
+            ? GetStatusMax(Id.RARITY.RARE_5)
+            : Values.Select(row => row.max).DefaultIfEmpty().Max();
     }
 
     public sealed class Items : IMasterItem

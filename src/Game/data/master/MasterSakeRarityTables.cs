@@ -3,7 +3,9 @@ public sealed class MasterSakeRarityTables : MasterBase<MasterSakeRarityTables.I
 {
     protected override Items[] Master => MasterData.Datas.SakeRarityTables;
 
-    /// <summary>The price of a brew of that total rarity: 0 below the first row, that of the last row where the table has a gap.</summary>
+    /// <summary>
+    /// The price of a brew of that total rarity: 0 below the first row, that of the last row where the table has a gap.
+    /// </summary>
     public int GetMakePrice(int rarity)
     {
         if (Count == 0 || rarity < ById[0].total_rarity) return 0;

@@ -7,7 +7,10 @@ public sealed class MasterTextSystem : MasterBase<MasterTextSystem.Items>
 
     Dictionary<int, string> texts;
 
-    public new string this[int id] => texts.TryGetValue(id, out var text) ? text : throw new KeyNotFoundException($"MasterTextSystem has no text {id}");
+    public new string this[int id] =>
+        texts.TryGetValue(id, out var text)
+            ? text
+            : throw new KeyNotFoundException($"MasterTextSystem has no text {id}");
 
     public string this[Id.SYSTEM_TEXT id] => this[(int)id];
 

@@ -16,9 +16,15 @@ public sealed class OptionData
     public void SetData(Api.CommonOptionApiData res)
     {
         if (res == null) return;
-        (BgmVolume, SeVolume, VoiceVolume) = (res.bgm, res.se, res.voice);
-        (InfoNotification, SakeBrewingNotification, StaminaNotification) = (res.info_push, res.sake_push, res.stamina_push);
-        (DamageDisp, SkillDisp, EffectDisp) = (res.damage_disp, res.skill_effect, res.effect_disp);
+        BgmVolume = res.bgm;
+        SeVolume = res.se;
+        VoiceVolume = res.voice;
+        InfoNotification = res.info_push;
+        SakeBrewingNotification = res.sake_push;
+        StaminaNotification = res.stamina_push;
+        DamageDisp = res.damage_disp;
+        SkillDisp = res.skill_effect;
+        EffectDisp = res.effect_disp;
         SetVolumes();
         SaveLoad.Save();
         SetNotifications();
@@ -32,7 +38,12 @@ public sealed class OptionData
         damage_disp = DamageDisp, skill_effect = SkillDisp, effect_disp = EffectDisp,
     };
 
-    public void SetVolumes() => (Sound.Bgm.Volume, Sound.Se.Volume, Sound.Voice.Volume) = (BgmVolume, SeVolume, VoiceVolume);
+    public void SetVolumes()
+    {
+        Sound.Bgm.Volume = BgmVolume;
+        Sound.Se.Volume = SeVolume;
+        Sound.Voice.Volume = VoiceVolume;
+    }
 
     /// <summary>A switch that is off cancels what was waiting.</summary>
     public void SetNotifications()

@@ -50,12 +50,16 @@ public sealed class SaveDataBase
     public void SetString(string key, string value) => mSaveDictionary[Checked(key)] = value;
     public void SetClass<T>(string key, T value) => SetString(key, RecordJson.Write(value));
     public void SetList<T>(string key, List<T> value) => SetClass(key, new Serialization<T>(value));
-    public void SetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue> value) => SetClass(key, new Serialization<TKey, TValue>(value));
+    public void SetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue> value) =>
+        SetClass(key, new Serialization<TKey, TValue>(value));
 
-    /// <summary>All of these give <paramref name="value"/> when there is no such entry, or none that can be read.</summary>
+    /// <summary>
+    /// All of these give <paramref name="value"/> when there is no such entry, or none that can be read.
+    /// </summary>
     public int GetInt(string key, int value) => int.TryParse(GetJsonString(key), out var number) ? number : value;
     public long GetLong(string key, long value) => long.TryParse(GetJsonString(key), out var number) ? number : value;
-    public float GetFloat(string key, float value) => float.TryParse(GetJsonString(key), out var number) ? number : value;
+    public float GetFloat(string key, float value) =>
+        float.TryParse(GetJsonString(key), out var number) ? number : value;
     public string GetString(string key, string value) => GetJsonString(key) ?? value;
     public T GetClass<T>(string key, T value) where T : class => Read<T>(key) ?? value;
     public List<T> GetList<T>(string key, List<T> value) => Read<Serialization<T>>(key)?.ToList() ?? value;

@@ -1,4 +1,6 @@
-/// <summary>What the game remembers on this machine: settings, sort choices, where the player was last. Nothing of the holdings.</summary>
+/// <summary>
+/// What the game remembers on this machine: settings, sort choices, where the player was last. Nothing of the holdings.
+/// </summary>
 public static partial class SaveLoad
 {
     public const string SAVE_KEY = "SAVE_KEY";

@@ -5,7 +5,8 @@ public sealed class DebugApiArmChange : DebugApi<DebugApiArmChange.ResultData>
 {
     public const string method = "debug_arms/arm_change";
 
-    public DebugApiArmChange(int armsId, int quantity) : base(method, new SendData { arms_id = armsId, quantity = quantity }) { }
+    public DebugApiArmChange(int armsId, int quantity)
+        : base(method, new SendData { arms_id = armsId, quantity = quantity }) { }
 
     [WireRecord]
     public sealed class SendData

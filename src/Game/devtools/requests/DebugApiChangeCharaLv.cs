@@ -5,7 +5,8 @@ public sealed class DebugApiChangeCharaLv : DebugApi<DebugApiChangeCharaLv.Resul
 {
     public const string method = "debug_chara/chara_lv_change";
 
-    public DebugApiChangeCharaLv(long charaUid, int level) : base(method, new SendData { chara_uid = charaUid, level = level }) { }
+    public DebugApiChangeCharaLv(long charaUid, int level)
+        : base(method, new SendData { chara_uid = charaUid, level = level }) { }
 
     [WireRecord]
     public sealed class SendData

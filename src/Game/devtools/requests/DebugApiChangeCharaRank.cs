@@ -5,7 +5,8 @@ public sealed class DebugApiChangeCharaRank : DebugApi<DebugApiChangeCharaRank.R
 {
     public const string method = "debug_chara/chara_rank_change";
 
-    public DebugApiChangeCharaRank(long charaUid, int rank) : base(method, new SendData { chara_uid = charaUid, rank = rank }) { }
+    public DebugApiChangeCharaRank(long charaUid, int rank)
+        : base(method, new SendData { chara_uid = charaUid, rank = rank }) { }
 
     [WireRecord]
     public sealed class SendData

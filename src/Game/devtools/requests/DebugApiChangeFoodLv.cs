@@ -5,7 +5,8 @@ public sealed class DebugApiChangeFoodLv : DebugApi<DebugApiChangeFoodLv.ResultD
 {
     public const string method = "debug_food/food_lv_change";
 
-    public DebugApiChangeFoodLv(long foodUid, int level) : base(method, new SendData { food_uid = foodUid, level = level }) { }
+    public DebugApiChangeFoodLv(long foodUid, int level)
+        : base(method, new SendData { food_uid = foodUid, level = level }) { }
 
     [WireRecord]
     public sealed class SendData

@@ -5,7 +5,8 @@ public sealed class DebugApiCharaCreate : DebugApi<DebugApiCharaCreate.ResultDat
 {
     public const string method = "debug_chara/chara_create";
 
-    public DebugApiCharaCreate(int charaId, int rarity) : base(method, new SendData { chara_id = charaId, rarity = rarity }) { }
+    public DebugApiCharaCreate(int charaId, int rarity)
+        : base(method, new SendData { chara_id = charaId, rarity = rarity }) { }
 
     [WireRecord]
     public sealed class SendData

@@ -5,7 +5,8 @@ public sealed class DebugApiItemChange : DebugApi<DebugApiItemChange.ResultData>
 {
     public const string method = "debug_item/item_change";
 
-    public DebugApiItemChange(int itemId, int quantity) : base(method, new SendData { item_id = itemId, quantity = quantity }) { }
+    public DebugApiItemChange(int itemId, int quantity)
+        : base(method, new SendData { item_id = itemId, quantity = quantity }) { }
 
     [WireRecord]
     public sealed class SendData

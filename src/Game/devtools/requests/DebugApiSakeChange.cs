@@ -5,7 +5,8 @@ public sealed class DebugApiSakeChange : DebugApi<DebugApiSakeChange.ResultData>
 {
     public const string method = "debug_sake/sake_change";
 
-    public DebugApiSakeChange(int sakeId, int quantity) : base(method, new SendData { sake_id = sakeId, quantity = quantity }) { }
+    public DebugApiSakeChange(int sakeId, int quantity)
+        : base(method, new SendData { sake_id = sakeId, quantity = quantity }) { }
 
     [WireRecord]
     public sealed class SendData

@@ -1,6 +1,9 @@
 namespace Qv;
 
-/// <summary>What one layer of an animation shows. The base only keeps its place and answers touches there; a property that a kind doesn't support reads as neutral and ignores writes.</summary>
+/// <summary>
+/// What one layer of an animation shows. The base only keeps its place and answers touches there; a property that a
+/// kind doesn't support reads as neutral and ignores writes.
+/// </summary>
 public class AeLayer
 {
     /// <summary>May change the key, which is the stored one: the change stays.</summary>

@@ -20,5 +20,6 @@ public partial class AeLayerAtlas(Atlas.Texture texture) : AeLayer
     }
 
     /// <summary>Places the trimmed picture of the sprite: touches miss its clear rims.</summary>
-    protected void SetPosAtlas(AePlayer player, ref AePlayer.FrameData key) => SetPos(player, ref key, Tex.X0, Tex.Y0, Tex.X1, Tex.Y1);
+    protected void SetPosAtlas(AePlayer player, ref AePlayer.FrameData key) =>
+        SetPos(player, ref key, Tex.X0, Tex.Y0, Tex.X1, Tex.Y1);
 }

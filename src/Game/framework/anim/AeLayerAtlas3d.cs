@@ -31,9 +31,14 @@ public partial class AeLayerAtlas3d : AeLayerAtlas
 
         public void Set(Atlas.Texture sprite, in Position4 pos, ref AePlayer.FrameData key, ColorEx color)
         {
-            (Tex, TexA) = (sprite.Tex, sprite.TexA);
-            (pos_, uv_, col_, attr_) = (pos, sprite.Uv, color, key.Attr);
-            depth_ = (Depth(ref key, sprite.X0, sprite.Y0), Depth(ref key, sprite.X1, sprite.Y0), Depth(ref key, sprite.X1, sprite.Y1), Depth(ref key, sprite.X0, sprite.Y1));
+            Tex = sprite.Tex;
+            TexA = sprite.TexA;
+            pos_ = pos;
+            uv_ = sprite.Uv;
+            col_ = color;
+            attr_ = key.Attr;
+            depth_ = (Depth(ref key, sprite.X0, sprite.Y0), Depth(ref key, sprite.X1, sprite.Y0),
+                Depth(ref key, sprite.X1, sprite.Y1), Depth(ref key, sprite.X0, sprite.Y1));
         }
 
         static float Depth(ref AePlayer.FrameData key, float x, float y) => x * key.XZ + y * key.YZ + key.WZ;

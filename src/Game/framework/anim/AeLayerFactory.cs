@@ -2,7 +2,10 @@ using Formats;
 
 namespace Qv;
 
-/// <summary>Makes the layer objects of a player from the records of its file. Runs on any thread; what could not be played is refused by name.</summary>
+/// <summary>
+/// Makes the layer objects of a player from the records of its file. Runs on any thread; what could not be played is
+/// refused by name.
+/// </summary>
 internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
 {
     const int LargestFont = 1000;
@@ -45,15 +48,24 @@ internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
         switch (layer.Kind)
         {
             case AnimationLayerKind.Sprite:
-                return IsCycle(layer, atlas, no) ? new AeLayerAtlas.Anime(atlas, no, layer.AnimeSize, layer.AnimeFrames) : new AeLayerAtlas(sprite);
+                return IsCycle(layer, atlas, no)
+                    ? new AeLayerAtlas.Anime(atlas, no, layer.AnimeSize, layer.AnimeFrames)
+                    : new AeLayerAtlas(sprite);
             case AnimationLayerKind.Sprite3d:
-                var plane = IsCycle(layer, atlas, no) ? new AeLayerAtlas3d.Anime3d(atlas, no, layer.AnimeSize, layer.AnimeFrames) : new AeLayerAtlas3d(sprite);
+                var plane = IsCycle(layer, atlas, no)
+                    ? new AeLayerAtlas3d.Anime3d(atlas, no, layer.AnimeSize, layer.AnimeFrames)
+                    : new AeLayerAtlas3d(sprite);
                 plane.ZTest = !layer.DepthTestOff;
                 return plane;
             case AnimationLayerKind.Mask:
                 return layer.Sprite.Length == 0 ? new AeLayer() : new AeLayerMask(sprite ?? throw NoSprite(layer));
             case AnimationLayerKind.Particle:
-                return new AeLayerParticle(layer.RingSize, ParticleTexture(layer), layer.Fade < AeLayerParticle.FadeCount ? layer.Fade : throw Refuse(layer, $"fades in the unknown way {layer.Fade}"));
+                return new AeLayerParticle(
+                    layer.RingSize,
+                    ParticleTexture(layer),
+                    layer.Fade < AeLayerParticle.FadeCount
+                        ? layer.Fade
+                        : throw Refuse(layer, $"fades in the unknown way {layer.Fade}"));
             case AnimationLayerKind.Particle3d:
                 return MakeParticle3d(layer, atlas, no);
             case AnimationLayerKind.Text:
@@ -78,17 +90,21 @@ internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
         if (layer.Sprite.Length == 0) return new AeLayerAtlas(null);
         if (sprite == null) throw NoSprite(layer);
         var pressed = atlas.GetTextureNo(layer.Sprite + "On");
-        return pressed >= 0 ? new AeLayerButton(sprite, atlas[pressed]) : new AeLayerButtonColor(sprite, Define.AE_BUTTON_OFF, Define.AE_BUTTON_ON);
+        return pressed >= 0
+            ? new AeLayerButton(sprite, atlas[pressed])
+            : new AeLayerButtonColor(sprite, Define.AE_BUTTON_OFF, Define.AE_BUTTON_ON);
     }
 
     static AeLayerParticle3d MakeParticle3d(AnimationLayer layer, Atlas atlas, int no)
     {
         const byte OwnSprite = 255;
         if (layer.ParticleTexture != OwnSprite)
-            return new AeLayerParticle3d(layer.RingSize, ParticleTexture(layer), layer.GravityX, layer.GravityY, layer.GravityZ, layer.FadeRate);
+            return new AeLayerParticle3d(
+                layer.RingSize, ParticleTexture(layer), layer.GravityX, layer.GravityY, layer.GravityZ, layer.FadeRate);
         if (atlas == null) throw NoSprite(layer);
         IsCycle(layer, atlas, no);
-        return new AeLayerParticle3d(layer.RingSize, atlas, no, layer.AnimeSize, layer.AnimeFrames, layer.GravityX, layer.GravityY, layer.GravityZ, layer.FadeRate);
+        return new AeLayerParticle3d(layer.RingSize, atlas, no, layer.AnimeSize, layer.AnimeFrames, layer.GravityX,
+            layer.GravityY, layer.GravityZ, layer.FadeRate);
     }
 
     // The first atlas that knows the name supplies the sprite.
@@ -107,11 +123,14 @@ internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
     {
         if (layer.AnimeSize == 0 || atlas == null) return false;
         return layer.AnimeSize > 0 && no + layer.AnimeSize <= atlas.Length ? true
-            : throw Refuse(layer, $"cycles through {layer.AnimeSize} sprites from {layer.Sprite} on, more than the atlas has");
+            : throw Refuse(
+                layer, $"cycles through {layer.AnimeSize} sprites from {layer.Sprite} on, more than the atlas has");
     }
 
     static int ParticleTexture(AnimationLayer layer) =>
-        layer.ParticleTexture < AeParticleData.Tex.Length ? layer.ParticleTexture : throw Refuse(layer, $"shows the unknown particle {layer.ParticleTexture}");
+        layer.ParticleTexture < AeParticleData.Tex.Length
+            ? layer.ParticleTexture
+            : throw Refuse(layer, $"shows the unknown particle {layer.ParticleTexture}");
 
     static Text.Environment Style(AnimationLayer layer)
     {
@@ -123,7 +142,8 @@ internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
         return style;
     }
 
-    static InvalidDataException NoSprite(AnimationLayer layer) => Refuse(layer, $"needs the sprite {layer.Sprite}, which no atlas has");
+    static InvalidDataException NoSprite(AnimationLayer layer) =>
+        Refuse(layer, $"needs the sprite {layer.Sprite}, which no atlas has");
 
     static InvalidDataException Refuse(AnimationLayer layer, string why) => new($"the layer {layer.Name} {why}");
 }

@@ -11,7 +11,9 @@ public class AeLayerNumber : AeLayerAtlas
     /// <summary>Digits always shown; 0 for as many as the number has.</summary>
     readonly int digit_;
 
-    /// <summary>The last digit stands in the layer's box and the number grows to the left; else the first one, and to the right.</summary>
+    /// <summary>
+    /// The last digit stands in the layer's box and the number grows to the left; else the first one, and to the right.
+    /// </summary>
     protected bool right_;
 
     long number_ = -1;
@@ -26,13 +28,20 @@ public class AeLayerNumber : AeLayerAtlas
 
     public AeLayerNumber(Atlas atlas, int id0, bool right, int digit) : base(null)
     {
-        (atlas_, id0_, right_, digit_) = (atlas, id0, right, digit);
+        atlas_ = atlas;
+        id0_ = id0;
+        right_ = right;
+        digit_ = digit;
         img_ = new byte[global::System.Math.Max(32, digit + 5)]; // three decimals, the point and the sign
         Number = 0;
     }
 
     /// <summary>Other glyphs, from the digit 0 on.</summary>
-    public void SetAtlas(Atlas atlas, int id0) => (atlas_, id0_) = (atlas, id0);
+    public void SetAtlas(Atlas atlas, int id0)
+    {
+        atlas_ = atlas;
+        id0_ = id0;
+    }
 
     public override long Number
     {
@@ -40,7 +49,8 @@ public class AeLayerNumber : AeLayerAtlas
         set
         {
             if (value == number_ && !fraction) return;
-            (number_, fraction) = (value, false);
+            number_ = value;
+            fraction = false;
             count_ = 0;
             AddWhole(value < 0 ? 0 - (ulong)value : (ulong)value, value < 0);
         }
@@ -53,7 +63,8 @@ public class AeLayerNumber : AeLayerAtlas
         set
         {
             if (value == decimal_ && fraction) return;
-            (decimal_, fraction) = (value, true);
+            decimal_ = value;
+            fraction = true;
             count_ = 0;
             // What a float leaves out must not cost a digit: 0.7f shows as 0.7.
             var thousandths = (ulong)(global::System.Math.Abs(value) * 1000 + .001);
@@ -76,7 +87,8 @@ public class AeLayerNumber : AeLayerAtlas
         if (negative) img_[count_++] = Minus;
     }
 
-    public override void Disp(AePlayer player, ref AePlayer.FrameData key) => Disp(player, ref key, Shade(player, key.Color));
+    public override void Disp(AePlayer player, ref AePlayer.FrameData key) =>
+        Disp(player, ref key, Shade(player, key.Color));
 
     protected void Disp(AePlayer player, ref AePlayer.FrameData key, ColorEx color)
     {

@@ -9,5 +9,6 @@ public class AeLayerNumberColor(Atlas atlas, int id0, bool right, int digit) : A
 
     public override ColorEx Color { get => col_; set => col_ = value; }
 
-    public override void Disp(AePlayer player, ref AePlayer.FrameData key) => Disp(player, ref key, Shade(player, col_ * key.Color));
+    public override void Disp(AePlayer player, ref AePlayer.FrameData key) =>
+        Disp(player, ref key, Shade(player, col_ * key.Color));
 }

@@ -24,7 +24,8 @@ public class AeLayerParticle(int size, int texture, int fade) : AeLayer
 
     public override void Reset() => draw_.Reset();
 
-    sealed class DrawParticle(int size, Engine.Texture texture, DrawParticleBase.FadeFunc fade) : DrawParticleBase(size, texture)
+    sealed class DrawParticle(int size, Engine.Texture texture, DrawParticleBase.FadeFunc fade)
+        : DrawParticleBase(size, texture)
     {
         protected override Vector3 Emitter(ref AePlayer.FrameData key) => new(key.XZ, key.XW, 0);
 
@@ -34,13 +35,15 @@ public class AeLayerParticle(int size, int texture, int fade) : AeLayer
             float v = Rng.Value, r = 1 - v * v;
             particle.Place += new Vector3(r * Math.Cos(around) * key.YX, r * Math.Sin(around) * key.YY, 0);
             var s = Rng.Range(1 - key.WZ, 1 + key.WZ);
-            (particle.FirstSize, particle.SizeChange) = (s * key.WX, s * key.WY);
+            particle.FirstSize = s * key.WX;
+            particle.SizeChange = s * key.WY;
             int towards = RandomAngle(), tilt = RandomAngle();
             particle.Speed = new Vector3(Math.Cos(towards), Math.Sin(towards), 0) * (Math.Sin(tilt) * key.YZ);
             particle.Pull.Y = -key.YW;
             particle.Alpha = alpha * fade(0);
         }
 
-        protected override void Fade(ref Particle particle, float used, float alpha) => particle.Alpha = alpha * fade(used);
+        protected override void Fade(ref Particle particle, float used, float alpha) =>
+            particle.Alpha = alpha * fade(used);
     }
 }

@@ -11,7 +11,8 @@ public class AeLayerParticle3d : AeLayer
     public AeLayerParticle3d(int size, int texture, float gx, float gy, float gz, float fade) =>
         draw_ = new(size, AeParticleData.Tex[texture], new(gx, gy, gz), fade);
 
-    public AeLayerParticle3d(int size, Atlas atlas, int no, int anime, int frames, float gx, float gy, float gz, float fade) =>
+    public AeLayerParticle3d(
+        int size, Atlas atlas, int no, int anime, int frames, float gx, float gy, float gz, float fade) =>
         draw_ = anime < 2 ? new DrawParticleAtlas(size, atlas, no, new(gx, gy, gz), fade)
             : new DrawParticleAtlasAnime(size, atlas, no, anime, frames, new(gx, gy, gz), fade);
 
@@ -19,7 +20,8 @@ public class AeLayerParticle3d : AeLayer
 
     public override void Reset() => draw_.Reset();
 
-    class DrawParticle(int size, Engine.Texture texture, Vector3 gravity, float fadeRate) : DrawParticleBase(size, texture)
+    class DrawParticle(int size, Engine.Texture texture, Vector3 gravity, float fadeRate)
+        : DrawParticleBase(size, texture)
     {
         protected override Vector3 Emitter(ref AePlayer.FrameData key) => new(key.XZ, key.XW, key.YX);
 
@@ -31,7 +33,8 @@ public class AeLayerParticle3d : AeLayer
             var towards = new Vector3(c * Math.Cos(around), c * Math.Sin(around), q);
             particle.Place += towards * new Vector3(key.YY, key.YZ, key.YW);
             var s = Rng.Range(1 - key.WW, 1 + key.WW);
-            (particle.FirstSize, particle.SizeChange) = (s * key.WY, s * key.WZ);
+            particle.FirstSize = s * key.WY;
+            particle.SizeChange = s * key.WZ;
             particle.Speed = towards * key.WX;
             particle.Pull = gravity;
             particle.FadeOut = 1 - key.XY / fadeRate;
@@ -40,7 +43,9 @@ public class AeLayerParticle3d : AeLayer
         protected override void Fade(ref Particle particle, float used, float alpha)
         {
             // A life too short for both ways shows the layer's own opacity.
-            if (particle.FadeOut > 0) alpha *= particle.Fade = global::System.Math.Clamp(particle.Fade + (used < particle.FadeOut ? fadeRate : -fadeRate), 0, 1);
+            if (particle.FadeOut > 0)
+                alpha *= particle.Fade = global::System.Math.Clamp(
+                    particle.Fade + (used < particle.FadeOut ? fadeRate : -fadeRate), 0, 1);
             particle.Alpha = alpha;
         }
 
@@ -59,7 +64,8 @@ public class AeLayerParticle3d : AeLayer
         }
     }
 
-    sealed class DrawParticleAtlasAnime(int size, Atlas atlas, int no, int anime, int frames, Vector3 gravity, float fadeRate)
+    sealed class DrawParticleAtlasAnime(
+        int size, Atlas atlas, int no, int anime, int frames, Vector3 gravity, float fadeRate)
         : DrawParticleAtlas(size, atlas, no, gravity, fadeRate)
     {
         protected override void Emit(ref Particle particle, ref AePlayer.FrameData key, float alpha)

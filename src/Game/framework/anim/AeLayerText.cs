@@ -40,7 +40,8 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
         set
         {
             if (value == number_ && from == Written.Number) return;
-            (number_, from) = (value, Written.Number);
+            number_ = value;
+            from = Written.Number;
             Str = value.ToString();
         }
     }
@@ -52,7 +53,8 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
         set
         {
             if (value == decimal_ && from == Written.Decimal) return;
-            (decimal_, from) = (value, Written.Decimal);
+            decimal_ = value;
+            from = Written.Decimal;
             Str = value.ToString("G15");
         }
     }

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Qv;
 
 /// <summary>A text on a plane in space, in front of or behind 3D sprites.</summary>
-public class AeLayerText3d(string text, Text.Environment environment, ColorEx color) : AeLayerText(text, environment, color)
+public class AeLayerText3d(string text, Text.Environment environment, ColorEx color)
+    : AeLayerText(text, environment, color)
 {
     bool ztest_ = true;
 
@@ -12,8 +13,12 @@ public class AeLayerText3d(string text, Text.Environment environment, ColorEx co
     public override void Disp(AePlayer player, ref AePlayer.FrameData key)
     {
         var plane = Matrix4x4.Identity;
-        (plane.M11, plane.M12, plane.M13) = (key.XX, key.XY, key.XZ);
-        (plane.M21, plane.M22, plane.M23) = (key.YX, key.YY, key.YZ);
+        plane.M11 = key.XX;
+        plane.M12 = key.XY;
+        plane.M13 = key.XZ;
+        plane.M21 = key.YX;
+        plane.M22 = key.YY;
+        plane.M23 = key.YZ;
         plane.Translation = new(player.X + key.WX, player.Y + key.WY, key.WZ);
         Env.PivotX = key.XW;
         Env.PivotY = key.YW;

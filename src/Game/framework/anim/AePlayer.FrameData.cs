@@ -2,7 +2,10 @@ namespace Qv;
 
 public partial class AePlayer
 {
-    /// <summary>One keyframe. What the twelve numbers mean depends on the kind of the layer; for most they are the axes X and Y and the origin W of its box.</summary>
+    /// <summary>
+    /// One keyframe. What the twelve numbers mean depends on the kind of the layer; for most they are the axes X and Y
+    /// and the origin W of its box.
+    /// </summary>
     public struct FrameData
     {
         public Attribute Attr;

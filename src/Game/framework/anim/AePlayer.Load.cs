@@ -17,7 +17,9 @@ public sealed partial class AePlayer
     /// <summary>Why the last load in the background failed, else null. A failed player never becomes ready.</summary>
     public string Error { get; private set; }
 
-    /// <summary>To be filled by <see cref="SetData(byte[], Atlas[])"/> or <see cref="SetDataAsync(byte[], Atlas[])"/>.</summary>
+    /// <summary>
+    /// To be filled by <see cref="SetData(byte[], Atlas[])"/> or <see cref="SetDataAsync(byte[], Atlas[])"/>.
+    /// </summary>
     public static AePlayer Create() => new();
 
     public static AePlayer Create(string name, Atlas atlas, bool autoplay) => Create(name, [atlas], autoplay);
@@ -46,7 +48,8 @@ public sealed partial class AePlayer
         return player;
     }
 
-    public static AePlayer CreateAsync(byte[] bytes, Atlas atlas, bool autoplay) => CreateAsync(bytes, [atlas], autoplay);
+    public static AePlayer CreateAsync(byte[] bytes, Atlas atlas, bool autoplay) =>
+        CreateAsync(bytes, [atlas], autoplay);
 
     public static AePlayer CreateAsync(byte[] bytes, Atlas[] atlases, bool autoplay)
     {
@@ -103,7 +106,11 @@ public sealed partial class AePlayer
 
     void Take(Content content)
     {
-        (last_frame_, marker_, marker_dic_, layer_, layer_dic_) = (content.LastFrame, content.Markers, content.MarkerNames, content.Layers, content.LayerNames);
+        last_frame_ = content.LastFrame;
+        marker_ = content.Markers;
+        marker_dic_ = content.MarkerNames;
+        layer_ = content.Layers;
+        layer_dic_ = content.LayerNames;
         ready_ = true;
     }
 
@@ -120,7 +127,11 @@ public sealed partial class AePlayer
         public Content(AnimationFile file, Atlas[] atlases)
         {
             LastFrame = file.LastFrame;
-            Markers = Array.ConvertAll(file.Markers, marker => new Marker { StartFrame = marker.StartFrame, EndFrame = marker.EndFrame });
+            Markers = Array.ConvertAll(file.Markers, marker => new Marker
+            {
+                StartFrame = marker.StartFrame,
+                EndFrame = marker.EndFrame,
+            });
             for (var i = 0; i < Markers.Length; i++) MarkerNames.Add(file.Markers[i].Name, i);
             Layers = Array.ConvertAll(file.Layers, new AeLayerFactory(file, atlases).Make);
             for (var i = 0; i < Layers.Length; i++) LayerNames.TryAdd(file.Layers[i].Name, i);

@@ -38,7 +38,9 @@ public sealed partial class AePlayer
     public Marker GetMarkerData(string name) => marker_[GetMarkerNo(name)];
 
     static int Find(Dictionary<string, int> names, string name, string what) =>
-        names.TryGetValue(name, out var index) ? index : throw new KeyNotFoundException($"the animation has no {what} {name}");
+        names.TryGetValue(name, out var index)
+            ? index
+            : throw new KeyNotFoundException($"the animation has no {what} {name}");
 
     static string NameOf(Dictionary<string, int> names, int index)
     {

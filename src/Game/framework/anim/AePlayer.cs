@@ -1,11 +1,16 @@
 namespace Qv;
 
-/// <summary>One instance of a layered animation. It plays a range of frames, decides which layers a tick shows, and lets each of them draw itself. Driven by its own task or by its owner.</summary>
+/// <summary>
+/// One instance of a layered animation. It plays a range of frames, decides which layers a tick shows, and lets each of
+/// them draw itself. Driven by its own task or by its owner.
+/// </summary>
 public sealed partial class AePlayer
 {
     public const string VERSION = Formats.AnimationFile.Version;
 
-    /// <summary>Layers are drawn. A hidden player still advances and calls the layers' <see cref="AeLayer.PreDisp"/>.</summary>
+    /// <summary>
+    /// Layers are drawn. A hidden player still advances and calls the layers' <see cref="AeLayer.PreDisp"/>.
+    /// </summary>
     public bool Visible = true;
 
     /// <summary>Place of the animation's origin in virtual units.</summary>
@@ -61,7 +66,8 @@ public sealed partial class AePlayer
     /// <summary>The range of a marker, then once that of the next one (-1 for none).</summary>
     public void Play(int marker, int next = -1) => Start(marker_[marker].StartFrame, marker_[marker].EndFrame, next);
 
-    public void Play(string marker, string next = null) => Play(GetMarkerNo(marker), next == null ? -1 : GetMarkerNo(next));
+    public void Play(string marker, string next = null) =>
+        Play(GetMarkerNo(marker), next == null ? -1 : GetMarkerNo(next));
 
     /// <summary>As <see cref="Play()"/>, with a task of its own that calls <see cref="Disp"/>.</summary>
     public void Play(Priority priority)
@@ -125,7 +131,9 @@ public sealed partial class AePlayer
         if (!Ready) throw new InvalidOperationException("an animation is played before it is loaded");
         Stop();
         ResetLayers();
-        (start_frame_, end_frame_, next_play_) = (first, last, next);
+        start_frame_ = first;
+        end_frame_ = last;
+        next_play_ = next;
         Frame = first;
         Active = true;
         EndFrame = false;
@@ -144,7 +152,9 @@ public sealed partial class AePlayer
         if (next_play_ >= 0)
         {
             var next = marker_[next_play_];
-            (start_frame_, end_frame_, next_play_) = (next.StartFrame, next.EndFrame, -1);
+            start_frame_ = next.StartFrame;
+            end_frame_ = next.EndFrame;
+            next_play_ = -1;
             Frame = start_frame_;
         }
         else if (Loop)

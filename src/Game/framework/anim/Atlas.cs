@@ -52,7 +52,8 @@ public sealed partial class Atlas
     public static Atlas Create() => new();
 
     /// <summary>From the game's own files, at once.</summary>
-    public static Atlas Create(string name) => Create(Engine.Resources.Load<byte[]>(name) ?? throw new FileNotFoundException($"There is no atlas {name}."));
+    public static Atlas Create(string name) =>
+        Create(Engine.Resources.Load<byte[]>(name) ?? throw new FileNotFoundException($"There is no atlas {name}."));
 
     public static Atlas Create(byte[] data)
     {
@@ -112,7 +113,10 @@ public sealed partial class Atlas
         return this;
     }
 
-    /// <summary>Lets go of the textures, also in the sprites that others still hold. A shared atlas keeps them until its last holder deletes it. A load in the background comes to its end: others wait for it.</summary>
+    /// <summary>
+    /// Lets go of the textures, also in the sprites that others still hold. A shared atlas keeps them until its last
+    /// holder deletes it. A load in the background comes to its end: others wait for it.
+    /// </summary>
     public void Delete()
     {
         if (--users <= 0) Forget();
@@ -137,7 +141,8 @@ public sealed partial class Atlas
     IEnumerator Parse(byte[] data)
     {
         var mine = ++load;
-        (ready_, Error) = (false, null);
+        ready_ = false;
+        Error = null;
         Content loaded = null;
         var job = new Job(() => loaded = new(data));
         yield return job;
@@ -149,11 +154,14 @@ public sealed partial class Atlas
 
     void Take(Content loaded)
     {
-        (tex_, tex_a_, list_) = (loaded.Tex, loaded.TexA, loaded.Sprites);
+        tex_ = loaded.Tex;
+        tex_a_ = loaded.TexA;
+        list_ = loaded.Sprites;
         list_dic_.Clear();
         for (var i = 0; i < list_.Length; i++) list_dic_.Add(loaded.Names[i], i);
         Wrap();
-        (ready_, Error) = (true, null);
+        ready_ = true;
+        Error = null;
     }
 
     void Wrap()

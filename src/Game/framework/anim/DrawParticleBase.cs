@@ -3,7 +3,10 @@ using Engine;
 
 namespace Qv;
 
-/// <summary>An emitter with its particles in a ring: the oldest at the start, the next one goes in at the end. When more are born than the ring holds, the older ones are forgotten.</summary>
+/// <summary>
+/// An emitter with its particles in a ring: the oldest at the start, the next one goes in at the end. When more are
+/// born than the ring holds, the older ones are forgotten.
+/// </summary>
 public abstract class DrawParticleBase : DrawObject
 {
     /// <summary>Opacity for the used share of a life.</summary>
@@ -58,7 +61,9 @@ public abstract class DrawParticleBase : DrawObject
     public void Disp(AePlayer player, ref AePlayer.FrameData key)
     {
         for (var i = global::System.Math.Min(Sys.UnscaledDeltaFrame, LongestStall); i > 0; i--) Update(player, ref key);
-        (aex_, aey_, attr_) = (player.X, player.Y, key.Attr);
+        aex_ = player.X;
+        aey_ = player.Y;
+        attr_ = key.Attr;
         (Tex, TexA, pass_) = Look(tex_);
         Disp();
     }
@@ -69,7 +74,9 @@ public abstract class DrawParticleBase : DrawObject
     /// <summary>Gives a new particle its place around the emitter, its size and its movement.</summary>
     protected abstract void Emit(ref Particle particle, ref AePlayer.FrameData key, float alpha);
 
-    /// <summary>Sets <see cref="Particle.Alpha"/> for the used share of the life; <paramref name="alpha"/> is that of the layer.</summary>
+    /// <summary>
+    /// Sets <see cref="Particle.Alpha"/> for the used share of the life; <paramref name="alpha"/> is that of the layer.
+    /// </summary>
     protected abstract void Fade(ref Particle particle, float used, float alpha);
 
     /// <summary>One thirtieth of a second.</summary>
@@ -122,8 +129,11 @@ public abstract class DrawParticleBase : DrawObject
     /// <summary>The sprite of a particle; null for a whole texture.</summary>
     protected virtual Atlas.Texture SpriteOf(in Particle particle) => null;
 
-    /// <summary>Textures and material pass for this frame, when the layer shows one of the built-in pictures or not.</summary>
-    protected virtual (Engine.Texture Tex, Engine.Texture TexA, int Pass) Look(Engine.Texture builtIn) => (builtIn, null, Graphic.AddPass);
+    /// <summary>
+    /// Textures and material pass for this frame, when the layer shows one of the built-in pictures or not.
+    /// </summary>
+    protected virtual (Engine.Texture Tex, Engine.Texture TexA, int Pass) Look(Engine.Texture builtIn) =>
+        (builtIn, null, Graphic.AddPass);
 
     /// <summary>Particles that are seen.</summary>
     internal int Living

@@ -1,6 +1,8 @@
 namespace Qv;
 
-/// <summary>Neighbouring sprites of an atlas, each shown for some ticks of the player, whatever time they take.</summary>
+/// <summary>
+/// Neighbouring sprites of an atlas, each shown for some ticks of the player, whatever time they take.
+/// </summary>
 internal struct SpriteCycle(Atlas atlas, int no, int size, int frame)
 {
     readonly Atlas atlas_ = atlas;
@@ -19,5 +21,9 @@ internal struct SpriteCycle(Atlas atlas, int no, int size, int frame)
         return sprite;
     }
 
-    public void Reset() => (now_, now_frame_) = (0, frame_);
+    public void Reset()
+    {
+        now_ = 0;
+        now_frame_ = frame_;
+    }
 }

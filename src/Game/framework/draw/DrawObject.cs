@@ -1,6 +1,8 @@
 namespace Qv;
 
-/// <summary>Base of every draw request. It waits in a layer's list, once a frame at most, until the layer's camera has rendered.</summary>
+/// <summary>
+/// Base of every draw request. It waits in a layer's list, once a frame at most, until the layer's camera has rendered.
+/// </summary>
 public class DrawObject
 {
     /// <summary>The next one in the layer's list.</summary>
@@ -22,17 +24,22 @@ public class DrawObject
     /// <summary>Puts the geometry into <see cref="Engine.Graphics"/>.</summary>
     public virtual void Draw() { }
 
-    /// <summary>Sets material, textures and pass for quads, lines and meshes; costs nothing when they are set already.</summary>
+    /// <summary>
+    /// Sets material, textures and pass for quads, lines and meshes; costs nothing when they are set already.
+    /// </summary>
     protected static void SetMaterial(Engine.Material material, Engine.Texture texture, Engine.Texture alpha, int pass)
     {
         if (material == NowMat && texture == NowTex && pass == NowPass) return;
-        (NowMat, NowTex, NowPass) = (material, texture, pass);
+        NowMat = material;
+        NowTex = texture;
+        NowPass = pass;
         material.MainTexture = texture;
         material.AlphaTexture = alpha;
         Engine.Graphics.SetPass(material, pass);
     }
 
-    protected static void SetMaterial(Engine.Material material, Engine.Texture texture, int pass) => SetMaterial(material, texture, null, pass);
+    protected static void SetMaterial(Engine.Material material, Engine.Texture texture, int pass) =>
+        SetMaterial(material, texture, null, pass);
 
     protected static void SetMaterial(Engine.Material material, int pass) => SetMaterial(material, null, null, pass);
 
@@ -48,5 +55,9 @@ public class DrawObject
     }
 
     /// <summary>Whatever is drawn next sets its material again.</summary>
-    protected internal static void SetMaterialNull() => (NowMat, NowTex) = (null, null);
+    protected internal static void SetMaterialNull()
+    {
+        NowMat = null;
+        NowTex = null;
+    }
 }

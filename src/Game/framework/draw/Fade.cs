@@ -33,7 +33,8 @@ public static class Fade
         flag_ = disp_ = time > 0;
         if (!flag_) return;
         Cover(color, 1);
-        (target_, time_) = (0, time);
+        target_ = 0;
+        time_ = time;
     }
 
     /// <summary>The colour comes and covers the screen.</summary>
@@ -44,7 +45,8 @@ public static class Fade
         flag_ = time > 0;
         disp_ = true;
         Cover(color, flag_ ? 0 : 1);
-        (target_, time_) = (1, time);
+        target_ = 1;
+        time_ = time;
     }
 
     static void Cover(Engine.Color color, float alpha) => draw_.Color = color with { A = alpha };

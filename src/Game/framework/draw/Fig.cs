@@ -19,7 +19,8 @@ public static class Fig
         public static DrawSquare GetDrawObject() => pool.Get();
 
         /// <summary>A box around its centre.</summary>
-        public static void Disp(float x, float y, float w, float h, ColorEx col) => Disp(new Position4(x - w / 2, y - h / 2, w, h), col);
+        public static void Disp(float x, float y, float w, float h, ColorEx col) =>
+            Disp(new Position4(x - w / 2, y - h / 2, w, h), col);
 
         public static void Disp(in Rect rect, ColorEx col) => Disp(new Position4(rect.X, rect.Y, rect.W, rect.H), col);
 
@@ -35,7 +36,11 @@ public static class Fig
             Position4 pos_;
             ColorEx col_;
 
-            public void Set(in Position4 pos, ColorEx col) => (pos_, col_) = (pos, col);
+            public void Set(in Position4 pos, ColorEx col)
+            {
+                pos_ = pos;
+                col_ = col;
+            }
 
             public override void Draw()
             {
@@ -65,7 +70,14 @@ public static class Fig
             float x1_, y1_, x2_, y2_;
             ColorEx col_;
 
-            public void Set(float x1, float y1, float x2, float y2, ColorEx col) => (x1_, y1_, x2_, y2_, col_) = (x1, y1, x2, y2, col);
+            public void Set(float x1, float y1, float x2, float y2, ColorEx col)
+            {
+                x1_ = x1;
+                y1_ = y1;
+                x2_ = x2;
+                y2_ = y2;
+                col_ = col;
+            }
 
             public override void Draw()
             {

@@ -1,6 +1,9 @@
 namespace Qv;
 
-/// <summary>The draw layers, the materials and the virtual screen: 1920 x 1080 units around the centre, y up, widened or heightened to the window's shape.</summary>
+/// <summary>
+/// The draw layers, the materials and the virtual screen: 1920 x 1080 units around the centre, y up, widened or
+/// heightened to the window's shape.
+/// </summary>
 public static class Graphic
 {
     public const float AspectRate = 1.7777778f;
@@ -72,7 +75,10 @@ public static class Graphic
 
     public static LayerObject GetLayer(Layer layer) => layer_[(int)layer];
 
-    /// <summary>Selects the layer for what is drawn next. Whoever selects another one selects <see cref="Layer.MAIN"/> again at the end.</summary>
+    /// <summary>
+    /// Selects the layer for what is drawn next. Whoever selects another one selects <see cref="Layer.MAIN"/> again at
+    /// the end.
+    /// </summary>
     public static void SetLayer(Layer layer) => TargetLayer = layer_[(int)layer];
 
     /// <summary>From device pixels, origin at the lower left, to virtual units.</summary>

@@ -1,6 +1,9 @@
 namespace Qv;
 
-/// <summary>Render layers. 26 to 31 have a camera and a draw list of their own; the others are shown by other cameras of the game.</summary>
+/// <summary>
+/// Render layers. 26 to 31 have a camera and a draw list of their own; the others are shown by other cameras of the
+/// game.
+/// </summary>
 public enum Layer
 {
     DEFAULT = 0,

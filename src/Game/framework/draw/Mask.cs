@@ -1,8 +1,8 @@
 namespace Qv;
 
 /// <summary>
-/// Clips pictures to shapes by their depth. In a frame, on one layer: <see cref="Start"/>, <see cref="Clear"/>, the shapes with <c>Disp</c>,
-/// what is clipped, <see cref="End"/>. Each clipped region has a mask of its own.
+/// Clips pictures to shapes by their depth. In a frame, on one layer: <see cref="Start"/>, <see cref="Clear"/>, the
+/// shapes with <c>Disp</c>, what is clipped, <see cref="End"/>. Each clipped region has a mask of its own.
 /// </summary>
 public sealed class Mask
 {
@@ -37,16 +37,21 @@ public sealed class Mask
     /// <summary>Closes the whole view; the number means nothing.</summary>
     public void Clear(float _ = 0) => pool_set_.Get().Disp();
 
-    /// <summary>Opens a shape where the texture is opaque, or all of it without a texture; <paramref name="visible"/> also shows the texture.</summary>
+    /// <summary>
+    /// Opens a shape where the texture is opaque, or all of it without a texture; <paramref name="visible"/> also shows
+    /// the texture.
+    /// </summary>
     public void Disp(Engine.Texture tex, float x, float y, float w, float h, bool visible) =>
         Disp(tex, new Position4(x - w / 2, y - h / 2, w, h), visible);
 
-    public void Disp(Engine.Texture tex, in Position4 pos, bool visible) => Queue(tex ?? Engine.Texture.White, null, pos, Position4.INIT, visible);
+    public void Disp(Engine.Texture tex, in Position4 pos, bool visible) =>
+        Queue(tex ?? Engine.Texture.White, null, pos, Position4.INIT, visible);
 
     public void Disp(Atlas.Texture tex, float x, float y, float w, float h, bool visible) =>
         Disp(tex, tex.Trim(x - w / 2, y - h / 2, w, h), visible);
 
-    public void Disp(Atlas.Texture tex, in Position4 pos, bool visible) => Queue(tex.Tex, tex.TexA, pos, tex.Uv, visible);
+    public void Disp(Atlas.Texture tex, in Position4 pos, bool visible) =>
+        Queue(tex.Tex, tex.TexA, pos, tex.Uv, visible);
 
     /// <summary>Pictures show everywhere again.</summary>
     public void End()
@@ -80,8 +85,10 @@ public sealed class Mask
 
         public void Set(Engine.Texture tex, Engine.Texture alpha, in Position4 pos, in Position4 uv, bool visible)
         {
-            (Tex, TexA) = (tex, alpha);
-            pos_ = new(pos.X0 * rate_, pos.Y0 * rate_, pos.X1 * rate_, pos.Y1 * rate_, pos.X2 * rate_, pos.Y2 * rate_, pos.X3 * rate_, pos.Y3 * rate_);
+            Tex = tex;
+            TexA = alpha;
+            pos_ = new(pos.X0 * rate_, pos.Y0 * rate_, pos.X1 * rate_, pos.Y1 * rate_, pos.X2 * rate_, pos.Y2 * rate_,
+                pos.X3 * rate_, pos.Y3 * rate_);
             uv_ = uv;
             pass_ = (visible ? 1 : 0) + (alpha != null ? 2 : 0);
         }

@@ -16,7 +16,8 @@ public static class Offscreen
     /// <summary>Pictures for the left and right bar, or for the lower and upper one; null for black.</summary>
     public static void SetTexture(Engine.Texture picture1, Engine.Texture picture2)
     {
-        (tex1_, tex2_) = (picture1, picture2);
+        tex1_ = picture1;
+        tex2_ = picture2;
         tex_ = picture1 != null && picture2 != null;
         Resize();
     }
@@ -47,5 +48,6 @@ public static class Offscreen
 
     static (Rect, Rect) Sides(float width) => (new(-960 - width, -540, width, 1080), new(960, -540, width, 1080));
 
-    static (Rect, Rect) BelowAndAbove(float height) => (new(-960, -540 - height, 1920, height), new(-960, 540, 1920, height));
+    static (Rect, Rect) BelowAndAbove(float height) =>
+        (new(-960, -540 - height, 1920, height), new(-960, 540, 1920, height));
 }

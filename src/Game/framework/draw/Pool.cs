@@ -1,6 +1,8 @@
 namespace Qv;
 
-/// <summary>Objects that are handed out anew every frame. It grows to what the fullest frame needs and never shrinks.</summary>
+/// <summary>
+/// Objects that are handed out anew every frame. It grows to what the fullest frame needs and never shrinks.
+/// </summary>
 public sealed class Pool<T> where T : class, new()
 {
     T[] items;

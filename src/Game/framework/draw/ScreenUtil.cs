@@ -20,7 +20,8 @@ public static class ScreenUtil
         var wide = Qv.Graphic.ScreenW > Qv.Define.DISP_W;
         iPhoneX = wide && OperatingSystem.IsIOS();
         if (wide) Qv.Offscreen.SetTexture(Load("L"), Load("R"));
-        else if (Qv.Graphic.ScreenH > Qv.Define.DISP_H) Qv.Offscreen.SetTexture(Load("SafeAreaTexture2"), Load("SafeAreaTexture2"));
+        else if (Qv.Graphic.ScreenH > Qv.Define.DISP_H)
+            Qv.Offscreen.SetTexture(Load("SafeAreaTexture2"), Load("SafeAreaTexture2"));
     }
 
     static Engine.Texture Load(string name) => Engine.Resources.Load<Engine.Texture>("Texture/" + name);

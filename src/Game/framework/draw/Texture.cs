@@ -16,7 +16,9 @@ public sealed class Texture
     }
 
     /// <summary>From the bytes of a PNG; fails when they are none.</summary>
-    public Texture(byte[] png) : this(Engine.Texture.FromPng(png) ?? throw new InvalidDataException("These bytes are no picture.")) => asset_bundle_ = true;
+    public Texture(byte[] png)
+        : this(Engine.Texture.FromPng(png) ?? throw new InvalidDataException("These bytes are no picture.")) =>
+        asset_bundle_ = true;
 
     public float W => texture_.Width;
 

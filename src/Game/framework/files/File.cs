@@ -2,7 +2,10 @@ using Engine;
 
 namespace Qv;
 
-/// <summary>The game's folders, and whole files in one call. A file that can't be opened reads as null; a failed write is logged.</summary>
+/// <summary>
+/// The game's folders, and whole files in one call. A file that can't be opened reads as null; a failed write is
+/// logged.
+/// </summary>
 public static partial class File
 {
     public static string DataPath => Storage.DataFolder + "/";
@@ -29,7 +32,8 @@ public static partial class File
 
     public static byte[] Read(string file) => Try(() => Storage.Read(file), "read", file);
 
-    public static string ReadText(string file) => Read(file) is { } bytes ? global::System.Text.Encoding.UTF8.GetString(bytes) : null;
+    public static string ReadText(string file) =>
+        Read(file) is { } bytes ? global::System.Text.Encoding.UTF8.GetString(bytes) : null;
 
     /// <summary>Replaces the file and makes missing folders.</summary>
     public static void Write(string file, byte[] bytes) => Try(() =>
@@ -44,7 +48,9 @@ public static partial class File
         if (ReadText(file) != text) Write(file, global::System.Text.Encoding.UTF8.GetBytes(text));
     }
 
-    /// <summary>Makes the folder that a path names; what follows the last slash is a file name when it holds a dot.</summary>
+    /// <summary>
+    /// Makes the folder that a path names; what follows the last slash is a file name when it holds a dot.
+    /// </summary>
     public static void CreateDirectory(string path)
     {
         int slash = path.LastIndexOf('/'), dot = path.LastIndexOf('.');

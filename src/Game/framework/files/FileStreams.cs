@@ -10,7 +10,8 @@ public static partial class File
         readonly FileStream stm_;
         volatile bool busy;
 
-        private protected Stream(string file, FileMode mode, FileAccess access) => stm_ = new(file, mode, access, FileShare.ReadWrite);
+        private protected Stream(string file, FileMode mode, FileAccess access) =>
+            stm_ = new(file, mode, access, FileShare.ReadWrite);
 
         private protected FileStream Open => stm_;
 
@@ -43,18 +44,21 @@ public static partial class File
 
         public int Read(byte[] bytes, int size) => Read(bytes, 0, size);
 
-        public int Read(byte[] bytes, int offset, int size) => Open.ReadAtLeast(bytes.AsSpan(offset, size), size, false);
+        public int Read(byte[] bytes, int offset, int size) =>
+            Open.ReadAtLeast(bytes.AsSpan(offset, size), size, false);
 
         /// <summary>Ask <see cref="Reading"/>.</summary>
         public void ReadAsync(byte[] bytes, int size) => ReadAsync(bytes, 0, size);
 
-        public void ReadAsync(byte[] bytes, int offset, int size) => Await(Open.ReadAtLeastAsync(bytes.AsMemory(offset, size), size, false).AsTask());
+        public void ReadAsync(byte[] bytes, int offset, int size) =>
+            Await(Open.ReadAtLeastAsync(bytes.AsMemory(offset, size), size, false).AsTask());
 
         /// <summary>From the start.</summary>
         public void Seek(int offset) => Open.Seek(offset, SeekOrigin.Begin);
     }
 
-    public sealed class Writer(string file, bool new_file) : Stream(file, new_file ? FileMode.Create : FileMode.OpenOrCreate, FileAccess.Write)
+    public sealed class Writer(string file, bool new_file)
+        : Stream(file, new_file ? FileMode.Create : FileMode.OpenOrCreate, FileAccess.Write)
     {
         public bool Writing => Busy;
 

@@ -6,7 +6,9 @@ public static class JsonHelper
     {
         json = json.Trim();
         // What follows the last bracket does not belong to the array.
-        return json.StartsWith('[') ? RecordJson.Read<T[]>(json[..(json.LastIndexOf(']') + 1)]) : [RecordJson.Read<T>(json)];
+        return json.StartsWith('[')
+            ? RecordJson.Read<T[]>(json[..(json.LastIndexOf(']') + 1)])
+            : [RecordJson.Read<T>(json)];
     }
 
     /// <summary>An array of this one record.</summary>

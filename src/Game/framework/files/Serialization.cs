@@ -25,10 +25,15 @@ public sealed class Serialization<TKey, TValue> : IJsonOnSerializing, IJsonOnDes
 
     public Dictionary<TKey, TValue> ToDictionary() => target;
 
-    public void OnBeforeSerialize() => (keys, values) = ([.. target.Keys], [.. target.Values]);
+    public void OnBeforeSerialize()
+    {
+        keys = [.. target.Keys];
+        values = [.. target.Values];
+    }
 
     /// <summary>What is left over in the longer list is ignored; a key that stands twice fails.</summary>
-    public void OnAfterDeserialize() => target = (keys ?? []).Zip(values ?? []).ToDictionary(pair => pair.First, pair => pair.Second);
+    public void OnAfterDeserialize() =>
+        target = (keys ?? []).Zip(values ?? []).ToDictionary(pair => pair.First, pair => pair.Second);
 
     void IJsonOnSerializing.OnSerializing() => OnBeforeSerialize();
 

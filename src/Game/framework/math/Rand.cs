@@ -1,6 +1,8 @@
 namespace Qv;
 
-/// <summary>A small generator of its own (multiplier 48271, modulo 2^31 - 1). The game draws from <see cref="Engine.Rng"/>.</summary>
+/// <summary>
+/// A small generator of its own (multiplier 48271, modulo 2^31 - 1). The game draws from <see cref="Engine.Rng"/>.
+/// </summary>
 public static class Rand
 {
     public const int MOD = 2147483647, MUL = 48271, QUO = 44488, REM = 3399;

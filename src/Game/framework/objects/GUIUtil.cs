@@ -8,5 +8,6 @@ public static class GUIUtil
 
     /// <summary>Fits the matrix to the window.</summary>
     public static void GUIAdjust() =>
-        Matrix = Matrix4x4.CreateScale(Engine.Window.Width / Qv.Define.DISP_W, Engine.Window.Height / Qv.Define.DISP_H, 1);
+        Matrix = Matrix4x4.CreateScale(
+            Engine.Window.Width / Qv.Define.DISP_W, Engine.Window.Height / Qv.Define.DISP_H, 1);
 }

@@ -37,9 +37,15 @@ public sealed class Prefab
         return made;
     }
 
-    public void SetPrefab(Engine.Template template) => (prefab_, ready_) = (template, true);
+    public void SetPrefab(Engine.Template template)
+    {
+        prefab_ = template;
+        ready_ = true;
+    }
 
-    /// <summary>A copy for use: below the persistent root when it shall outlive the scene, else at the root of the scene.</summary>
+    /// <summary>
+    /// A copy for use: below the persistent root when it shall outlive the scene, else at the root of the scene.
+    /// </summary>
     public Engine.SceneObject GetObject(bool dont_destroy)
     {
         if (!entry_.TryPop(out var copy)) copy = prefab_.Create();
@@ -62,7 +68,8 @@ public sealed class Prefab
     public void Delete()
     {
         while (entry_.TryPop(out var copy)) EngineEx.Delete(copy);
-        (prefab_, ready_) = (null, false);
+        prefab_ = null;
+        ready_ = false;
     }
 
     IEnumerator Load(string path)

@@ -31,7 +31,8 @@ public static class SceneManager
     public static void LoadScene(string name)
     {
         Engine.Scenes.LoadAsync(name);
-        (old_name_, name_) = (name_, name);
+        old_name_ = name_;
+        name_ = name;
         run_ = false;
     }
 

@@ -1,6 +1,9 @@
 namespace Qv;
 
-/// <summary>Work that runs once a frame until it is cleared. All tasks stand in one list, ordered by priority, equal ones by age.</summary>
+/// <summary>
+/// Work that runs once a frame until it is cleared. All tasks stand in one list, ordered by priority, equal ones by
+/// age.
+/// </summary>
 public sealed class Task
 {
     public delegate void Func();
@@ -10,7 +13,9 @@ public sealed class Task
     /// <summary>Head and end of the ring.</summary>
     static readonly Task entry_ = new();
 
-    /// <summary>Where the walk stands: the task whose function runs now, or the one before it once that is gone.</summary>
+    /// <summary>
+    /// Where the walk stands: the task whose function runs now, or the one before it once that is gone.
+    /// </summary>
     static Task now_;
 
     /// <summary>The task whose function runs now, linked or not.</summary>
@@ -49,7 +54,9 @@ public sealed class Task
         if (func_ != null) func_ = func;
     }
 
-    /// <summary>Takes the task out of the list. Allowed at any time, also for the running task and for one that is not linked.</summary>
+    /// <summary>
+    /// Takes the task out of the list. Allowed at any time, also for the running task and for one that is not linked.
+    /// </summary>
     public void Clear()
     {
         if (func_ == null) return;
@@ -64,7 +71,9 @@ public sealed class Task
     /// <summary>Clears the running task; a second call clears nothing else.</summary>
     public static void ClearSelf() => running?.Clear();
 
-    /// <summary>Runs all tasks once. A task linked meanwhile takes part when it stands behind the running one.</summary>
+    /// <summary>
+    /// Runs all tasks once. A task linked meanwhile takes part when it stands behind the running one.
+    /// </summary>
     internal static void Update()
     {
         for (now_ = entry_.next_; now_ != entry_; now_ = now_.next_) (running = now_).func_();

@@ -51,9 +51,13 @@ public static partial class Sound
         public void Play(Engine.Clip clip, float volume, float group, bool loop, int priority)
         {
             if (audio_.Playing) audio_.Stop();
-            (audio_.Clip, audio_.Loop, audio_.Priority) = (clip, loop, priority);
+            audio_.Clip = clip;
+            audio_.Loop = loop;
+            audio_.Priority = priority;
             Volume = volume;
-            (fade_, fade_stop_, pause_) = (false, false, false);
+            fade_ = false;
+            fade_stop_ = false;
+            pause_ = false;
             SetVolume(group);
             audio_.Play();
             Active = Playing = true;
@@ -77,14 +81,18 @@ public static partial class Sound
             if (!Playing) return;
             fade_ = time > 0;
             Volume = fade_ ? start : end;
-            (fade_start_, fade_end_, fade_time_, fade_endtime_) = (start, end, 0, time);
+            fade_start_ = start;
+            fade_end_ = end;
+            fade_time_ = 0;
+            fade_endtime_ = time;
         }
 
         /// <summary>Samples from the playing position on, or silence.</summary>
         public void GetPlayingData(float[] buffer)
         {
             Array.Clear(buffer);
-            if (Playing && audio_.Clip is { } clip && audio_.Time < clip.Length) clip.Read(buffer, (int)(audio_.Time * SampleRate));
+            if (Playing && audio_.Clip is { } clip && audio_.Time < clip.Length)
+                clip.Read(buffer, (int)(audio_.Time * SampleRate));
         }
 
         internal void Update(float group)

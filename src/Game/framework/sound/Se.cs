@@ -1,6 +1,8 @@
 namespace Qv;
 
-/// <summary>The framework's effect channels; the more important sound takes the place of a less important one.</summary>
+/// <summary>
+/// The framework's effect channels; the more important sound takes the place of a less important one.
+/// </summary>
 public static class Se
 {
     public static float Volume = 1;
@@ -18,7 +20,9 @@ public static class Se
             if (player.Active) player.Update(Volume);
     }
 
-    /// <summary>Null when all channels play something more important. A higher priority number means less important.</summary>
+    /// <summary>
+    /// Null when all channels play something more important. A higher priority number means less important.
+    /// </summary>
     public static Sound.Player Play(Engine.Clip clip, int priority, float volume, bool loop)
     {
         var player = Choose(priority);

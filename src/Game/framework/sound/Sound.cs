@@ -1,6 +1,9 @@
 namespace Qv;
 
-/// <summary>The framework's own sound: one music, eight effects, eight voices. The game plays through its own system and leaves this one silent.</summary>
+/// <summary>
+/// The framework's own sound: one music, eight effects, eight voices. The game plays through its own system and leaves
+/// this one silent.
+/// </summary>
 public static partial class Sound
 {
     /// <summary>Multiplies everything.</summary>

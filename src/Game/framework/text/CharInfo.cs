@@ -19,9 +19,12 @@ public static partial class Text
         /// <summary>Sets the character with its pen position and answers how far the pen moves on.</summary>
         public float Set(Engine.Font font, char ch, int size, float x, float y, int line, ColorEx color)
         {
-            (Ch, Line, Col) = (ch, line, color);
+            Ch = ch;
+            Line = line;
+            Col = color;
             var glyph = SetUv(font, size);
-            float left = x + glyph.MinX, right = left + glyph.Width, bottom = y + glyph.MinY, top = bottom + glyph.Height;
+            float left = x + glyph.MinX, right = left + glyph.Width, bottom = y + glyph.MinY,
+                top = bottom + glyph.Height;
             BottomLeft = new(left, bottom, 0);
             BottomRight = new(right, bottom, 0);
             TopRight = new(right, top, 0);

@@ -37,7 +37,10 @@ public static partial class Text
         public void Set(string str, in Matrix4x4 matrix, bool turned, ColorEx col, Environment env)
         {
             Str = str ?? "";
-            (col_, environment_, pass_, font_) = (col, env, Graphic.AddPass, env.FontSource.Font);
+            col_ = col;
+            environment_ = env;
+            pass_ = Graphic.AddPass;
+            font_ = env.FontSource.Font;
             start_ = end_ = use_;
             Request();
             var (width, lines) = PlaceGlyphs();
@@ -63,7 +66,9 @@ public static partial class Text
 
         Span<CharInfo> Glyphs => chars.AsSpan(start_, end_ - start_);
 
-        /// <summary>Sets the glyphs one after the other from 0 0 on, and answers the widest line and the number of lines.</summary>
+        /// <summary>
+        /// Sets the glyphs one after the other from 0 0 on, and answers the widest line and the number of lines.
+        /// </summary>
         (float Width, int Lines) PlaceGlyphs()
         {
             float x = 0, y = 0, widest = 0, baseline = environment_.FontSize * environment_.FontSource.FontRate;
@@ -119,7 +124,9 @@ public static partial class Text
             SetMaterial(Graphic.MatText, font_.Texture, pass_);
             var glyphs = Glyphs;
             if (environment_.EdgeTable is { } edges) DrawEdges(glyphs, edges);
-            var (top, bottom) = environment_.ApplyGradient ? (col_ * environment_.GradientTop, col_ * environment_.GradientBottom) : (col_, col_);
+            var (top, bottom) = environment_.ApplyGradient
+                ? (col_ * environment_.GradientTop, col_ * environment_.GradientBottom)
+                : (col_, col_);
             var own = change_color_ && !environment_.ApplyGradient;
             var quads = Engine.Graphics.Quads(glyphs.Length);
             for (var i = 0; i < glyphs.Length; i++)

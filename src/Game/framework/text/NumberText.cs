@@ -11,7 +11,9 @@ static class NumberText
     public static string Convert(char kind, object value, int width, bool zero) => kind switch
     {
         'd' => Decimal(ToInt(value), width, zero),
-        'x' => Hex(value switch { float f => (uint)(long)f, double d => (uint)(long)d, _ => (uint)ToInt(value) }, width, zero),
+        'x' =>
+            Hex(value switch { float f => (uint)(long)f, double d => (uint)(long)d, _ => (uint)ToInt(value) }, width,
+                zero),
         'f' => Fraction(value switch { float f => f, double d => (float)d, uint u => u, _ => ToInt(value) }),
         's' => value switch { string text => text, true => "true", false => "false", _ => "" },
         _ => "",
@@ -34,7 +36,8 @@ static class NumberText
         if (width <= 0) return Hex(v);
         var (text, at) = Fill(v.ToString("x", CultureInfo.InvariantCulture), width + 2, zero);
         at = global::System.Math.Max(at - 1, 1);
-        (text[at - 1], text[at]) = ('0', 'x');
+        text[at - 1] = '0';
+        text[at] = 'x';
         return new(text);
     }
 

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Qv;
 
-/// <summary>A text that can be changed: appending, a small formatter, and reading word by word or line by line.</summary>
+/// <summary>
+/// A text that can be changed: appending, a small formatter, and reading word by word or line by line.
+/// </summary>
 public sealed class StringMaker
 {
     readonly StringBuilder str_;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Qv;
 
-/// <summary>Draws texts with a font, anew every frame. A place with scale and angle (65536 to a turn, clockwise), or a matrix, sets where.</summary>
+/// <summary>
+/// Draws texts with a font, anew every frame. A place with scale and angle (65536 to a turn, clockwise), or a matrix,
+/// sets where.
+/// </summary>
 public static partial class Text
 {
     static readonly Pool<DrawText> draws = new(33);
@@ -12,8 +15,11 @@ public static partial class Text
 
     static Environment default_;
 
-    /// <summary>The style of texts that name none, and the font of styles that have none. Its font is read at the first text.</summary>
-    public static Environment Default => default_ ??= new(Define.TEXT_SIZE, 1, 0, 0, true) { Font = Engine.Font.Load(Define.TEXT_FONT_FILE) };
+    /// <summary>
+    /// The style of texts that name none, and the font of styles that have none. Its font is read at the first text.
+    /// </summary>
+    public static Environment Default =>
+        default_ ??= new(Define.TEXT_SIZE, 1, 0, 0, true) { Font = Engine.Font.Load(Define.TEXT_FONT_FILE) };
 
     public static Engine.Font Font { get => Default.Font; set => Default.Font = value; }
 
@@ -30,10 +36,12 @@ public static partial class Text
     public static void Disp(string str, float x, float y, ColorEx col, float sx = 1, float sy = 1, short angle = 0) =>
         Disp(str, x, y, col, Default, sx, sy, angle);
 
-    public static void Disp(string str, float x, float y, Environment env, float sx = 1, float sy = 1, short angle = 0) =>
+    public static void Disp(
+        string str, float x, float y, Environment env, float sx = 1, float sy = 1, short angle = 0) =>
         Disp(str, x, y, ColorEx.White, env, sx, sy, angle);
 
-    public static void Disp(string str, float x, float y, ColorEx col, Environment env, float sx = 1, float sy = 1, short angle = 0)
+    public static void Disp(
+        string str, float x, float y, ColorEx col, Environment env, float sx = 1, float sy = 1, short angle = 0)
     {
         var turned = SetMatrix(out var matrix, x, y, sx, sy, angle);
         Queue(str, matrix, turned, col, env);
@@ -43,9 +51,11 @@ public static partial class Text
 
     public static void Disp(string str, in Matrix4x4 matrix, ColorEx col) => Queue(str, matrix, true, col, Default);
 
-    public static void Disp(string str, in Matrix4x4 matrix, Environment env) => Queue(str, matrix, true, ColorEx.White, env);
+    public static void Disp(string str, in Matrix4x4 matrix, Environment env) =>
+        Queue(str, matrix, true, ColorEx.White, env);
 
-    public static void Disp(string str, in Matrix4x4 matrix, ColorEx col, Environment env) => Queue(str, matrix, true, col, env);
+    public static void Disp(string str, in Matrix4x4 matrix, ColorEx col, Environment env) =>
+        Queue(str, matrix, true, col, env);
 
     public static DrawText GetDrawObject() => draws.Get();
 
@@ -58,7 +68,9 @@ public static partial class Text
         DrawText.Rewind();
     }
 
-    /// <summary>After all tasks: when the font texture has changed, the texts of this frame find their glyphs again.</summary>
+    /// <summary>
+    /// After all tasks: when the font texture has changed, the texts of this frame find their glyphs again.
+    /// </summary>
     internal static void UpdateAfter()
     {
         // Bringing back the glyphs of one size can move those of another.
@@ -83,10 +95,15 @@ public static partial class Text
         matrix = Matrix4x4.CreateTranslation(x, y, 0);
         if (sx == 1 && sy == 1 && angle == 0) return false;
         float sin = Math.Sin(angle), cos = Math.Cos(angle);
-        (matrix.M11, matrix.M12, matrix.M21, matrix.M22) = (cos * sx, -(sin * sx), sin * sy, cos * sy);
+        matrix.M11 = cos * sx;
+        matrix.M12 = -(sin * sx);
+        matrix.M21 = sin * sy;
+        matrix.M22 = cos * sy;
         return true;
     }
 
-    /// <summary>A text that is being laid out reads its glyphs only after its own request; with it alone nothing is lost.</summary>
+    /// <summary>
+    /// A text that is being laid out reads its glyphs only after its own request; with it alone nothing is lost.
+    /// </summary>
     static void Rebuilt(Engine.Font font) => rebuilt_call_ |= draws.Used.Length > 1;
 }

@@ -13,7 +13,9 @@ public static partial class Text
         /// <summary>Lines stand left (0), centred (1) or right (2) in their block.</summary>
         public int Alignment;
 
-        /// <summary>The point of the block that lies at the given place: -1 left or below, 0 the middle, 1 right or above.</summary>
+        /// <summary>
+        /// The point of the block that lies at the given place: -1 left or below, 0 the middle, 1 right or above.
+        /// </summary>
         public float PivotX, PivotY;
 
         /// <summary>Places of the outline's copies around the text; null for no outline.</summary>
@@ -30,7 +32,9 @@ public static partial class Text
         /// <summary>Extra space between lines.</summary>
         public float SpacingY;
 
-        /// <summary>"#RRGGBB" changes the colour and "#r" changes it back; otherwise '#' is a character like any other.</summary>
+        /// <summary>
+        /// "#RRGGBB" changes the colour and "#r" changes it back; otherwise '#' is a character like any other.
+        /// </summary>
         public bool EscapeSequence;
 
         Engine.Font font_;
@@ -44,7 +48,8 @@ public static partial class Text
         public Environment(int size, int alignment, float pivot_x, float pivot_y, Vector2[] edges)
         {
             Init(size, alignment, pivot_x, pivot_y);
-            (EdgeTable, EdgeCol) = (edges, ColorEx.Black);
+            EdgeTable = edges;
+            EdgeCol = ColorEx.Black;
         }
 
         public Environment(int size, int alignment, float pivot_x, float pivot_y, float edge)
@@ -56,7 +61,9 @@ public static partial class Text
         /// <summary>Share of the font size that lies below the baseline.</summary>
         public float FontRate { get; private set; }
 
-        /// <summary>Null as long as the default style's font is used; setting null takes the font that is always there.</summary>
+        /// <summary>
+        /// Null as long as the default style's font is used; setting null takes the font that is always there.
+        /// </summary>
         public Engine.Font Font
         {
             get => font_;
@@ -72,15 +79,25 @@ public static partial class Text
 
         public void Init(int size, int alignment, float pivot_x, float pivot_y)
         {
-            (FontSize, Alignment, PivotX, PivotY) = (size, alignment, pivot_x, pivot_y);
-            (EdgeTable, ApplyGradient, SpacingY, EscapeSequence) = (null, false, 0, true);
+            FontSize = size;
+            Alignment = alignment;
+            PivotX = pivot_x;
+            PivotY = pivot_y;
+            EdgeTable = null;
+            ApplyGradient = false;
+            SpacingY = 0;
+            EscapeSequence = true;
         }
 
         /// <summary>An outline of eight copies around the text.</summary>
         public void SetEdge(float width, ColorEx color)
         {
             var a = width * .70710677f;
-            EdgeTable = [new(0, width), new(a, a), new(width, 0), new(a, -a), new(0, -width), new(-a, -a), new(-width, 0), new(-a, a)];
+            EdgeTable =
+            [
+                new(0, width), new(a, a), new(width, 0), new(a, -a), new(0, -width), new(-a, -a), new(-width, 0),
+                new(-a, a),
+            ];
             EdgeCol = color;
         }
     }

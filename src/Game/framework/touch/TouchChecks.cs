@@ -16,34 +16,44 @@ public static partial class Touch
     public static bool CheckEdge(float x, float y, float radius, int no) => Now(Edge(no), new Circle(x, y, radius), no);
 
     /// <summary>The finger was lifted after a tap that began and ended on the shape.</summary>
-    public static bool CheckTap(float x, float y, float w, float h, int no) => Both(Tapped(no), new Box(x, y, w, h), no);
+    public static bool CheckTap(float x, float y, float w, float h, int no) =>
+        Both(Tapped(no), new Box(x, y, w, h), no);
     public static bool CheckTap(in Rect rect, int no) => Both(Tapped(no), rect, no);
     public static bool CheckTap(in Position4 pos, int no) => Both(Tapped(no), pos, no);
-    public static bool CheckTap(float x, float y, float radius, int no) => Both(Tapped(no), new Circle(x, y, radius), no);
+    public static bool CheckTap(float x, float y, float radius, int no) =>
+        Both(Tapped(no), new Circle(x, y, radius), no);
 
     /// <summary>The finger went down on the shape and is there now.</summary>
-    public static bool CheckTapPush(float x, float y, float w, float h, int no) => Both(Push(no), new Box(x, y, w, h), no);
+    public static bool CheckTapPush(float x, float y, float w, float h, int no) =>
+        Both(Push(no), new Box(x, y, w, h), no);
     public static bool CheckTapPush(in Rect rect, int no) => Both(Push(no), rect, no);
     public static bool CheckTapPush(in Position4 pos, int no) => Both(Push(no), pos, no);
-    public static bool CheckTapPush(float x, float y, float radius, int no) => Both(Push(no), new Circle(x, y, radius), no);
+    public static bool CheckTapPush(float x, float y, float radius, int no) =>
+        Both(Push(no), new Circle(x, y, radius), no);
 
     /// <summary>The finger has been held on the shape for the long-tap time.</summary>
-    public static bool CheckLongTap(float x, float y, float w, float h, int no) => Both(HeldLong(no), new Box(x, y, w, h), no);
+    public static bool CheckLongTap(float x, float y, float w, float h, int no) =>
+        Both(HeldLong(no), new Box(x, y, w, h), no);
     public static bool CheckLongTap(in Rect rect, int no) => Both(HeldLong(no), rect, no);
     public static bool CheckLongTap(in Position4 pos, int no) => Both(HeldLong(no), pos, no);
-    public static bool CheckLongTap(float x, float y, float radius, int no) => Both(HeldLong(no), new Circle(x, y, radius), no);
+    public static bool CheckLongTap(float x, float y, float radius, int no) =>
+        Both(HeldLong(no), new Circle(x, y, radius), no);
 
     /// <summary>The finger was lifted after a journey that began on the shape.</summary>
-    public static bool CheckFlick(float x, float y, float w, float h, int no) => Start(Flicked(no), new Box(x, y, w, h), no);
+    public static bool CheckFlick(float x, float y, float w, float h, int no) =>
+        Start(Flicked(no), new Box(x, y, w, h), no);
     public static bool CheckFlick(in Rect rect, int no) => Start(Flicked(no), rect, no);
     public static bool CheckFlick(in Position4 pos, int no) => Start(Flicked(no), pos, no);
-    public static bool CheckFlick(float x, float y, float radius, int no) => Start(Flicked(no), new Circle(x, y, radius), no);
+    public static bool CheckFlick(float x, float y, float radius, int no) =>
+        Start(Flicked(no), new Circle(x, y, radius), no);
 
     /// <summary>The finger is on a journey that began on the shape.</summary>
-    public static bool CheckDrag(float x, float y, float w, float h, int no) => Start(Dragged(no), new Box(x, y, w, h), no);
+    public static bool CheckDrag(float x, float y, float w, float h, int no) =>
+        Start(Dragged(no), new Box(x, y, w, h), no);
     public static bool CheckDrag(in Rect rect, int no) => Start(Dragged(no), rect, no);
     public static bool CheckDrag(in Position4 pos, int no) => Start(Dragged(no), pos, no);
-    public static bool CheckDrag(float x, float y, float radius, int no) => Start(Dragged(no), new Circle(x, y, radius), no);
+    public static bool CheckDrag(float x, float y, float radius, int no) =>
+        Start(Dragged(no), new Circle(x, y, radius), no);
 
     static bool Tapped(int no) => End(no) && data_[no].IsTap;
 
@@ -55,9 +65,11 @@ public static partial class Touch
 
     static bool Now<T>(bool did, in T shape, int no) where T : struct, IShape => did && shape.CheckHit(X(no), Y(no));
 
-    static bool Start<T>(bool did, in T shape, int no) where T : struct, IShape => did && shape.CheckHit(StartX(no), StartY(no));
+    static bool Start<T>(bool did, in T shape, int no) where T : struct, IShape =>
+        did && shape.CheckHit(StartX(no), StartY(no));
 
-    static bool Both<T>(bool did, in T shape, int no) where T : struct, IShape => Now(did, shape, no) && Start(did, shape, no);
+    static bool Both<T>(bool did, in T shape, int no) where T : struct, IShape =>
+        Now(did, shape, no) && Start(did, shape, no);
 
     /// <summary>Around its centre; the upper edge lies outside.</summary>
     readonly record struct Box(float X, float Y, float W, float H) : IShape

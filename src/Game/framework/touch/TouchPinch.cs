@@ -39,7 +39,10 @@ public static partial class Touch
             // Fingers on one point have no ratio; callers multiply this into their zoom.
             scale_ = check_ && len_ > 0 && len > 0 ? len / len_ : 1;
             (rx_, ry_) = check_ ? (x - x_, y - y_) : (0, 0);
-            (check_, len_, x_, y_) = (true, len, x, y);
+            check_ = true;
+            len_ = len;
+            x_ = x;
+            y_ = y;
         }
     }
 }

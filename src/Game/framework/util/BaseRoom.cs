@@ -62,5 +62,10 @@ public abstract class BaseRoom : Engine.Component
 
     public virtual void ReturnEnd() { }
 
-    void Forget() => (IsActive, ChangeRoom, ChangeScene) = (false, -1, null);
+    void Forget()
+    {
+        IsActive = false;
+        ChangeRoom = -1;
+        ChangeScene = null;
+    }
 }

@@ -10,7 +10,9 @@ public static partial class ExtensionMethod
         foreach (var player in players ?? []) player?.Delete();
     }
 
-    /// <summary>Shows or hides every layer, with <paramref name="child"/> also those of the animations in them.</summary>
+    /// <summary>
+    /// Shows or hides every layer, with <paramref name="child"/> also those of the animations in them.
+    /// </summary>
     public static void VisibleReset(this Qv.AePlayer player, bool visible, bool child)
     {
         for (var i = 0; i < player.Length; i++)

@@ -38,10 +38,12 @@ public static partial class ExtensionMethod
     public static Vector2 QvToScreenPos(this Vector3 pos) => new Vector2(pos.X, pos.Y).QvToScreenPos();
 
     /// <summary>Sets the value of a new or of an existing key.</summary>
-    public static void AddOw<TKey, TValue>(this Dictionary<TKey, TValue> items, TKey key, TValue value) => items[key] = value;
+    public static void AddOw<TKey, TValue>(this Dictionary<TKey, TValue> items, TKey key, TValue value) =>
+        items[key] = value;
 
     /// <summary>Removes all entries for which the condition holds.</summary>
-    public static void Remove<TKey, TValue>(this Dictionary<TKey, TValue> items, Func<KeyValuePair<TKey, TValue>, bool> condition)
+    public static void Remove<TKey, TValue>(
+        this Dictionary<TKey, TValue> items, Func<KeyValuePair<TKey, TValue>, bool> condition)
     {
         foreach (var (key, _) in items.Where(condition).ToArray()) items.Remove(key);
     }

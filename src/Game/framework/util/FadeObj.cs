@@ -54,7 +54,10 @@ public sealed class FadeObj : Component
 
     void Start(float seconds, bool fade_in)
     {
-        (fade_active_, fade_in_, timer_, fade_time_) = (true, fade_in, 0, seconds);
+        fade_active_ = true;
+        fade_in_ = fade_in;
+        timer_ = 0;
+        fade_time_ = seconds;
         Set(0, fade_in);
     }
 
@@ -66,7 +69,8 @@ public sealed class FadeObj : Component
 
     void Set(float progress, bool fade_in)
     {
-        foreach (var (mat, name, color) in mats_) mat.SetColor(name, color with { A = color.A * (fade_in ? progress : 1 - progress) });
+        foreach (var (mat, name, color) in mats_)
+            mat.SetColor(name, color with { A = color.A * (fade_in ? progress : 1 - progress) });
     }
 
     /// <summary>A material's colour as it was collected.</summary>

@@ -7,7 +7,9 @@ public static class FontManager
 {
     public static bool Loading { get; private set; }
 
-    /// <summary>From the game's own files; when there is no such font, the one that is always there takes its place.</summary>
+    /// <summary>
+    /// From the game's own files; when there is no such font, the one that is always there takes its place.
+    /// </summary>
     public static void LoadAsync(string path)
     {
         Loading = true;

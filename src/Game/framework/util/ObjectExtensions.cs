@@ -29,7 +29,8 @@ public static partial class ExtensionMethod
     }
 
     /// <summary>Takes the mark of a copy from the object's name.</summary>
-    public static void RemoveClone(this SceneObject item) => item.Name = item.Name.Replace("(Clone)", "", StringComparison.Ordinal);
+    public static void RemoveClone(this SceneObject item) =>
+        item.Name = item.Name.Replace("(Clone)", "", StringComparison.Ordinal);
 
     /// <summary>Makes the camera show scene objects in virtual units at depth 0.</summary>
     public static void Resize(this Camera camera)
@@ -42,10 +43,15 @@ public static partial class ExtensionMethod
         camera.Object.LocalPosition = new(0, 0, -CameraDistance);
     }
 
-    public static TransformValue CopyValue(this SceneObject item) => new(item.LocalPosition, item.LocalRotation, item.LocalScale);
+    public static TransformValue CopyValue(this SceneObject item) =>
+        new(item.LocalPosition, item.LocalRotation, item.LocalScale);
 
-    public static void SetValue(this SceneObject item, TransformValue value) =>
-        (item.LocalPosition, item.LocalRotation, item.LocalScale) = (value.Pos, value.Rot, value.Scale);
+    public static void SetValue(this SceneObject item, TransformValue value)
+    {
+        item.LocalPosition = value.Pos;
+        item.LocalRotation = value.Rot;
+        item.LocalScale = value.Scale;
+    }
 
     /// <summary>Absent or destroyed.</summary>
     public static bool IsNull(this SceneObject item) => item is not { Destroyed: false };

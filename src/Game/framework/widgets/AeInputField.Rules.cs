@@ -28,7 +28,8 @@ public partial class AeInputField
 
     public static bool IsHiragana(char c) => c is >= '\u3041' and <= '\u30A0' or '\u30FC';
 
-    public static bool IsKatakana(char c) => c is >= '\u30A0' and <= '\u30FF' or >= '\u31F0' and <= '\u31FF' or >= '\u3099' and <= '\u309C';
+    public static bool IsKatakana(char c) =>
+        c is >= '\u30A0' and <= '\u30FF' or >= '\u31F0' and <= '\u31FF' or >= '\u3099' and <= '\u309C';
 
     /// <summary>Latin, also full-width.</summary>
     public static bool IsLetter(char c) => char.IsAsciiLetter(c) || c is >= 'Ａ' and <= 'Ｚ' or >= 'ａ' and <= 'ｚ';
@@ -36,7 +37,8 @@ public partial class AeInputField
     /// <summary>Also full-width.</summary>
     public static bool IsDigit(char c) => char.IsAsciiDigit(c) || c is >= '０' and <= '９';
 
-    public static bool IsKanji(char c) => c is >= '\u4E00' and <= '\u9FCF' or >= '\uF900' and <= '\uFAFF' or >= '\u3400' and <= '\u4DBF';
+    public static bool IsKanji(char c) =>
+        c is >= '\u4E00' and <= '\u9FCF' or >= '\uF900' and <= '\uFAFF' or >= '\u3400' and <= '\u4DBF';
 
     /// <summary>False for characters of two code units, such as emoji, which texts can't show.</summary>
     public static bool SurrogateCheck(string text) => !text.Any(char.IsSurrogate);

@@ -2,7 +2,10 @@ using Engine;
 
 namespace QvUtil;
 
-/// <summary>Asks the player for a line of text in the place of a layer and writes it into a text layer. There is one for the whole run; screens open it and ask each frame whether it is done.</summary>
+/// <summary>
+/// Asks the player for a line of text in the place of a layer and writes it into a text layer. There is one for the
+/// whole run; screens open it and ask each frame whether it is done.
+/// </summary>
 public partial class AeInputField : Component
 {
     /// <summary>The overlay with its field, as it comes with the game.</summary>
@@ -42,17 +45,29 @@ public partial class AeInputField : Component
 
     public Qv.ColorEx TextColor { get; set; } = Qv.ColorEx.Black;
 
-    /// <summary>Opens the entry over <paramref name="disp_layer"/>. A maximum length or a font size up to 0 means that of the last entry, or of the text layer.</summary>
-    public void Open(string default_text, Qv.AeLayer disp_layer, Qv.AeLayer text_layer, int max_length = 0, Keyboard type = Keyboard.Default, int font_size = -1,
-        TextType texttype = TextType.None, bool autocorrection = true, bool multiline = false, bool secure = false, bool alert = false, string placeholder = "")
+    /// <summary>
+    /// Opens the entry over <paramref name="disp_layer"/>. A maximum length or a font size up to 0 means that of the
+    /// last entry, or of the text layer.
+    /// </summary>
+    public void Open(string default_text, Qv.AeLayer disp_layer, Qv.AeLayer text_layer, int max_length = 0,
+        Keyboard type = Keyboard.Default, int font_size = -1,
+        TextType texttype = TextType.None, bool autocorrection = true, bool multiline = false, bool secure = false,
+        bool alert = false, string placeholder = "")
     {
-        (Text, Done, IsError, IsActive) = (default_text ?? "", false, false, true);
-        (text_type_, disp_layer_, text_layer_) = (texttype, disp_layer, text_layer as Qv.AeLayerText);
+        Text = default_text ?? "";
+        Done = false;
+        IsError = false;
+        IsActive = true;
+        text_type_ = texttype;
+        disp_layer_ = disp_layer;
+        text_layer_ = text_layer as Qv.AeLayerText;
         if (max_length > 0) MaxLength = max_length;
         Object.Active = true;
         InputFieldObj.Object.LocalPosition = new(disp_layer.X + disp_layer.W / 2, disp_layer.Y + disp_layer.H / 2, 0);
         InputFieldObj.Object.Size = new(disp_layer.W, disp_layer.H);
-        (InputFieldObj.MultiLine, InputFieldObj.Secret, InputFieldObj.Text) = (multiline, secure, Text);
+        InputFieldObj.MultiLine = multiline;
+        InputFieldObj.Secret = secure;
+        InputFieldObj.Text = Text;
         InputFieldObj.Activate();
         if (text_layer_ != null) text_layer_.Visible = false;
         view = new(InputFieldObj, disp_layer, text_layer_, font_size, placeholder);
@@ -84,7 +99,8 @@ public partial class AeInputField : Component
     {
         if (!SurrogateCheck(text) || !TextTypeCheck(text, text_type_))
         {
-            (Text, IsError) = ("", true);
+            Text = "";
+            IsError = true;
             return;
         }
         Text = ReplaceSymbol(text);

@@ -5,7 +5,8 @@ public class AeLayerButtonEx : Qv.AeLayerButton
 {
     public Qv.AeLayer TapArea;
 
-    public AeLayerButtonEx(Qv.AeLayerButton button, Qv.AeLayer area) : base(button.Tex, button.TexTap) => TapArea = area;
+    public AeLayerButtonEx(Qv.AeLayerButton button, Qv.AeLayer area)
+        : base(button.Tex, button.TexTap) => TapArea = area;
 
     public override void Disp(Qv.AePlayer player, ref Qv.AePlayer.FrameData key)
     {

@@ -8,9 +8,12 @@ public class AeLayerButtonMulti : Qv.AeLayerButton
     /// <summary>The layer that presses it; null for its own place.</summary>
     public Qv.AeLayer TapArea;
 
-    public AeLayerButtonMulti(Qv.AeLayerButton button, Qv.AeLayer area) : base(button.Tex, button.TexTap) => TapArea = area;
+    public AeLayerButtonMulti(Qv.AeLayerButton button, Qv.AeLayer area)
+        : base(button.Tex, button.TexTap) => TapArea = area;
 
-    /// <summary>A layer seen while the button is released, and one seen while it is pressed; either may be null.</summary>
+    /// <summary>
+    /// A layer seen while the button is released, and one seen while it is pressed; either may be null.
+    /// </summary>
     public void AddLayer(Qv.AeLayer off, Qv.AeLayer on)
     {
         if (off != null) m_OffList.Add(off);

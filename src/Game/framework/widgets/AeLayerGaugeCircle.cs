@@ -39,7 +39,8 @@ public class AeLayerGaugeCircle(Qv.Atlas.Texture texture, Qv.Atlas.Texture mask)
     static Qv.Position4 BasePosCalc(float radius, float share)
     {
         var angle = share * MathF.PI / 2;
-        return new(0, 0, 0, radius, radius * MathF.Sin(angle / 2), radius * MathF.Cos(angle / 2), radius * MathF.Sin(angle), radius * MathF.Cos(angle));
+        return new(0, 0, 0, radius, radius * MathF.Sin(angle / 2), radius * MathF.Cos(angle / 2),
+            radius * MathF.Sin(angle), radius * MathF.Cos(angle));
     }
 
     static Qv.Position4 QuarterTurn(in Qv.Position4 p) => new(p.Y0, -p.X0, p.Y1, -p.X1, p.Y2, -p.X2, p.Y3, -p.X3);

@@ -41,10 +41,13 @@ public class AeScrollElement : Component
         }
     }
 
-    public virtual void Init(Id.Ae id, Qv.Atlas atlas, Vector2 size, Camera camera, Id.Ae[] childIds = null, Qv.Atlas[] childAtlases = null)
+    public virtual void Init(
+        Id.Ae id, Qv.Atlas atlas, Vector2 size, Camera camera, Id.Ae[] childIds = null, Qv.Atlas[] childAtlases = null)
     {
         Ae = Load(id, atlas);
-        (Atlas, Size, Cam) = (atlas, size, camera);
+        Atlas = atlas;
+        Size = size;
+        Cam = camera;
         Object.Size = size;
         FadeIn(.5f);
         if (childIds == null || childAtlases == null) return;
@@ -98,7 +101,8 @@ public class AeScrollElement : Component
 
     void Fade(float seconds, Action step)
     {
-        (timer_, wait_) = (0, seconds);
+        timer_ = 0;
+        wait_ = seconds;
         MainFunc = step;
     }
 

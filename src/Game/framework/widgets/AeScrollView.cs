@@ -3,7 +3,10 @@ using Engine;
 
 namespace QvUtil;
 
-/// <summary>A vertical list in the place of a layer of a host animation: a grid of cells, each an animation of its own, that any number of entries scrolls through.</summary>
+/// <summary>
+/// A vertical list in the place of a layer of a host animation: a grid of cells, each an animation of its own, that any
+/// number of entries scrolls through.
+/// </summary>
 public class AeScrollView : Component
 {
     /// <summary>A list as it comes with the game, to be placed below the screen's canvas.</summary>
@@ -71,10 +74,14 @@ public class AeScrollView : Component
     }
 
     /// <summary>Builds the cells, rows x columns, and takes the place of the host's layer.</summary>
-    public void Init(Qv.AePlayer ae, int area, Id.Ae ae_id, Qv.Atlas atlas, float size_x, float size_y, int row, int col, Id.Ae[] ae_child_id = null, Qv.Atlas[] atlas_child = null)
+    public void Init(Qv.AePlayer ae, int area, Id.Ae ae_id, Qv.Atlas atlas, float size_x, float size_y, int row,
+        int col, Id.Ae[] ae_child_id = null, Qv.Atlas[] atlas_child = null)
     {
         Reset();
-        (ae_, area_, col_, node_size_) = (ae, area, col, new(size_x, size_y));
+        ae_ = ae;
+        area_ = area;
+        col_ = col;
+        node_size_ = new(size_x, size_y);
         ae.UpdatePos();
         var place = ae[area];
         Object.LocalPosition = new(place.X + place.W / 2, place.Y + place.H / 2, 0);

@@ -1,6 +1,9 @@
 namespace QvUtil;
 
-/// <summary>One entry of a list. Screens derive their own, which fill the cell that shows the entry and answer for touches on it.</summary>
+/// <summary>
+/// One entry of a list. Screens derive their own, which fill the cell that shows the entry and answer for touches on
+/// it.
+/// </summary>
 public abstract class IElementBase : ISafeDelete
 {
     public bool IsInit;

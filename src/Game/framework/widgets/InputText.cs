@@ -2,7 +2,9 @@ using Engine;
 
 namespace QvUtil;
 
-/// <summary>Asks for a line of text in a window of its own. An older kin of <see cref="AeInputField"/>, with the same rules.</summary>
+/// <summary>
+/// Asks for a line of text in a window of its own. An older kin of <see cref="AeInputField"/>, with the same rules.
+/// </summary>
 public class InputText : Component
 {
     /// <summary>Size and colours of the window.</summary>
@@ -54,12 +56,20 @@ public class InputText : Component
         field.Changed += text => Text = text;
     }
 
-    public void Open(string default_text, int max_length, Keyboard type = Keyboard.Default, AeInputField.TextType texttype = AeInputField.TextType.None,
-        bool autocorrection = true, bool multiline = false, bool secure = false, bool alert = false, string placeholder = "")
+    public void Open(string default_text, int max_length, Keyboard type = Keyboard.Default,
+        AeInputField.TextType texttype = AeInputField.TextType.None,
+        bool autocorrection = true, bool multiline = false, bool secure = false, bool alert = false,
+        string placeholder = "")
     {
-        (DefaultText, MaxLength, m_TextType) = (default_text, max_length, texttype);
-        (IsCancel, IsError, IsOpen) = (false, false, true);
-        (field.MultiLine, field.Secret, field.Text) = (multiline, secure, Text = default_text ?? "");
+        DefaultText = default_text;
+        MaxLength = max_length;
+        m_TextType = texttype;
+        IsCancel = false;
+        IsError = false;
+        IsOpen = true;
+        field.MultiLine = multiline;
+        field.Secret = secure;
+        field.Text = Text = default_text ?? "";
         field.Object.Size = new(Skin.W - 2 * Rim, LineHeight);
         field.Activate();
         m_Task ??= new(Update, Qv.Priority.USER_SCRIPT_EVENT_DISP2);

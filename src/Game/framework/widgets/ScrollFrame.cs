@@ -2,7 +2,10 @@ using Engine;
 
 namespace QvUtil;
 
-/// <summary>What every vertical list consists of in the toolkit: a scroll area with its content and a bar at its right edge. The bar is drawn here.</summary>
+/// <summary>
+/// What every vertical list consists of in the toolkit: a scroll area with its content and a bar at its right edge. The
+/// bar is drawn here.
+/// </summary>
 public static class ScrollFrame
 {
     const float BarWidth = 12, BarRim = 8, ShortestHandle = 48;
@@ -16,7 +19,8 @@ public static class ScrollFrame
         area.Content = new("Content", root);
         area.Bar = new SceneObject("Scrollbar Vertical", root).Add<ScrollBar>();
         area.Bar.Handle = new("Handle", new("Sliding Area", area.Bar.Object));
-        (area.Bar.BackColor, area.Bar.HandleColor) = (Color.FromPacked(0x4A2B3A80), Color.FromPacked(0xE8B04AFF));
+        area.Bar.BackColor = Color.FromPacked(0x4A2B3A80);
+        area.Bar.HandleColor = Color.FromPacked(0xE8B04AFF);
         return area;
     }
 
@@ -39,7 +43,9 @@ public static class ScrollFrame
     internal static void DispBar(ScrollBar bar)
     {
         if (!bar.Enabled || bar.Share >= 1) return;
-        var (x, y, height) = (bar.Object.Position.X, bar.Object.Position.Y, bar.Object.Size.Y);
+        var x = bar.Object.Position.X;
+        var y = bar.Object.Position.Y;
+        var height = bar.Object.Size.Y;
         var length = MathF.Min(MathF.Max(height * bar.Share, ShortestHandle), height);
         Disp(back ??= Load("ScrollArea_v"), x, y, height, bar.BackColor);
         Disp(handle ??= Load("Scrollbar_v"), x, y + (bar.Value - .5f) * (height - length), length, bar.HandleColor);
@@ -57,6 +63,11 @@ public static class ScrollFrame
         Part(y + height / 2 - End, End, 1 - end, end);
 
         void Part(float bottom, float h, float v, float share) =>
-            Qv.Sprite.Disp(picture, new Qv.Rect(x - End, bottom, BarWidth, h), new Qv.Position4(0, v, 1, share), color, Qv.Attribute.NORMAL);
+            Qv.Sprite.Disp(
+                picture,
+                new Qv.Rect(x - End, bottom, BarWidth, h),
+                new Qv.Position4(0, v, 1, share),
+                color,
+                Qv.Attribute.NORMAL);
     }
 }

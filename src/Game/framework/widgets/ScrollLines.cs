@@ -3,8 +3,9 @@ using Engine;
 namespace QvUtil;
 
 /// <summary>
-/// The core of every list: a few lines of cells that follow the scrolled content, so that a list of any length needs only the cells in view. The list itself fills the cells.
-/// Lines lie below each other, or side by side in a list that scrolls sideways.
+/// The core of every list: a few lines of cells that follow the scrolled content, so that a list of any length needs
+/// only the cells in view. The list itself fills the cells. Lines lie below each other, or side by side in a list that
+/// scrolls sideways.
 /// </summary>
 public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where T : class, IScrollLine
 {
@@ -13,7 +14,10 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     /// <summary>The coordinate along which the list scrolls, and which way the content goes for it.</summary>
     readonly int axis = sideways ? 0 : 1, way = sideways ? -1 : 1;
 
-    /// <summary>From the beginning on. While the list scrolls, a line that leaves at one end comes back at the other: a cell keeps its entry as long as that is in view.</summary>
+    /// <summary>
+    /// From the beginning on. While the list scrolls, a line that leaves at one end comes back at the other: a cell
+    /// keeps its entry as long as that is in view.
+    /// </summary>
     public readonly List<T> Lines = [];
 
     /// <summary>From one line to the next.</summary>
@@ -61,7 +65,9 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
         Place();
     }
 
-    /// <summary>After the content has moved: true when other lines are in view and the cells have to be filled again.</summary>
+    /// <summary>
+    /// After the content has moved: true when other lines are in view and the cells have to be filled again.
+    /// </summary>
     public bool Follow()
     {
         var line = Math.Max((int)(Scrolled / Span), 0);
@@ -73,7 +79,9 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
         return true;
     }
 
-    /// <summary>Once a frame, by the owner: while touches belong to somebody else, the list doesn't scroll either.</summary>
+    /// <summary>
+    /// Once a frame, by the owner: while touches belong to somebody else, the list doesn't scroll either.
+    /// </summary>
     public void Update() => area.Interactable = Qv.Touch.Enable;
 
     /// <summary>Back to the beginning.</summary>
@@ -100,7 +108,10 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
         if (area.Bar != null) ScrollFrame.DispBar(area.Bar);
     }
 
-    /// <summary>Slides every line sideways, between distances from its own place. Each takes a little longer than the one before it.</summary>
+    /// <summary>
+    /// Slides every line sideways, between distances from its own place. Each takes a little longer than the one before
+    /// it.
+    /// </summary>
     public void Slide(float from, float to, float seconds, float longer, Action<T> done = null)
     {
         for (var i = 0; i < Lines.Count; i++)

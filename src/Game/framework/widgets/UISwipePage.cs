@@ -2,13 +2,29 @@ using Engine;
 
 namespace QvUtil;
 
-/// <summary>Pages through a sequence by dragging, flicking or buttons. It holds two pages, the current and the incoming one; the owner fills them.</summary>
-public class UISwipePage(Qv.AePlayer now, Qv.AePlayer next, Qv.AeLayer area, Qv.AeLayer ae_area, float delta_x, float slide_time, float ratio) : ISafeDelete
+/// <summary>
+/// Pages through a sequence by dragging, flicking or buttons. It holds two pages, the current and the incoming one; the
+/// owner fills them.
+/// </summary>
+public class UISwipePage(
+    Qv.AePlayer now,
+    Qv.AePlayer next,
+    Qv.AeLayer area,
+    Qv.AeLayer ae_area,
+    float delta_x,
+    float slide_time,
+    float ratio)
+    : ISafeDelete
 {
-    /// <summary>The values that screens use: units of the last frame that make a flick, seconds of a slide, share of the width that turns the page.</summary>
+    /// <summary>
+    /// The values that screens use: units of the last frame that make a flick, seconds of a slide, share of the width
+    /// that turns the page.
+    /// </summary>
     public const float SLIDE_DELTA = 32, SLIDE_TIME = .3f, SLIDE_RATIO = .25f;
 
-    /// <summary>Which page comes: the previous one, while the current one moves to the right, or the next one.</summary>
+    /// <summary>
+    /// Which page comes: the previous one, while the current one moves to the right, or the next one.
+    /// </summary>
     public enum Direction
     {
         Left,
@@ -29,7 +45,9 @@ public class UISwipePage(Qv.AePlayer now, Qv.AePlayer next, Qv.AeLayer area, Qv.
 
     public bool Visible { get; set; }
 
-    /// <summary>The page has changed: -1 to the previous, 1 to the next one. The current page has to be filled anew.</summary>
+    /// <summary>
+    /// The page has changed: -1 to the previous, 1 to the next one. The current page has to be filled anew.
+    /// </summary>
     public Action<int> OnEnd;
 
     /// <summary>The incoming page is the previous (-1) or the next one (1) and has to be filled.</summary>
@@ -70,7 +88,10 @@ public class UISwipePage(Qv.AePlayer now, Qv.AePlayer next, Qv.AeLayer area, Qv.
     public void Delete()
     {
         Host(null);
-        (now, next, area, ae_area) = (null, null, null, null);
+        now = null;
+        next = null;
+        area = null;
+        ae_area = null;
         Enable = Visible = false;
     }
 
@@ -120,7 +141,8 @@ public class UISwipePage(Qv.AePlayer now, Qv.AePlayer next, Qv.AeLayer area, Qv.
     {
         Host(now);
         state_ = State.Idle;
-        (now_x_, next_x_) = (0, area?.W ?? 0);
+        now_x_ = 0;
+        next_x_ = area?.W ?? 0;
     }
 
     void WaitForDrag()
@@ -184,8 +206,11 @@ public class UISwipePage(Qv.AePlayer now, Qv.AePlayer next, Qv.AeLayer area, Qv.
 
     void SlideTo(float target, bool left, bool change)
     {
-        (origin_pos_, target_pos_, timer_) = (now_x_, target, 0);
-        (is_left_, is_change_) = (left, change);
+        origin_pos_ = now_x_;
+        target_pos_ = target;
+        timer_ = 0;
+        is_left_ = left;
+        is_change_ = change;
         state_ = State.Slide;
     }
 

@@ -10,7 +10,10 @@ public sealed class KeyTable
 
     public KeyTable(params string[] keys) => Encoded = Array.ConvertAll(keys, Encode);
 
-    /// <summary>Reads a key and returns its index, or -1. The key that stands at <paramref name="expected"/> in the table is tried first.</summary>
+    /// <summary>
+    /// Reads a key and returns its index, or -1. The key that stands at <paramref name="expected"/> in the table is
+    /// tried first.
+    /// </summary>
     public int Read(byte[] bytes, ref int at, int expected)
     {
         if (expected < Encoded.Length && bytes.AsSpan(at).StartsWith(Encoded[expected]))

@@ -3,18 +3,22 @@ using System.Text;
 
 namespace MessagePack;
 
-/// <summary>Writes single values into a growing buffer, each in its shortest form, and moves the offset behind them.</summary>
+/// <summary>
+/// Writes single values into a growing buffer, each in its shortest form, and moves the offset behind them.
+/// </summary>
 public static class Pack
 {
     /// <summary>Makes room for so many bytes behind the offset.</summary>
     public static void Reserve(ref byte[] bytes, int at, int count)
     {
-        if (bytes.Length - at < count) Array.Resize(ref bytes, Math.Max(checked(at + count), (int)Math.Min(bytes.Length * 2L, Array.MaxLength)));
+        if (bytes.Length - at < count)
+            Array.Resize(ref bytes, Math.Max(checked(at + count), (int)Math.Min(bytes.Length * 2L, Array.MaxLength)));
     }
 
     public static void Nil(ref byte[] bytes, ref int at) => Byte(ref bytes, ref at, Code.Nil);
 
-    public static void Bool(ref byte[] bytes, ref int at, bool value) => Byte(ref bytes, ref at, value ? Code.True : Code.False);
+    public static void Bool(ref byte[] bytes, ref int at, bool value) =>
+        Byte(ref bytes, ref at, value ? Code.True : Code.False);
 
     /// <summary>Numbers from 0 on take the unsigned forms, the others the signed ones.</summary>
     public static void Int(ref byte[] bytes, ref int at, long value)
@@ -63,9 +67,11 @@ public static class Pack
         at += Encoding.UTF8.GetBytes(value, bytes.AsSpan(at));
     }
 
-    public static void MapHeader(ref byte[] bytes, ref int at, int count) => Header(ref bytes, ref at, count, Code.FixMap, Code.Map16);
+    public static void MapHeader(ref byte[] bytes, ref int at, int count) =>
+        Header(ref bytes, ref at, count, Code.FixMap, Code.Map16);
 
-    public static void ArrayHeader(ref byte[] bytes, ref int at, int count) => Header(ref bytes, ref at, count, Code.FixArray, Code.Array16);
+    public static void ArrayHeader(ref byte[] bytes, ref int at, int count) =>
+        Header(ref bytes, ref at, count, Code.FixArray, Code.Array16);
 
     /// <summary>Copies bytes that are MessagePack already.</summary>
     public static void Raw(ref byte[] bytes, ref int at, byte[] value)

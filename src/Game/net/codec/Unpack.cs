@@ -3,7 +3,10 @@ using System.Text;
 
 namespace MessagePack;
 
-/// <summary>Reads single values and moves the offset behind them. Bytes that are no such value, or end too early, throw <see cref="InvalidDataException"/>.</summary>
+/// <summary>
+/// Reads single values and moves the offset behind them. Bytes that are no such value, or end too early, throw
+/// <see cref="InvalidDataException"/>.
+/// </summary>
 public static class Unpack
 {
     /// <summary>Whether a nil comes next; only then the offset moves.</summary>
@@ -24,7 +27,9 @@ public static class Unpack
             return code;
         }
         var value = code is Code.UInt64 or Code.Int64 ? throw Unexpected(code, at) : Long(bytes, ref at);
-        return value <= int.MaxValue ? (int)value : throw new InvalidDataException($"The number {value} is too large for its field.");
+        return value <= int.MaxValue
+            ? (int)value
+            : throw new InvalidDataException($"The number {value} is too large for its field.");
     }
 
     /// <summary>A number in any whole form.</summary>
@@ -40,7 +45,9 @@ public static class Unpack
             case Code.UInt32: return BinaryPrimitives.ReadUInt32BigEndian(Take(bytes, ref at, 4));
             case Code.UInt64:
                 var value = BinaryPrimitives.ReadUInt64BigEndian(Take(bytes, ref at, 8));
-                return value <= long.MaxValue ? (long)value : throw new InvalidDataException($"The number {value} is too large for its field.");
+                return value <= long.MaxValue
+                    ? (long)value
+                    : throw new InvalidDataException($"The number {value} is too large for its field.");
             case Code.Int8: return (sbyte)Take(bytes, ref at, 1)[0];
             case Code.Int16: return BinaryPrimitives.ReadInt16BigEndian(Take(bytes, ref at, 2));
             case Code.Int32: return BinaryPrimitives.ReadInt32BigEndian(Take(bytes, ref at, 4));
@@ -65,7 +72,8 @@ public static class Unpack
         return BinaryPrimitives.ReadSingleBigEndian(Take(bytes, ref at, 4));
     }
 
-    public static string String(byte[] bytes, ref int at) => Nil(bytes, ref at) ? null : Encoding.UTF8.GetString(Text(bytes, ref at));
+    public static string String(byte[] bytes, ref int at) =>
+        Nil(bytes, ref at) ? null : Encoding.UTF8.GetString(Text(bytes, ref at));
 
     /// <summary>The UTF-8 bytes of a string; none for nil.</summary>
     public static ReadOnlySpan<byte> Key(byte[] bytes, ref int at) => Nil(bytes, ref at) ? [] : Text(bytes, ref at);
@@ -76,14 +84,18 @@ public static class Unpack
     /// <summary>The number of elements; never more than the rest of the bytes can hold.</summary>
     public static int ArrayHeader(byte[] bytes, ref int at) => Count(bytes, ref at, Code.FixArray, Code.Array16, 1);
 
-    /// <summary>Passes over whole values with everything in them. A loop, so that deep nesting costs no stack.</summary>
+    /// <summary>
+    /// Passes over whole values with everything in them. A loop, so that deep nesting costs no stack.
+    /// </summary>
     public static void Skip(byte[] bytes, ref int at, long values = 1)
     {
         for (; values > 0; values--)
         {
             var code = Peek(bytes, at);
-            if (code is >= Code.FixMap and < Code.FixArray or Code.Map16 or Code.Map32) values += 2L * MapHeader(bytes, ref at);
-            else if (code is >= Code.FixArray and < Code.FixString or Code.Array16 or Code.Array32) values += ArrayHeader(bytes, ref at);
+            if (code is >= Code.FixMap and < Code.FixArray or Code.Map16 or Code.Map32)
+                values += 2L * MapHeader(bytes, ref at);
+            else if (code is >= Code.FixArray and < Code.FixString or Code.Array16 or Code.Array32)
+                values += ArrayHeader(bytes, ref at);
             else SkipPlain(bytes, ref at, code);
         }
     }
@@ -154,5 +166,6 @@ public static class Unpack
 
     static InvalidDataException Short() => new("The record ends inside a value.");
 
-    static InvalidDataException Unexpected(byte code, int at) => new($"Byte {code:x2} at {at} begins no value of this field's type.");
+    static InvalidDataException Unexpected(byte code, int at) =>
+        new($"Byte {code:x2} at {at} begins no value of this field's type.");
 }

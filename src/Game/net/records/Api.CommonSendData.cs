@@ -14,7 +14,8 @@ public partial class Api
 
         public KeyValuePair<string, string>[] Form() =>
         [
-            new("iv", iv), new("hash", hash), new("date", date), new("retry", retry.ToString()), new("session_id", session_id), new("body", body),
+            new("iv", iv), new("hash", hash), new("date", date), new("retry", retry.ToString()),
+            new("session_id", session_id), new("body", body),
         ];
     }
 }

@@ -1,4 +1,7 @@
-/// <summary>Base of the dialogs about accounts: drawn with the title's atlas, which the owner lends, and without sounds of their own when they come and go.</summary>
+/// <summary>
+/// Base of the dialogs about accounts: drawn with the title's atlas, which the owner lends, and without sounds of their
+/// own when they come and go.
+/// </summary>
 public abstract class AccountDialog<T> : DialogBase<T> where T : AccountDialog<T>, new()
 {
     /// <summary>Set it before the dialog loads.</summary>

@@ -1,4 +1,6 @@
-/// <summary>A dialog with fields to write into, a button to go on and one to go back. Each opening begins with an empty form.</summary>
+/// <summary>
+/// A dialog with fields to write into, a button to go on and one to go back. Each opening begins with an empty form.
+/// </summary>
 public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>, new()
 {
     /// <summary>The field that the player writes into.</summary>
@@ -26,7 +28,9 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
     {
         base.DispIn();
         foreach (var field in Fields) field.Text = "";
-        (open_, TapBack, Waits) = (null, false, false);
+        open_ = null;
+        TapBack = false;
+        Waits = false;
     }
 
     public override void UpdateUI()
@@ -40,7 +44,7 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
     /// <summary>Acts on the first button or field that was tapped.</summary>
     protected virtual void Choose()
     {
-        if (Tapped(Buttons.Yes)) GoOn();
+        if (Tapped(Buttons.Yes)) Submit();
         else if (Cancelled(Buttons.No))
         {
             TapBack = true;
@@ -56,7 +60,8 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
     protected abstract EntryField[] MakeFields();
 
     /// <summary>The player wants to go on with what stands in the form.</summary>
-    protected abstract void GoOn();
+    protected abstract void Submit();
 
-    protected static void Refuse(Id.USER_TEXT reason, Action then = null) => PopupWrapper.ErrorWindow(UserText.Get(reason), then);
+    protected static void Refuse(Id.USER_TEXT reason, Action then = null) =>
+        PopupWrapper.ErrorWindow(UserText.Get(reason), then);
 }

@@ -1,4 +1,6 @@
-/// <summary>What a service for usage figures would hear. The game brings none, so nothing leaves this machine.</summary>
+/// <summary>
+/// What a service for usage figures would hear. The game brings none, so nothing leaves this machine.
+/// </summary>
 public static class AnalyticsUtil
 {
     /// <summary>An event without a value, or a property of the player with its new one.</summary>

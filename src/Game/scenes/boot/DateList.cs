@@ -23,7 +23,8 @@ sealed class DateList
     /// <summary>The action runs after a choice.</summary>
     public DateList(SceneObject canvas, int[] numbers, Vector2 row, int visibleRows, Action chosen)
     {
-        (this.row, this.visibleRows) = (row, visibleRows);
+        this.row = row;
+        this.visibleRows = visibleRows;
         area = ScrollFrame.Build(new SceneObject("List", canvas));
         rows = Array.ConvertAll(numbers, number =>
         {
@@ -76,8 +77,10 @@ sealed class DateList
     public void Disp(Qv.Atlas atlas)
     {
         if (!IsOpen) return;
-        var (place, size) = (area.Object.Position, area.Object.Size);
-        Qv.Sprite.Disp(atlas[AtlasId.Title.PickList], place.X, place.Y, size.X + 2 * Rim, size.Y + 2 * Rim, Qv.Attribute.NORMAL);
+        var place = area.Object.Position;
+        var size = area.Object.Size;
+        Qv.Sprite.Disp(
+            atlas[AtlasId.Title.PickList], place.X, place.Y, size.X + 2 * Rim, size.Y + 2 * Rim, Qv.Attribute.NORMAL);
         mask.Start();
         mask.Clear();
         mask.Disp(Texture.White, place.X, place.Y, size.X, size.Y, false);
@@ -85,7 +88,8 @@ sealed class DateList
         {
             var at = button.Object.Position;
             if (!button.Object.Active || MathF.Abs(at.Y - place.Y) > (size.Y + row.Y) / 2) continue;
-            if (number == Value) Qv.Sprite.Disp(atlas[AtlasId.Title.PickRow], at.X, at.Y, row.X, row.Y, Qv.Attribute.NORMAL);
+            if (number == Value)
+                Qv.Sprite.Disp(atlas[AtlasId.Title.PickRow], at.X, at.Y, row.X, row.Y, Qv.Attribute.NORMAL);
             Qv.Text.Disp(button.Text, at.X - Rim, at.Y, ink, style);
         }
         mask.End();

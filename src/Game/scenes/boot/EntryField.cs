@@ -1,7 +1,15 @@
 using QvUtil;
 
-/// <summary>A field of a form into which the player types a line. A secret one shows dots and keeps the text to itself.</summary>
-public sealed class EntryField(Qv.AePlayer ae, int box, int text, Id.PKG_CONSTANTS length, Keyboard keyboard = Keyboard.ASCIICapable, bool secret = false)
+/// <summary>
+/// A field of a form into which the player types a line. A secret one shows dots and keeps the text to itself.
+/// </summary>
+public sealed class EntryField(
+    Qv.AePlayer ae,
+    int box,
+    int text,
+    Id.PKG_CONSTANTS length,
+    Keyboard keyboard = Keyboard.ASCIICapable,
+    bool secret = false)
 {
     string text_ = "";
 
@@ -18,7 +26,8 @@ public sealed class EntryField(Qv.AePlayer ae, int box, int text, Id.PKG_CONSTAN
     }
 
     public void Open() =>
-        AeInputField.Instance.Open(text_, ae[box], ae[text], PkgConstants.Get(length), keyboard, autocorrection: !secret, secure: secret);
+        AeInputField.Instance.Open(
+            text_, ae[box], ae[text], PkgConstants.Get(length), keyboard, autocorrection: !secret, secure: secret);
 
     /// <summary>The player has finished. A text that was refused changes nothing.</summary>
     public bool TryClose()

@@ -1,4 +1,6 @@
-/// <summary>Base of the four game scenes: parts a frame into logic and drawing, and knows the one road to another scene.</summary>
+/// <summary>
+/// Base of the four game scenes: parts a frame into logic and drawing, and knows the one road to another scene.
+/// </summary>
 public class GameBaseScene : Qv.BaseScene
 {
     public enum BaseState
@@ -41,7 +43,10 @@ public class GameBaseScene : Qv.BaseScene
 
     public void ChangeScene(GameScene scene, LoaderScreen.Mode mode) => ChangeScene(scene.ToString(), mode);
 
-    /// <summary>Covers the screen; the scene follows as soon as nothing is on its way any more. A name that no scene has changes nothing: it may come from a banner.</summary>
+    /// <summary>
+    /// Covers the screen; the scene follows as soon as nothing is on its way any more. A name that no scene has changes
+    /// nothing: it may come from a banner.
+    /// </summary>
     public void ChangeScene(string scene, LoaderScreen.Mode mode)
     {
         if (!GameManager.Exists(scene))

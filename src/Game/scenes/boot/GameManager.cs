@@ -4,7 +4,8 @@ using Qv;
 /// <summary>Loads scenes by name and holds the draw layers that the game adds to those of the framework.</summary>
 public static class GameManager
 {
-    static readonly (Layer Layer, LayerDepth Depth)[] layers = [(Layer.MAIN2, LayerDepth.MAIN2), (Layer.MAIN3, LayerDepth.MAIN3), (Layer.TOP, LayerDepth.TOP)];
+    static readonly (Layer Layer, LayerDepth Depth)[] layers =
+        [(Layer.MAIN2, LayerDepth.MAIN2), (Layer.MAIN3, LayerDepth.MAIN3), (Layer.TOP, LayerDepth.TOP)];
 
     public static void Init()
     {

@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>All scenes of the game by name. Each is a root object with the scene's own logic, which makes everything else.</summary>
+/// <summary>
+/// All scenes of the game by name. Each is a root object with the scene's own logic, which makes everything else.
+/// </summary>
 public static class GameScenes
 {
     public const string First = "_Start_";

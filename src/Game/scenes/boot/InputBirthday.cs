@@ -43,7 +43,12 @@ public sealed class InputBirthday : Component
     {
         Object.Add<Canvas>();
         var thisYear = GameUtil.NowTime.Year;
-        int[][] numbers = [[.. Enumerable.Range(YearMin + 1, thisYear - YearMin).Reverse()], [.. Enumerable.Range(1, 12)], [.. Enumerable.Range(1, 31)]];
+        int[][] numbers =
+        [
+            [.. Enumerable.Range(YearMin + 1, thisYear - YearMin).Reverse()],
+            [.. Enumerable.Range(1, 12)],
+            [.. Enumerable.Range(1, 31)],
+        ];
         lists = Array.ConvertAll(numbers, rows => new DateList(Object, rows, new(Width, Height), Rows, FitDays));
         Reset();
     }
@@ -53,7 +58,9 @@ public sealed class InputBirthday : Component
     {
         Close();
         var today = GameUtil.NowTime;
-        (lists[0].Value, lists[1].Value, lists[2].Value) = (today.Year - LikelyAge, today.Month, today.Day);
+        lists[0].Value = today.Year - LikelyAge;
+        lists[1].Value = today.Month;
+        lists[2].Value = today.Day;
         FitDays();
     }
 

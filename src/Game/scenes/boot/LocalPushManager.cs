@@ -1,7 +1,9 @@
 /// <summary>At most one waiting notice of each kind, under the two switches of the options.</summary>
 public static class LocalPushManager
 {
-    /// <summary>Kinds of notices: one for each brewing building, one for the last of them, one for full stamina.</summary>
+    /// <summary>
+    /// Kinds of notices: one for each brewing building, one for the last of them, one for full stamina.
+    /// </summary>
     public enum LocalPush
     {
         Sake1,

@@ -1,6 +1,9 @@
 using Engine;
 
-/// <summary>Shows the notices that the desktop does not take: a strip that comes down over the game for a moment, one after the other.</summary>
+/// <summary>
+/// Shows the notices that the desktop does not take: a strip that comes down over the game for a moment, one after the
+/// other.
+/// </summary>
 public static class NoticeStrip
 {
     const int TextSize = 34;
@@ -15,7 +18,8 @@ public static class NoticeStrip
     public static void Init()
     {
         notices.Clear();
-        (task, age) = (null, 0);
+        task = null;
+        age = 0;
         Notifications.Due -= Add;
         Notifications.Due += Add;
     }

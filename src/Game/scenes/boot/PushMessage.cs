@@ -8,5 +8,6 @@ public static class PushMessage
         OptionData.InfoNotificationChanged += ChangePushNotification;
     }
 
-    public static void ChangePushNotification(bool enable) => AnalyticsUtil.SetProperty("PushNotification", enable ? "true" : "false");
+    public static void ChangePushNotification(bool enable) =>
+        AnalyticsUtil.SetProperty("PushNotification", enable ? "true" : "false");
 }

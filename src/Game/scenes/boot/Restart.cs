@@ -1,7 +1,10 @@
 using System.Collections;
 using Engine;
 
-/// <summary>Ends the player's game and begins anew with the first scene: after fatal errors, a change of account and a cache clear.</summary>
+/// <summary>
+/// Ends the player's game and begins anew with the first scene: after fatal errors, a change of account and a cache
+/// clear.
+/// </summary>
 public sealed class Restart : Qv.BaseScene
 {
     /// <summary>The next restart also deletes everything that was downloaded.</summary>

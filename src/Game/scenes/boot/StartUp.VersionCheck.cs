@@ -24,7 +24,12 @@ public static partial class StartUp
         public bool IsMaintenance { get; private set; }
 
         /// <summary>To be done once more.</summary>
-        public void Init() => (Active, IsMaintenance, state_) = (true, false, State.GET_PROJECT_URL);
+        public void Init()
+        {
+            Active = true;
+            IsMaintenance = false;
+            state_ = State.GET_PROJECT_URL;
+        }
 
         public override void Update()
         {
@@ -93,7 +98,9 @@ public static partial class StartUp
 
         void CloseFor(string reason)
         {
-            win_ = new OneWindow(string.IsNullOrEmpty(reason) ? UserText.START_UP_MAINTENANCE : reason, UserText.Get(Id.USER_TEXT.OFFICIAL_URL_BTN));
+            win_ = new OneWindow(
+                string.IsNullOrEmpty(reason) ? UserText.START_UP_MAINTENANCE : reason,
+                UserText.Get(Id.USER_TEXT.OFFICIAL_URL_BTN));
             state_ = State.MAINTENANCE;
         }
     }

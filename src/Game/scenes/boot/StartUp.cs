@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>What has to be done before the player can log in: local save, version check, loads. The first scenes drive it.</summary>
+/// <summary>
+/// What has to be done before the player can log in: local save, version check, loads. The first scenes drive it.
+/// </summary>
 public static partial class StartUp
 {
     static InitUserEntry user_entry_;
@@ -18,7 +20,9 @@ public static partial class StartUp
     public static void Init()
     {
         if (impl_ != null) End();
-        (SDLoad, Version, user_entry_) = (new(), new(), new());
+        SDLoad = new();
+        Version = new();
+        user_entry_ = new();
     }
 
     /// <summary>Does what is left to do, while the current scene stands still.</summary>

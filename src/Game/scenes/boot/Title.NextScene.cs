@@ -3,7 +3,9 @@ using Network;
 // After the login: where the player goes on, and whether everything for it is on this machine.
 public sealed partial class Title
 {
-    /// <summary>What the login found unfinished is offered, or simply goes on as long as the first tutorial does.</summary>
+    /// <summary>
+    /// What the login found unfinished is offered, or simply goes on as long as the first tutorial does.
+    /// </summary>
     void ChooseScene()
     {
         var asks = UserData.Tutorial.FirstEnd;
@@ -12,18 +14,20 @@ public sealed partial class Title
         step_ = STEP.NONE;
         if (UserData.Battle.Check() && GameManager.Exists("Battle"))
         {
-            if (asks) PopupWrapper.YesNoWindow(UserText.Get(Id.USER_TEXT.TITLE_BATTLE_RETURN_CONFIRM), CancelBattle, () => GoOn("Battle"));
-            else GoOn("Battle");
+            if (asks)
+                PopupWrapper.YesNoWindow(
+                    UserText.Get(Id.USER_TEXT.TITLE_BATTLE_RETURN_CONFIRM), CancelBattle, () => Enter("Battle"));
+            else Enter("Battle");
         }
         else if (UserData.Player.Reroll != null && GameManager.Exists("SakeBrewing"))
         {
             if (asks) PopupWrapper.YesNoWindow("奉納中のデータがあります。\n復帰しますか？", FixReroll, ResumeReroll);
             else ResumeReroll();
         }
-        else GoOn("Home");
+        else Enter("Home");
     }
 
-    void GoOn(string scene)
+    void Enter(string scene)
     {
         next_scene_ = scene;
         step_ = STEP.RESOURCE_CHECK;
@@ -32,20 +36,21 @@ public sealed partial class Title
     void CancelBattle() => WebUtility.Connect(new ApiBattleCancel(UserData.Battle.BattleLogID), _ =>
     {
         UserData.Battle.Clear();
-        GoOn("Home");
+        Enter("Home");
     });
 
     void ResumeReroll()
     {
         UserData.Player.RerollOn = true;
-        GoOn("SakeBrewing");
+        Enter("SakeBrewing");
     }
 
-    void FixReroll() => WebUtility.Connect(new ApiIndividualValueFix([.. UserData.Player.Reroll.Select(chara => chara.uid)]), _ =>
-    {
-        UserData.Player.Reroll = null;
-        GoOn("Home");
-    });
+    void FixReroll() =>
+        WebUtility.Connect(new ApiIndividualValueFix([.. UserData.Player.Reroll.Select(chara => chara.uid)]), _ =>
+        {
+            UserData.Player.Reroll = null;
+            Enter("Home");
+        });
 
     void CheckResources()
     {
@@ -59,7 +64,9 @@ public sealed partial class Title
         step_ = STEP.NONE;
         var size = Math.Max(Qvam.Downloader.Create().Size / (float)(1 << 20), .01f);
         var cost = Engine.Device.OnMobileNetwork ? UserText.FULLINSTALL_CONFIRM2 : UserText.FULLINSTALL_CONFIRM1;
-        PopupWrapper.YesNoWindow($"{string.Format(UserText.Get(Id.USER_TEXT.FULLINSTALL_CONFIRM), size.ToString("F2"))}\n\n{cost}", Idle, () =>
+        PopupWrapper.YesNoWindow(
+            $"{string.Format(UserText.Get(Id.USER_TEXT.FULLINSTALL_CONFIRM), size.ToString("F2"))}\n\n{cost}", Idle,
+            () =>
         {
             FullInstall.NextScene = next_scene_;
             next_scene_ = "FullInstall";

@@ -10,7 +10,10 @@ public sealed partial class Title
     const float Patience = .7f;
 
     static readonly int[] pastButtons = [Layers.TakeOverButton, Layers.CacheButton];
-    static readonly int[] barLayers = [Bar.bar_base, Bar.bar, Bar.bar_cover_c2, Bar.bar_cover_c, Bar.bar_cover_m, Bar.Comment, Bar.Count];
+    static readonly int[] barLayers =
+    [
+        Bar.bar_base, Bar.bar, Bar.bar_cover_c2, Bar.bar_cover_c, Bar.bar_cover_m, Bar.Comment, Bar.Count,
+    ];
 
     Qv.Atlas title_atlas_, bar_atlas_;
     Qv.AePlayer title_ae_, bar_ae_;
@@ -57,7 +60,8 @@ public sealed partial class Title
         foreach (var button in pastButtons) ((AeLayerMonoEx)title_ae_[button]).IsMono = !HasPast;
     }
 
-    void ShowResourceVersion(string version) => title_ae_[Layers.ResourceText].String = string.Format(UserText.Get(Id.USER_TEXT.TITLE_RES_VER), version);
+    void ShowResourceVersion(string version) =>
+        title_ae_[Layers.ResourceText].String = string.Format(UserText.Get(Id.USER_TEXT.TITLE_RES_VER), version);
 
     void ShowIds()
     {
@@ -65,7 +69,11 @@ public sealed partial class Title
         title_ae_[Layers.TakeOverIDText].String = Line(Id.USER_TEXT.TITLE_INHERIT_ID_DISP, "InheritId");
 
         static string Line(Id.USER_TEXT text, string key) =>
-            string.Format(UserText.Get(text), Preferences.Get(key) is { Length: > 0 } id ? id : UserText.Get(Id.USER_TEXT.TITLE_INHERIT_ID_UNDEFINED));
+            string.Format(
+                UserText.Get(text),
+                Preferences.Get(key) is { Length: > 0 } id
+                    ? id
+                    : UserText.Get(Id.USER_TEXT.TITLE_INHERIT_ID_UNDEFINED));
     }
 
     void SetupBar()

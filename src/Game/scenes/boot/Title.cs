@@ -1,6 +1,8 @@
 using Layers = AeId.Title;
 
-/// <summary>The title: waits for a tap, checks the version, and leads over account, loads and login to where the player goes on.</summary>
+/// <summary>
+/// The title: waits for a tap, checks the version, and leads over account, loads and login to where the player goes on.
+/// </summary>
 public sealed partial class Title : Qv.BaseScene
 {
     enum STEP
@@ -139,7 +141,8 @@ public sealed partial class Title : Qv.BaseScene
         SaveLoad.Save();
         step_ = STEP.NONE;
         if (tap_ == Tap.Inherit) UIInheritMenu.StaticOpen(EndTransfer);
-        else if (tap_ == Tap.Cache) PopupWrapper.YesNoWindow(UserText.Get(Id.USER_TEXT.TITLE_CACHE_CLEAR_CONFIRM), Idle, ClearCache);
+        else if (tap_ == Tap.Cache)
+            PopupWrapper.YesNoWindow(UserText.Get(Id.USER_TEXT.TITLE_CACHE_CLEAR_CONFIRM), Idle, ClearCache);
         else if (UserData.IsUserExist) StartLoads(STEP.STARTUP_LOGIN);
         else
         {
@@ -155,7 +158,9 @@ public sealed partial class Title : Qv.BaseScene
         else if (uc_.Cancel) Idle();
     }
 
-    /// <summary>After a login the holdings are those of the old account: the game begins anew for the other one.</summary>
+    /// <summary>
+    /// After a login the holdings are those of the old account: the game begins anew for the other one.
+    /// </summary>
     void EndTransfer()
     {
         ShowIds();

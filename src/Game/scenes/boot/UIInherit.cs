@@ -16,7 +16,8 @@ public sealed class UIInherit : AccountForm<UIInherit>
 
     protected override Id.PkgAe Animation => Id.PkgAe.TakeOver;
 
-    protected override (int Yes, int YesText, int No, int NoText) Buttons => (Layers.YesButton, Layers.YesText, Layers.NoButton, Layers.NoText);
+    protected override (int Yes, int YesText, int No, int NoText) Buttons =>
+        (Layers.YesButton, Layers.YesText, Layers.NoButton, Layers.NoText);
 
     public override void Init()
     {
@@ -38,7 +39,7 @@ public sealed class UIInherit : AccountForm<UIInherit>
     ];
 
     /// <summary>The player sees whose account it is before it is taken over.</summary>
-    protected override void GoOn()
+    protected override void Submit()
     {
         if (InheritIdStr.Length == 0 || InheritPassStr.Length == 0)
         {
@@ -53,7 +54,9 @@ public sealed class UIInherit : AccountForm<UIInherit>
     void Checked(ApiUserTransferCheck.ResultData account)
     {
         Waits = false;
-        if (account.success) PopupWrapper.YesNoWindow(string.Format(UserText.Get(Id.USER_TEXT.USER_CREATE_INHERIT_CONFIRM), account.name), null, Transfer);
+        if (account.success)
+            PopupWrapper.YesNoWindow(
+                string.Format(UserText.Get(Id.USER_TEXT.USER_CREATE_INHERIT_CONFIRM), account.name), null, Transfer);
         else Refuse(Id.USER_TEXT.USER_CREATE_INHERIT_USER_NOTFOUND, () => Fields[1].Text = "");
     }
 

@@ -12,7 +12,8 @@ public sealed class UIInheritCreate : AccountForm<UIInheritCreate>
 
     protected override Id.PkgAe Animation => Id.PkgAe.Output;
 
-    protected override (int Yes, int YesText, int No, int NoText) Buttons => (Layers.YesButton, Layers.YesText, Layers.NoButton, Layers.NoText);
+    protected override (int Yes, int YesText, int No, int NoText) Buttons =>
+        (Layers.YesButton, Layers.YesText, Layers.NoButton, Layers.NoText);
 
     public override void Init()
     {
@@ -33,7 +34,7 @@ public sealed class UIInheritCreate : AccountForm<UIInheritCreate>
         new(ae_, Layers.Password2, Layers.Password2Text, Id.PKG_CONSTANTS.INHERIT_PASS_LENGTH, secret: true),
     ];
 
-    protected override void GoOn()
+    protected override void Submit()
     {
         if (InheritPass1Str.Length == 0) Refuse(Id.USER_TEXT.INHERIT_CREATE_PASS_EMPTY);
         else if (InheritPass1Str != InheritPass2Str) Refuse(Id.USER_TEXT.INHERIT_CREATE_ID_CHECK_ERROR);

@@ -15,7 +15,9 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
     InputBirthday input_birthday_;
     bool active_birthday_;
 
-    /// <summary>A list of the picker is open, or was until this frame: the touch that chose from it counts for nothing else.</summary>
+    /// <summary>
+    /// A list of the picker is open, or was until this frame: the touch that chose from it counts for nothing else.
+    /// </summary>
     bool picks_;
 
     /// <summary>The player has confirmed the form; otherwise the player went back.</summary>
@@ -28,7 +30,8 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
 
     protected override Id.PkgAe Animation => Id.PkgAe.SignUp;
 
-    protected override (int Yes, int YesText, int No, int NoText) Buttons => (Layers.YesButton, Layers.YesText, Layers.NoButton, Layers.NoText);
+    protected override (int Yes, int YesText, int No, int NoText) Buttons =>
+        (Layers.YesButton, Layers.YesText, Layers.NoButton, Layers.NoText);
 
     public override void Init()
     {
@@ -73,12 +76,17 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
         else base.Choose();
     }
 
-    protected override EntryField[] MakeFields() => [new(ae_, Layers.UserName, Layers.UserNameText, Id.PKG_CONSTANTS.USERNAME_LENGTH, Keyboard.Default)];
+    protected override EntryField[] MakeFields() =>
+        [new(ae_, Layers.UserName, Layers.UserNameText, Id.PKG_CONSTANTS.USERNAME_LENGTH, Keyboard.Default)];
 
-    protected override void GoOn()
+    protected override void Submit()
     {
         if (UsernameStr.Length == 0) Refuse(Id.USER_TEXT.USER_CREATE_USERNAME_EMPTY);
-        else PopupWrapper.YesNoWindow(string.Format(UserText.Get(Id.USER_TEXT.USER_CREATE_USERNAME_CONFIRM), UsernameStr, BirthdayStr), null, Decide);
+        else
+            PopupWrapper.YesNoWindow(
+                string.Format(UserText.Get(Id.USER_TEXT.USER_CREATE_USERNAME_CONFIRM), UsernameStr, BirthdayStr),
+                null,
+                Decide);
     }
 
     void Decide()
@@ -106,7 +114,8 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
         ae_[Layers.Check].Visible = !active;
         foreach (var (_, box, text) in parts)
         {
-            (ae_[box].Active, ae_[text].Visible) = (active, active);
+            ae_[box].Active = active;
+            ae_[text].Visible = active;
             ((AeLayerMonoEx)ae_[box]).IsMono = !active;
         }
     }

@@ -9,7 +9,10 @@ public sealed partial class UserEntry
     /// <summary>Percent of the loads that are over.</summary>
     public static int Progress { get; private set; }
 
-    /// <summary>Starts the asset manager, fetches the tables and makes empty holdings, which the login fills. Ask <see cref="Ready"/>.</summary>
+    /// <summary>
+    /// Starts the asset manager, fetches the tables and makes empty holdings, which the login fills. Ask
+    /// <see cref="Ready"/>.
+    /// </summary>
     public static void InitRestart()
     {
         StopLoads();
@@ -18,7 +21,8 @@ public sealed partial class UserEntry
 
     static void StopLoads()
     {
-        (Ready, Progress) = (false, 0);
+        Ready = false;
+        Progress = 0;
         Qv.Sys.Instance?.StopRoutine(loading);
     }
 
@@ -37,6 +41,7 @@ public sealed partial class UserEntry
         Progress = 90;
         LanguageManager.Init();
         TouchEffect.CreateRippleEffect();
-        (Progress, Ready) = (100, true);
+        Progress = 100;
+        Ready = true;
     }
 }

@@ -1,9 +1,14 @@
 using Engine;
 
-/// <summary>The game's beginning and end, on the one object that lives as long as the program: sets up every manager in its order and tears it down again.</summary>
+/// <summary>
+/// The game's beginning and end, on the one object that lives as long as the program: sets up every manager in its
+/// order and tears it down again.
+/// </summary>
 public sealed partial class UserEntry : Component
 {
-    /// <summary>The loads of <see cref="InitRestart"/> are over: asset manager, tables and empty holdings are there.</summary>
+    /// <summary>
+    /// The loads of <see cref="InitRestart"/> are over: asset manager, tables and empty holdings are there.
+    /// </summary>
     public static bool Ready { get; private set; }
 
     /// <summary>Begins the game in the engine that runs.</summary>
@@ -50,7 +55,8 @@ public sealed partial class UserEntry : Component
         StopLoads();
         Qv.Touch.Enable = true;
         StartUp.Init();
-        foreach (var bar in new UIBaseBar[] { PlayerHeader.Instance, Ticker.Instance, UIReturnButton.Instance }) Qv.EngineEx.Delete(bar?.Object);
+        foreach (var bar in new UIBaseBar[] { PlayerHeader.Instance, Ticker.Instance, UIReturnButton.Instance })
+            Qv.EngineEx.Delete(bar?.Object);
         Home.ResetTime();
         UIHomeLibrary.SendingFlag = false;
         Popup.System.Restart();

@@ -1,7 +1,9 @@
 /// <summary>Which downloaded banner pictures are stored, and whether they are up to date.</summary>
 public static class BannerManager
 {
-    /// <summary>One stored picture: file name, the server folder of its version, and whether the file is current.</summary>
+    /// <summary>
+    /// One stored picture: file name, the server folder of its version, and whether the file is current.
+    /// </summary>
     public struct BannerData
     {
         public string Name;
@@ -25,9 +27,19 @@ public static class BannerManager
         return temp_;
     }
 
-    /// <summary>A banner is wanted in this version. The stored file stays current only when it is of the same one.</summary>
+    /// <summary>
+    /// A banner is wanted in this version. The stored file stays current only when it is of the same one.
+    /// </summary>
     public static void Update(string name, string commit) =>
-        dic_[name] = new() { Name = name, CommitId = commit, IsLatest = dic_.TryGetValue(name, out var known) && known.IsLatest && known.CommitId == commit && IsExist(name) };
+        dic_[name] = new()
+        {
+            Name = name,
+            CommitId = commit,
+            IsLatest = dic_.TryGetValue(name, out var known)
+                && known.IsLatest
+                && known.CommitId == commit
+                && IsExist(name),
+        };
 
     public static bool IsLatest(string name) => dic_[name].IsLatest;
 
@@ -39,5 +51,7 @@ public static class BannerManager
 
     /// <summary>Where the picture is stored; null for a name that is no plain file name.</summary>
     internal static string PathOf(string file) =>
-        string.IsNullOrEmpty(file) || file.AsSpan().IndexOfAny("/\\:\0") >= 0 || file.Trim('.').Length == 0 ? null : $"{Qvam.Loader.StoragePath}Banner/{file}";
+        string.IsNullOrEmpty(file) || file.AsSpan().IndexOfAny("/\\:\0") >= 0 || file.Trim('.').Length == 0
+            ? null
+            : $"{Qvam.Loader.StoragePath}Banner/{file}";
 }

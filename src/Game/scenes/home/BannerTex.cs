@@ -18,7 +18,15 @@ public sealed class BannerTex
 
     void Take(Engine.Texture texture)
     {
-        Tex = new() { Tex = texture, W = texture.Width, H = texture.Height, X1 = 1, Y1 = 1, Uv = new(0, 0, 1, 0, 1, 1, 0, 1) };
+        Tex = new()
+        {
+            Tex = texture,
+            W = texture.Width,
+            H = texture.Height,
+            X1 = 1,
+            Y1 = 1,
+            Uv = new(0, 0, 1, 0, 1, 1, 0, 1),
+        };
         Ready = true;
     }
 }

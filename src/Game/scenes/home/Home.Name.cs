@@ -12,7 +12,8 @@ public sealed partial class Home
     void EditName()
     {
         var field = AeInputField.Instance;
-        field.Open(UserData.Player.UserName, header_.UserNameArea, header_.UserNameText, PkgConstants.Get(Id.PKG_CONSTANTS.USERNAME_LENGTH), font_size: NameSize);
+        field.Open(UserData.Player.UserName, header_.UserNameArea, header_.UserNameText,
+            PkgConstants.Get(Id.PKG_CONSTANTS.USERNAME_LENGTH), font_size: NameSize);
         field.TextColor = ink;
         step_ = STEP.NAME_EDIT;
     }
@@ -21,7 +22,7 @@ public sealed partial class Home
     {
         var field = AeInputField.Instance;
         if (field.Done) TakeName(field.Text);
-        else if (field.IsError) GoOn();
+        else if (field.IsError) Resume();
     }
 
     void TakeName(string name)
@@ -30,7 +31,7 @@ public sealed partial class Home
         if (name == "")
         {
             ShowName();
-            PopupWrapper.ErrorWindow(UserText.Get(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY), GoOn);
+            PopupWrapper.ErrorWindow(UserText.Get(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY), Resume);
             return;
         }
         var request = new ApiUserNameChange(name);
@@ -39,7 +40,7 @@ public sealed partial class Home
             if (request.Result.success)
             {
                 UserData.Player.UserName = name;
-                GoOn();
+                Resume();
             }
             else
             {

@@ -54,7 +54,8 @@ public sealed partial class Home
     /// <summary>Asks the server for what is out of date, and loads the first screen with the frame.</summary>
     void Begin()
     {
-        foreach (var row in scene_infos_.Values) row.UI.InitHome(this, ui_home_chara_, return_button_, QvUtil.UiCamera.Cam);
+        foreach (var row in scene_infos_.Values)
+            row.UI.InitHome(this, ui_home_chara_, return_button_, QvUtil.UiCamera.Cam);
         CallApi.GetServerTime(false, null);
         if (GameUtil.CheckHour(home_load_time_)) LoadNews();
         if (UserData.Quest.ForceUpdate || GameUtil.CheckHour(UserData.Quest.UpdateTime)) CallApi.GetOpenedQuest(null);
@@ -65,7 +66,8 @@ public sealed partial class Home
         ui_now_.Load();
         // Its banners are made ready with the frame.
         if (now_ != SubScene.Home) scene_infos_[SubScene.Home].UI.Load();
-        foreach (var bar in new UIBaseBar[] { main_menu_, side_menu_, home_menu_, header_, ticker_, return_button_ }) bar.Load();
+        foreach (var bar in new UIBaseBar[] { main_menu_, side_menu_, home_menu_, header_, ticker_, return_button_ })
+            bar.Load();
         if (UserData.FavoriteChara is { } chara) ui_home_chara_.LoadChara(chara.UID, false);
         step_ = STEP.LOAD;
     }
@@ -75,7 +77,8 @@ public sealed partial class Home
         var request = new ApiHomeLoad();
         WebUtility.Connect(request, _ =>
         {
-            (home_load_res_, home_load_time_) = (request.Result, GameUtil.NowTime);
+            home_load_res_ = request.Result;
+            home_load_time_ = GameUtil.NowTime;
             UserData.Player.SetStamina(request.Result.stamina);
         });
     }
@@ -108,15 +111,17 @@ public sealed partial class Home
         IAP.InAppPurchase.Update();
         if (!IAP.InAppPurchase.Done) return;
         var name = IAP.InAppPurchase.Name;
-        Tell(string.IsNullOrEmpty(name) ? MasterData.TextSystem[Id.SYSTEM_TEXT.CURRENCY_SHOP_RESTORE_MSG] : string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.CURRENCY_SHOP_RESULT], name));
+        Tell(string.IsNullOrEmpty(name)
+            ? MasterData.TextSystem[Id.SYSTEM_TEXT.CURRENCY_SHOP_RESTORE_MSG]
+            : string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.CURRENCY_SHOP_RESULT], name));
     }
 
     /// <summary>A message; the scene goes on when it is closed.</summary>
     void Tell(string text)
     {
         step_ = STEP.NONE;
-        PopupWrapper.OkWindow(text, GoOn);
+        PopupWrapper.OkWindow(text, Resume);
     }
 
-    void GoOn() => step_ = STEP.MAIN;
+    void Resume() => step_ = STEP.MAIN;
 }

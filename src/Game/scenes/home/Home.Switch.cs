@@ -5,7 +5,10 @@ using QvUtil;
 // From one screen to the next, and what of the frame shows with it.
 public sealed partial class Home
 {
-    /// <summary>Switches to a screen and lights the tab, or with None the screen's own. A name without a screen changes nothing: it may come from a banner.</summary>
+    /// <summary>
+    /// Switches to a screen and lights the tab, or with None the screen's own. A name without a screen changes nothing:
+    /// it may come from a banner.
+    /// </summary>
     public void ChangeSubSceneHome(SubScene sub_scene, MainMenu.eButtonType tab)
     {
         if (sub_scene == now_) return;
@@ -21,11 +24,12 @@ public sealed partial class Home
         {
             if (next.IsRoot) LastRootSubScene = sub_scene;
             ApplyDispMenu(next);
-            (now_, ui_now_) = (sub_scene, next.UI);
+            now_ = sub_scene;
+            ui_now_ = next.UI;
             ui_now_.Open(() =>
             {
                 SetTapActive(true);
-                GoOn();
+                Resume();
             });
         });
         ui_bg_.Change(sub_scene);
@@ -36,7 +40,8 @@ public sealed partial class Home
     {
         if (sub_scene == now_) return;
         if (ChangeSubSceneConfirmation)
-            PopupWrapper.YesNoWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.HOME_CHANGE_SUBSCENE_CONFIRM_COMMON], no, () =>
+            PopupWrapper.YesNoWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.HOME_CHANGE_SUBSCENE_CONFIRM_COMMON], no,
+                () =>
             {
                 yes?.Invoke();
                 Leave();
@@ -50,7 +55,8 @@ public sealed partial class Home
         }
     }
 
-    public override void ChangeSubScene(int param1, int param2) => ChangeSubSceneHome((SubScene)param1, (MainMenu.eButtonType)param2);
+    public override void ChangeSubScene(int param1, int param2) =>
+        ChangeSubSceneHome((SubScene)param1, (MainMenu.eButtonType)param2);
 
     public void SetMenuVisibleMode(MenuVisibleMode mode)
     {

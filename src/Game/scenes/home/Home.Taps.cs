@@ -27,7 +27,8 @@ public sealed partial class Home
         (() => main_menu_.TapHome, () => Switch(SubScene.Home)),
         (() => main_menu_.TapChara, () =>
         {
-            (UICharaList.SelectType, UICharaList.SelectUID) = (DeckStuff.CardType.Chara, -1);
+            UICharaList.SelectType = DeckStuff.CardType.Chara;
+            UICharaList.SelectUID = -1;
             Switch(SubScene.CharaList);
         }),
         (() => main_menu_.TapFoods, () =>
@@ -50,7 +51,11 @@ public sealed partial class Home
             SakeBrewing.StartSubScene = SakeBrewing.SubScene.SakeList;
             Go(GameScene.SakeBrewing);
         }),
-        (() => side_menu_.TapInformation, () => DialogWebView.OpenWebView(MasterData.TextSystem[Id.SYSTEM_TEXT.URL_INFORMATION], MasterData.TextSystem[Id.SYSTEM_TEXT.HOME_INFO_BTN], null)),
+        (() => side_menu_.TapInformation, () =>
+            DialogWebView.OpenWebView(
+                MasterData.TextSystem[Id.SYSTEM_TEXT.URL_INFORMATION],
+                MasterData.TextSystem[Id.SYSTEM_TEXT.HOME_INFO_BTN],
+                null)),
         (() => side_menu_.TapSubMenu, () =>
         {
             Switch(SubScene.Home);
@@ -78,7 +83,7 @@ public sealed partial class Home
         open(() =>
         {
             on_end?.Invoke();
-            GoOn();
+            Resume();
         }, Qv.Layer.MAIN3);
     }
 

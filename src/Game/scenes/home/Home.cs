@@ -58,7 +58,8 @@ public sealed partial class Home : GameBaseScene
     }
 
     /// <summary>A screen, and what of the frame shows with it.</summary>
-    public readonly record struct SceneInfo(UIBaseHome UI, UIHomeCharacter.Position CharaPos, MainMenu.eButtonType ButtonType,
+    public readonly record struct SceneInfo(UIBaseHome UI, UIHomeCharacter.Position CharaPos,
+        MainMenu.eButtonType ButtonType,
         bool MainMenu, bool SideMenu, bool HomeMenu, bool ReturnButton, bool IsRoot);
 
     /// <summary>The server's news and banners, kept from one visit to the next within the hour.</summary>
@@ -124,7 +125,13 @@ public sealed partial class Home : GameBaseScene
 
     protected override void OnDestroy()
     {
-        (header_, main_menu_, side_menu_, home_menu_, return_button_, ticker_, ui_home_chara_) = (null, null, null, null, null, null, null);
+        header_ = null;
+        main_menu_ = null;
+        side_menu_ = null;
+        home_menu_ = null;
+        return_button_ = null;
+        ticker_ = null;
+        ui_home_chara_ = null;
         ui_now_?.Delete();
         ui_bg_?.Delete();
         scene_infos_.Clear();
@@ -142,9 +149,12 @@ public sealed partial class Home : GameBaseScene
 
     void AddScreens()
     {
-        const MainMenu.eButtonType home = MainMenu.eButtonType.Home, chara = MainMenu.eButtonType.Chara, foods = MainMenu.eButtonType.Foods,
+        const MainMenu.eButtonType home = MainMenu.eButtonType.Home, chara = MainMenu.eButtonType.Chara,
+            foods = MainMenu.eButtonType.Foods,
             arms = MainMenu.eButtonType.Arms, shop = MainMenu.eButtonType.Shop, teams = MainMenu.eButtonType.Teams;
-        scene_infos_.Add(SubScene.Home, new(UIBase.Create<UIHome>(), UIHomeCharacter.Position.Center, home, true, true, true, false, false));
+        scene_infos_.Add(
+            SubScene.Home,
+            new(UIBase.Create<UIHome>(), UIHomeCharacter.Position.Center, home, true, true, true, false, false));
         Add<UIBaseDummy>(SubScene.Chat, home, returns: false);
         Add<UIRoomToCome>(SubScene.Challenge, home);
         Add<UIRoomToCome>(SubScene.CharaList, chara, root: true);
@@ -168,6 +178,8 @@ public sealed partial class Home : GameBaseScene
     }
 
     /// <summary>A screen without the figure and the buttons of home.</summary>
-    void Add<T>(SubScene key, MainMenu.eButtonType tab, bool footer = true, bool returns = true, bool root = false) where T : UIBaseHome, new() =>
-        scene_infos_.Add(key, new(UIBase.Create<T>(), UIHomeCharacter.Position.None, tab, footer, false, false, returns, root));
+    void Add<T>(SubScene key, MainMenu.eButtonType tab, bool footer = true, bool returns = true,
+        bool root = false) where T : UIBaseHome, new() =>
+        scene_infos_.Add(
+            key, new(UIBase.Create<T>(), UIHomeCharacter.Position.None, tab, footer, false, false, returns, root));
 }

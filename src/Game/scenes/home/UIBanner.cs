@@ -1,6 +1,9 @@
 using QvUtil;
 
-/// <summary>The banners of the home screen, one at a time. They slide on by themselves, follow the finger, and tell which one was tapped.</summary>
+/// <summary>
+/// The banners of the home screen, one at a time. They slide on by themselves, follow the finger, and tell which one
+/// was tapped.
+/// </summary>
 public sealed class UIBanner : UIBaseFade
 {
     enum State
@@ -47,10 +50,14 @@ public sealed class UIBanner : UIBaseFade
 
     public float BannerAllWidth => BannerArea.W * BannerData.Length;
 
-    public override bool Ready => load_check_ && atlas_ is { Ready: true } && Array.TrueForAll(page_ae_, static ae => ae.Ready)
-        && Array.TrueForAll(banner_ae_, static ae => ae.Ready) && Array.TrueForAll(banner_tex_, static atlas => atlas.Ready);
+    public override bool Ready =>
+        load_check_ && atlas_ is { Ready: true } && Array.TrueForAll(page_ae_, static ae => ae.Ready)
+            && Array.TrueForAll(banner_ae_, static ae => ae.Ready)
+            && Array.TrueForAll(banner_tex_, static atlas => atlas.Ready);
 
-    /// <summary>How far the row of banners has moved, from the first one on. Beyond an end it begins again at the other.</summary>
+    /// <summary>
+    /// How far the row of banners has moved, from the first one on. Beyond an end it begins again at the other.
+    /// </summary>
     public float PosX
     {
         get => pos_x_;
@@ -59,8 +66,16 @@ public sealed class UIBanner : UIBaseFade
             if (banner_ae_.Length == 0) return;
             pos_x_ = value;
             var page = PageOf(value);
-            if (page >= BannerData.Length) (pos_x_, page) = (pos_x_ - BannerAllWidth, 0);
-            else if (page < 0) (pos_x_, page) = (pos_x_ + BannerAllWidth, BannerData.Length - 1);
+            if (page >= BannerData.Length)
+            {
+                pos_x_ = pos_x_ - BannerAllWidth;
+                page = 0;
+            }
+            else if (page < 0)
+            {
+                pos_x_ = pos_x_ + BannerAllWidth;
+                page = BannerData.Length - 1;
+            }
             foreach (var banner in banner_ae_) banner.Visible = false;
             var x = origin_x_ + BannerArea.W * page - pos_x_;
             Place(page + 1, x + BannerArea.W);
@@ -85,7 +100,8 @@ public sealed class UIBanner : UIBaseFade
         atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.Home);
         page_ae_ = Array.ConvertAll(BannerData, _ => Loader.AePlayer.LoadAsync(Id.Ae.BannerPage, atlas_));
         banner_ae_ = Array.ConvertAll(BannerData, _ => Loader.AePlayer.LoadAsync(Id.Ae.Banner, atlas_));
-        banner_tex_ = Array.ConvertAll(BannerData, static id => Loader.Atlas.LoadAsync(MasterData.Banner[MasterData.HomeBanner[id].banner_id].image_path));
+        banner_tex_ = Array.ConvertAll(BannerData, static id =>
+            Loader.Atlas.LoadAsync(MasterData.Banner[MasterData.HomeBanner[id].banner_id].image_path));
     }
 
     public override void Init()
@@ -96,13 +112,18 @@ public sealed class UIBanner : UIBaseFade
             banner_ae_[i][AeId.Banner.Banner_].Texture = banner_tex_[i][0];
             var row = MasterData.HomeBanner[BannerData[i]];
             if (row.event_disp == 1 && MasterData.EventSchedule.ContainsKey(row.event_id))
-                banner_ae_[i][AeId.Banner.PeriodText].String = GameUtil.GetRemainTime(MasterData.EventSchedule[row.event_id].RestTime);
+                banner_ae_[i][AeId.Banner.PeriodText].String =
+                    GameUtil.GetRemainTime(MasterData.EventSchedule[row.event_id].RestTime);
         }
         origin_x_ = BannerArea.X + BannerArea.W / 2;
         PosX = 0;
         PosY = BannerArea.Y + BannerArea.H / 2;
         float x = PageArea.X + PageArea.W / 2, y = PageArea.Y + PageArea.H / 2;
-        for (var i = 0; i < page_ae_.Length; i++) (page_ae_[i].X, page_ae_[i].Y) = (x + PageArea.W * (i - page_ae_.Length / 2f), y);
+        for (var i = 0; i < page_ae_.Length; i++)
+        {
+            page_ae_[i].X = x + PageArea.W * (i - page_ae_.Length / 2f);
+            page_ae_[i].Y = y;
+        }
         UpdatePage();
         mask_rect_ = new(BannerArea.X, BannerArea.Y, BannerArea.W, BannerArea.H);
         state_ = State.Idle;
@@ -140,7 +161,8 @@ public sealed class UIBanner : UIBaseFade
         foreach (var page in page_ae_) page.Disp();
         mask_.Start();
         mask_.Clear();
-        mask_.Disp(Engine.Texture.White, new Qv.Position4(mask_rect_.X, mask_rect_.Y, mask_rect_.W, mask_rect_.H), false);
+        mask_.Disp(Engine.Texture.White, new Qv.Position4(mask_rect_.X, mask_rect_.Y, mask_rect_.W, mask_rect_.H),
+            false);
         foreach (var banner in banner_ae_) banner.Disp();
         mask_.End();
     }
@@ -203,7 +225,8 @@ public sealed class UIBanner : UIBaseFade
     void Place(int page, float x)
     {
         var banner = banner_ae_[(page + banner_ae_.Length) % banner_ae_.Length];
-        (banner.X, banner.Visible) = (x, true);
+        banner.X = x;
+        banner.Visible = true;
     }
 
     void Fade(Func<float, float> alpha, Action done = null)
@@ -259,14 +282,17 @@ public sealed class UIBanner : UIBaseFade
 
     void Grip()
     {
-        (slide_timer, last_delta_) = (0, 0);
+        slide_timer = 0;
+        last_delta_ = 0;
         last_page_ = now_page_ = UpdatePage();
         state_ = State.Move;
     }
 
     void SlideTo(int page)
     {
-        (timer_, start_x_, target_x_) = (0, pos_x_, BannerArea.W * page);
+        timer_ = 0;
+        start_x_ = pos_x_;
+        target_x_ = BannerArea.W * page;
         state_ = State.AutoMove;
     }
 

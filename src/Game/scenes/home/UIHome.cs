@@ -45,7 +45,8 @@ public sealed class UIHome : UIBaseHome
     /// <summary>The character may speak: no story plays.</summary>
     bool balloon_enable_;
 
-    public bool BannerActive => ui_banner_ is { BannerData.Length: > 0 } && UserData.Tutorial is not { FirstEnd: false };
+    public bool BannerActive =>
+        ui_banner_ is { BannerData.Length: > 0 } && UserData.Tutorial is not { FirstEnd: false };
 
     /// <summary>The balloon was tapped in this frame.</summary>
     public bool Tap => Ready && ae_[Layers.TalkFrame].Tap;
@@ -67,7 +68,8 @@ public sealed class UIHome : UIBaseHome
         switch (row.function_type)
         {
             case 0:
-                if (row.value == nameof(GameBaseScene.GameScene.Field) && MasterData.Region.ContainsKey(row.opt)) UIQuestList.JumpCategory = MasterData.Region[row.opt].category;
+                if (row.value == nameof(GameBaseScene.GameScene.Field) && MasterData.Region.ContainsKey(row.opt))
+                    UIQuestList.JumpCategory = MasterData.Region[row.opt].category;
                 this.ChangeScene(row.value);
                 break;
             case 1 when Enum.TryParse<Home.SubScene>(row.value, out var sub_scene):
@@ -116,7 +118,9 @@ public sealed class UIHome : UIBaseHome
     public override void Clear()
     {
         ae_.SafeDelete();
-        (ae_, load_check_, balloon_state_) = (null, false, BalloonState.None);
+        ae_ = null;
+        load_check_ = false;
+        balloon_state_ = BalloonState.None;
     }
 
     public override void Disp()
@@ -153,12 +157,16 @@ public sealed class UIHome : UIBaseHome
         }
     }
 
-    /// <summary>The character says something that fits: after the first start, when left alone (<paramref name="afk"/>), or just so.</summary>
+    /// <summary>
+    /// The character says something that fits: after the first start, when left alone (<paramref name="afk"/>), or just
+    /// so.
+    /// </summary>
     public void RefreshSpeechBalloon(bool afk, bool first)
     {
         if (!balloon_enable_ || UserData.FavoriteChara is not { } chara) return;
         timer_ = MasterData.Constants[Id.CONSTANTS.HOME_AFK_VOICE];
-        var text = SoundUtil.VoicePlay(chara.CharaId, first ? Id.VOICE_TYPE.LOGIN : afk ? Id.VOICE_TYPE.NEGLECT : Id.VOICE_TYPE.HOME);
+        var text = SoundUtil.VoicePlay(
+            chara.CharaId, first ? Id.VOICE_TYPE.LOGIN : afk ? Id.VOICE_TYPE.NEGLECT : Id.VOICE_TYPE.HOME);
         // Without a line for this there is nothing to show.
         if (text == "") return;
         ae_[Layers.CharaName].String = chara.Mst.name;
@@ -174,12 +182,16 @@ public sealed class UIHome : UIBaseHome
         Sound.Se.Play(active ? Id.PkgSe.SE005_sys_window_open : Id.PkgSe.SE006_sys_window_close);
     }
 
-    /// <summary>The news are due when they were not shown since the last morning, or the machine's memory of it can't be right.</summary>
+    /// <summary>
+    /// The news are due when they were not shown since the last morning, or the machine's memory of it can't be right.
+    /// </summary>
     public static void InformationCheck()
     {
-        var (now, shown) = (GameUtil.NowTime, new DateTime(Math.Clamp(SaveLoad.Data.InfoTime, 0, DateTime.MaxValue.Ticks)));
+        var now = GameUtil.NowTime;
+        var shown = new DateTime(Math.Clamp(SaveLoad.Data.InfoTime, 0, DateTime.MaxValue.Ticks));
         var morning = now.Date.AddHours(NewsHour);
-        if (now < shown || now - shown >= TimeSpan.FromDays(1) || shown < morning && now > morning) Home.InformationOn = true;
+        if (now < shown || now - shown >= TimeSpan.FromDays(1) || shown < morning && now > morning)
+            Home.InformationOn = true;
     }
 
     protected override void OnCreate()
@@ -191,7 +203,11 @@ public sealed class UIHome : UIBaseHome
 
     void BalloonTimer()
     {
-        if (balloon_state_ == BalloonState.Talk && !Sound.Voice.Playing) (balloon_state_, balloon_timer_) = (BalloonState.Stop, 1);
+        if (balloon_state_ == BalloonState.Talk && !Sound.Voice.Playing)
+        {
+            balloon_state_ = BalloonState.Stop;
+            balloon_timer_ = 1;
+        }
         else if (balloon_state_ == BalloonState.Stop && (balloon_timer_ -= Engine.Time.Delta) <= 0)
         {
             balloon_state_ = BalloonState.None;

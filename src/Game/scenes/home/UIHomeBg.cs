@@ -1,6 +1,8 @@
 using QvUtil;
 
-/// <summary>The room behind the home screens. Home itself is always drawn; the room of the shown screen fades in over it.</summary>
+/// <summary>
+/// The room behind the home screens. Home itself is always drawn; the room of the shown screen fades in over it.
+/// </summary>
 public sealed class UIHomeBg : UIBase
 {
     enum eState
@@ -112,9 +114,17 @@ public sealed class UIHomeBg : UIBase
         state_ = eState.ChangeStart;
     }
 
-    public void FadeIn(float fade_time) => (fade_time_, fade_target_) = (fade_time, 1);
+    public void FadeIn(float fade_time)
+    {
+        fade_time_ = fade_time;
+        fade_target_ = 1;
+    }
 
-    public void FadeOut(float fade_time) => (fade_time_, fade_target_) = (fade_time, 0);
+    public void FadeOut(float fade_time)
+    {
+        fade_time_ = fade_time;
+        fade_target_ = 0;
+    }
 
     public override void UpdateUI()
     {

@@ -1,6 +1,9 @@
 using System.Numerics;
 
-/// <summary>The leader of the first team as a figure in the home scene. It can be zoomed with two fingers, and fades when another one takes its place.</summary>
+/// <summary>
+/// The leader of the first team as a figure in the home scene. It can be zoomed with two fingers, and fades when
+/// another one takes its place.
+/// </summary>
 public sealed class UIHomeCharacter : Engine.Component
 {
     enum State
@@ -74,7 +77,9 @@ public sealed class UIHomeCharacter : Engine.Component
 
     public static UIHomeCharacter Create() => Qv.EngineEx.Create<UIHomeCharacter>();
 
-    /// <summary>Shows another character; <paramref name="silent"/> without fades, while something else covers the figure.</summary>
+    /// <summary>
+    /// Shows another character; <paramref name="silent"/> without fades, while something else covers the figure.
+    /// </summary>
     public void LoadChara(long chara_uid, bool silent)
     {
         var last = chara_uid_;
@@ -109,7 +114,8 @@ public sealed class UIHomeCharacter : Engine.Component
     {
         if (!Ready || state_ != State.Main || !Qv.Touch.Pinch.Check) return false;
         PinchScale = Clamped(PinchScale * (1 + (Qv.Touch.Pinch.Scale - 1) * PINCH_WEIGHT));
-        (target_pos_, target_scale_) = (CenterPosition, CenterScale);
+        target_pos_ = CenterPosition;
+        target_scale_ = CenterScale;
         Place();
         return true;
     }
@@ -127,12 +133,22 @@ public sealed class UIHomeCharacter : Engine.Component
     {
         var target = on ? 1 : 0;
         if (state_ != State.Main || spine_ == null || spine_.Alpha == target) return;
-        (fade_time_, fade_target_, state_) = (FADE_TIME, target, State.Fade);
+        fade_time_ = FADE_TIME;
+        fade_target_ = target;
+        state_ = State.Fade;
     }
 
-    public void FadeIn(float fade_time) => (fade_time_, fade_target_) = (fade_time, 1);
+    public void FadeIn(float fade_time)
+    {
+        fade_time_ = fade_time;
+        fade_target_ = 1;
+    }
 
-    public void FadeOut(float fade_time) => (fade_time_, fade_target_) = (fade_time, 0);
+    public void FadeOut(float fade_time)
+    {
+        fade_time_ = fade_time;
+        fade_target_ = 0;
+    }
 
     /// <summary>Shows the figure on that layer.</summary>
     public void SetLayer(Qv.Layer layer)
@@ -147,7 +163,8 @@ public sealed class UIHomeCharacter : Engine.Component
     protected override void OnCreate()
     {
         PinchScale = Clamped(PinchScale);
-        (target_pos_, target_scale_) = (CenterPosition, CenterScale);
+        target_pos_ = CenterPosition;
+        target_scale_ = CenterScale;
         task_ = new(UpdateMain, Qv.Priority.USER_SCENE_MAIN);
     }
 
@@ -157,7 +174,9 @@ public sealed class UIHomeCharacter : Engine.Component
         task_.Clear();
     }
 
-    Vector3 CenterPosition => new(DEF_X + (mst_?.home_spine_offset_x ?? 0), CALC_CONSTANT_A * PinchScale - CALC_CONSTANT_B + (mst_?.home_spine_offset_y ?? 0), 0);
+    Vector3 CenterPosition =>
+        new(DEF_X + (mst_?.home_spine_offset_x ?? 0),
+            CALC_CONSTANT_A * PinchScale - CALC_CONSTANT_B + (mst_?.home_spine_offset_y ?? 0), 0);
 
     float CenterScale => PinchScale * (mst_?.home_spine_scale ?? 1);
 
@@ -165,7 +184,8 @@ public sealed class UIHomeCharacter : Engine.Component
 
     void MoveTo(Vector3 place, float scale)
     {
-        (target_pos_, target_scale_) = (place, scale);
+        target_pos_ = place;
+        target_scale_ = scale;
         // While another character is on its way, it begins at the new place.
         if (state_ == State.Main) state_ = State.Move;
     }
@@ -221,20 +241,29 @@ public sealed class UIHomeCharacter : Engine.Component
     {
         load_ = true;
         // The place was meant for the character before.
-        if (pos_ is Position.None or Position.Center) (target_pos_, target_scale_) = (CenterPosition, CenterScale);
+        if (pos_ is Position.None or Position.Center)
+        {
+            target_pos_ = CenterPosition;
+            target_scale_ = CenterScale;
+        }
         Place();
         spine_.SetAnimation("IDLE", true);
         spine_.Visible = visible_;
         SpineCamera.Instance.Set(spine_.GameObj, layer_);
     }
 
-    void Place() => (spine_.Trans.LocalPosition, spine_.Trans.LocalScale) = (target_pos_, new(target_scale_));
+    void Place()
+    {
+        spine_.Trans.LocalPosition = target_pos_;
+        spine_.Trans.LocalScale = new(target_scale_);
+    }
 
     /// <summary>One step towards the target; true once it is there.</summary>
     bool IsArrival()
     {
         if (spine_ is not { Ready: true }) return true;
-        var (figure, step) = (spine_.Trans, Math.Min(EASING * Engine.Time.Delta, 1));
+        var figure = spine_.Trans;
+        var step = Math.Min(EASING * Engine.Time.Delta, 1);
         var way = target_pos_ - figure.LocalPosition;
         if (way.Length() < Near)
         {

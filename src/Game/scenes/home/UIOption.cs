@@ -1,7 +1,10 @@
 using QvUtil;
 using Layers = AeId.Option;
 
-/// <summary>The player's options: three volumes, which are heard at once, and three kinds of notices. All of it is kept when the player goes back.</summary>
+/// <summary>
+/// The player's options: three volumes, which are heard at once, and three kinds of notices. All of it is kept when the
+/// player goes back.
+/// </summary>
 public sealed class UIOption : UIBaseHome
 {
     enum State
@@ -40,11 +43,18 @@ public sealed class UIOption : UIBaseHome
 
     static readonly (int Layer, Id.SYSTEM_TEXT Text)[] texts =
     [
-        (Layers.BgmText, Id.SYSTEM_TEXT.OPTION_BGM_LABEL), (Layers.SeText, Id.SYSTEM_TEXT.OPTION_SE_LABEL), (Layers.VoiceText, Id.SYSTEM_TEXT.OPTION_VOICE_LABEL),
-        (Layers.EventText, Id.SYSTEM_TEXT.OPTION_INFO_PUSH_LABEL), (Layers.SakeBreweryText, Id.SYSTEM_TEXT.OPTION_SAKE_PUSH_LABEL),
+        (Layers.BgmText, Id.SYSTEM_TEXT.OPTION_BGM_LABEL),
+        (Layers.SeText, Id.SYSTEM_TEXT.OPTION_SE_LABEL),
+        (Layers.VoiceText, Id.SYSTEM_TEXT.OPTION_VOICE_LABEL),
+        (Layers.EventText, Id.SYSTEM_TEXT.OPTION_INFO_PUSH_LABEL),
+        (Layers.SakeBreweryText, Id.SYSTEM_TEXT.OPTION_SAKE_PUSH_LABEL),
         (Layers.StaminaRecoveryText, Id.SYSTEM_TEXT.OPTION_STAMINA_PUSH_LABEL),
-        (Layers.OnBtnText, Id.SYSTEM_TEXT.OPTION_ON_BTN), (Layers.SakeBreweryOnBtnText, Id.SYSTEM_TEXT.OPTION_ON_BTN), (Layers.StaminaRecoveryOnBtnText, Id.SYSTEM_TEXT.OPTION_ON_BTN),
-        (Layers.OffBtnText, Id.SYSTEM_TEXT.OPTION_OFF_BTN), (Layers.SakeBreweryOffBtnText, Id.SYSTEM_TEXT.OPTION_OFF_BTN), (Layers.StaminaRecoveryOffBtnText, Id.SYSTEM_TEXT.OPTION_OFF_BTN),
+        (Layers.OnBtnText, Id.SYSTEM_TEXT.OPTION_ON_BTN),
+        (Layers.SakeBreweryOnBtnText, Id.SYSTEM_TEXT.OPTION_ON_BTN),
+        (Layers.StaminaRecoveryOnBtnText, Id.SYSTEM_TEXT.OPTION_ON_BTN),
+        (Layers.OffBtnText, Id.SYSTEM_TEXT.OPTION_OFF_BTN),
+        (Layers.SakeBreweryOffBtnText, Id.SYSTEM_TEXT.OPTION_OFF_BTN),
+        (Layers.StaminaRecoveryOffBtnText, Id.SYSTEM_TEXT.OPTION_OFF_BTN),
     ];
 
     /// <summary>The knobs of the sliders, in their order.</summary>
@@ -60,7 +70,8 @@ public sealed class UIOption : UIBaseHome
     public override bool Ready => base.Ready && knobs.Length > 0 && Array.TrueForAll(knobs, static knob => knob.Ready);
 
     /// <summary>Where the knob stands for a value from 0 to 1.</summary>
-    public static float GetSliderX(float center, float length, float value) => center - length * .5f + Math.Clamp(value, 0, 1) * length;
+    public static float GetSliderX(float center, float length, float value) =>
+        center - length * .5f + Math.Clamp(value, 0, 1) * length;
 
     public override void Load()
     {
@@ -144,7 +155,11 @@ public sealed class UIOption : UIBaseHome
         knobs[0].UpdatePos();
         length_ = ae_[Layers.BgTapErea].W - knobs[0][AeId.BtnOptionTap.SlideButton].W;
         center_x_ = Middle(Layers.BtnBgm).X;
-        for (var i = 0; i < knobs.Length; i++) (knobs[i].X, knobs[i].Y) = (GetSliderX(center_x_, length_, sliders[i].Get()), Middle(sliders[i].Place).Y);
+        for (var i = 0; i < knobs.Length; i++)
+        {
+            knobs[i].X = GetSliderX(center_x_, length_, sliders[i].Get());
+            knobs[i].Y = Middle(sliders[i].Place).Y;
+        }
     }
 
     (float X, float Y) Middle(int layer) => (ae_[layer].X + ae_[layer].W / 2, ae_[layer].Y + ae_[layer].H / 2);
@@ -191,8 +206,12 @@ public sealed class UIOption : UIBaseHome
         state_ = State.None;
         Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
         var option = SaveLoad.Data.Option;
-        (option.BgmVolume, option.SeVolume, option.VoiceVolume) = (Sound.Bgm.Volume, Sound.Se.Volume, Sound.Voice.Volume);
-        (option.InfoNotification, option.SakeBrewingNotification, option.StaminaNotification) = (push[News], push[Brewing], push[Stamina]);
+        option.BgmVolume = Sound.Bgm.Volume;
+        option.SeVolume = Sound.Se.Volume;
+        option.VoiceVolume = Sound.Voice.Volume;
+        option.InfoNotification = push[News];
+        option.SakeBrewingNotification = push[Brewing];
+        option.StaminaNotification = push[Stamina];
         SaveLoad.Save();
         option.SetNotifications();
         WebUtility.Connect(new Network.ApiChangeOption(option.SendData()), _ => ChangeSubScene(Home.SubScene.Home));

@@ -1,6 +1,6 @@
 /// <summary>
-/// A dialog with exactly one instance, opened over the scene by <see cref="StaticOpen"/>. It leaves what the player chose in its own fields and closes itself;
-/// the caller reads them when it hears of the end.
+/// A dialog with exactly one instance, opened over the scene by <see cref="StaticOpen"/>. It leaves what the player
+/// chose in its own fields and closes itself; the caller reads them when it hears of the end.
 /// </summary>
 public class DialogBase<T> : UIBaseInOut, IPopup where T : DialogBase<T>, new()
 {
@@ -18,8 +18,11 @@ public class DialogBase<T> : UIBaseInOut, IPopup where T : DialogBase<T>, new()
 
     public override Id.PkgSe OutSe => Id.PkgSe.SE008_sys_dialog_close;
 
-    /// <summary>Opens at once; the action runs once, after it has closed. Dialogs stand on MAIN3, details above them on TOP.</summary>
-    public static void StaticOpen(Action OnEnd = null, Qv.Layer layer = Qv.Layer.MAIN3) => PopupWrapper.GameDialog(Instance, OnEnd, layer);
+    /// <summary>
+    /// Opens at once; the action runs once, after it has closed. Dialogs stand on MAIN3, details above them on TOP.
+    /// </summary>
+    public static void StaticOpen(Action OnEnd = null, Qv.Layer layer = Qv.Layer.MAIN3) =>
+        PopupWrapper.GameDialog(Instance, OnEnd, layer);
 
     public virtual void DialogOpen()
     {

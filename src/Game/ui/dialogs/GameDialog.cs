@@ -1,6 +1,9 @@
 using Touch = Qv.Touch;
 
-/// <summary>The stack of dialogs over a scene. Only the top one runs and is touched; those below stand still and are still drawn. All of it waits while a message window shows.</summary>
+/// <summary>
+/// The stack of dialogs over a scene. Only the top one runs and is touched; those below stand still and are still
+/// drawn. All of it waits while a message window shows.
+/// </summary>
 public static class GameDialog
 {
     static readonly List<GameDialogBase> list_ = [];

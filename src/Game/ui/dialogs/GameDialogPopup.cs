@@ -13,7 +13,8 @@ public sealed class GameDialogPopup : GameDialogBase
 
     public GameDialogPopup(IPopup ui, Qv.Layer layer)
     {
-        (ui_, layer_) = (ui, layer);
+        ui_ = ui;
+        layer_ = layer;
         ui.DialogOpen();
         state_ = State.Main;
     }

@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>Gives all emitters of one effect the same seed each time it is switched on, so that its parts scatter alike.</summary>
+/// <summary>
+/// Gives all emitters of one effect the same seed each time it is switched on, so that its parts scatter alike.
+/// </summary>
 public sealed class RandomSeedGroup : Component
 {
     public SceneObject[] Particles = [];

@@ -1,6 +1,9 @@
 using QvUtil;
 
-/// <summary>Holds a figure that changes with the player's choice: the new one takes the place of the old and fades in as soon as it is loaded.</summary>
+/// <summary>
+/// Holds a figure that changes with the player's choice: the new one takes the place of the old and fades in as soon as
+/// it is loaded.
+/// </summary>
 public sealed class ReplaceableObject : ISafeDelete
 {
     enum State
@@ -94,7 +97,10 @@ public sealed class ReplaceableObject : ISafeDelete
 
     void SetFade(float time, float from, float to)
     {
-        (fade_time_, fade_start_, fade_target_, timer_) = (time, from, to, 0);
+        fade_time_ = time;
+        fade_start_ = from;
+        fade_target_ = to;
+        timer_ = 0;
         Spine.Alpha = from;
     }
 

@@ -66,15 +66,23 @@ public sealed class SpineBoneEffect : Component
     }
 
     /// <summary>Hangs the effects of a figure's file on it.</summary>
-    public static void Add(SceneObject figure, FigureFile.BoneEffect[] effects) => figure.Add<SpineBoneEffect>().BoneEffecDatatList =
-        [.. effects.Select(effect => new BoneEffectData { BoneName = effect.Bone, EffectName = effect.Effect, Scale = effect.Scale, Offset = new(effect.X, effect.Y) })];
+    public static void Add(SceneObject figure, FigureFile.BoneEffect[] effects) =>
+        figure.Add<SpineBoneEffect>().BoneEffecDatatList =
+            [.. effects.Select(effect => new BoneEffectData
+            {
+                BoneName = effect.Bone,
+                EffectName = effect.Effect,
+                Scale = effect.Scale,
+                Offset = new(effect.X, effect.Y),
+            })];
 
     /// <summary>Asks for the templates, in the order of the bones.</summary>
     public void Load()
     {
         foreach (var bone in skelton_anim_.Data.Bones)
             foreach (var data in BoneEffecDatatList)
-                if (data.BoneName == bone.Name) bone_effect_list_.Add(new(data, Loader.Prefab.LoadAsync(EFFECT_PATH + data.EffectName)));
+                if (data.BoneName == bone.Name)
+                    bone_effect_list_.Add(new(data, Loader.Prefab.LoadAsync(EFFECT_PATH + data.EffectName)));
         skelton_anim_.Event += HandleEvent;
     }
 
@@ -136,12 +144,14 @@ public sealed class SpineBoneEffect : Component
 
     void Follow(BoneEffect effect)
     {
-        var (made, data) = (effect.EffectObj, effect.Data);
+        var made = effect.EffectObj;
+        var data = effect.Data;
         made.Active = Visible;
         if (!skelton_anim_.TryGetBone(data.BoneName, out var place, out var degrees)) return;
         made.Position = place + new Vector3(data.Offset, 0);
         made.LocalScale = new(data.Scale);
-        if (data.ApplyQuaternion) made.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180);
+        if (data.ApplyQuaternion)
+            made.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180);
     }
 
     void HandleEvent(string name, string text)

@@ -1,7 +1,9 @@
 using Engine;
 using QvUtil;
 
-/// <summary>The cameras that show figures between the layers of pictures. One set for each scene, made at its first use.</summary>
+/// <summary>
+/// The cameras that show figures between the layers of pictures. One set for each scene, made at its first use.
+/// </summary>
 public sealed class SpineCamera : Component
 {
     /// <summary>Name, depth and layer. At the depth of a layer of pictures the figures stand in front of it.</summary>
@@ -17,7 +19,8 @@ public sealed class SpineCamera : Component
 
     readonly Dictionary<Qv.Layer, Camera> cams_ = [];
 
-    public static SpineCamera Instance => instance_ is { Destroyed: false } ? instance_ : instance_ = Qv.EngineEx.Create<SpineCamera>();
+    public static SpineCamera Instance =>
+        instance_ is { Destroyed: false } ? instance_ : instance_ = Qv.EngineEx.Create<SpineCamera>();
 
     public static SpineCamera Create() => Instance;
 
@@ -38,7 +41,10 @@ public sealed class SpineCamera : Component
         foreach (var (name, depth, layer) in InitTable)
         {
             var camera = new SceneObject(name, Object) { Active = false }.Add<Camera>();
-            (camera.Depth, camera.Order, camera.Clear, camera.CullingMask) = (depth, 1, ClearFlags.Depth, 1u << (int)layer);
+            camera.Depth = depth;
+            camera.Order = 1;
+            camera.Clear = ClearFlags.Depth;
+            camera.CullingMask = 1u << (int)layer;
             cams_.Add(layer, camera);
         }
         Resize();

@@ -1,7 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Handle on one character figure. The pool gives it out at once; the figure itself follows when its template is loaded.</summary>
+/// <summary>
+/// Handle on one character figure. The pool gives it out at once; the figure itself follows when its template is
+/// loaded.
+/// </summary>
 public class SpineObject
 {
     /// <summary>Sorting order of a figure that was given none.</summary>
@@ -96,8 +99,10 @@ public class SpineObject
         get
         {
             if (skelton_anim_ == null || !GameUtil.DisplayTap) return false;
-            var (bounds, place) = (skelton_anim_.Bounds, skelton_anim_.Object.Position);
-            return Qv.Touch.CheckTap(place.X + bounds.X + bounds.Z / 2, place.Y + bounds.Y + bounds.W / 2, bounds.Z, bounds.W, 0);
+            var bounds = skelton_anim_.Bounds;
+            var place = skelton_anim_.Object.Position;
+            return Qv.Touch.CheckTap(
+                place.X + bounds.X + bounds.Z / 2, place.Y + bounds.Y + bounds.W / 2, bounds.Z, bounds.W, 0);
         }
     }
 
@@ -118,7 +123,8 @@ public class SpineObject
     /// <summary>Takes the figure made from its template.</summary>
     public virtual void Init(SceneObject spine_obj, Id.Prefab id)
     {
-        (GameObj, PrefabId) = (spine_obj, id);
+        GameObj = spine_obj;
+        PrefabId = id;
         skelton_anim_ = spine_obj.GetInChildren<Figure>();
         effect_ = spine_obj.GetInChildren<SpineBoneEffect>();
         SortingOrder = DEFAULT_ORDER;
@@ -129,7 +135,12 @@ public class SpineObject
     public virtual void Delete()
     {
         if (skelton_anim_ != null) skelton_anim_.Event -= OnEvent;
-        (GameObj, Parent, EventFunc, skelton_anim_, track_entry_, effect_) = (null, null, null, null, null, null);
+        GameObj = null;
+        Parent = null;
+        EventFunc = null;
+        skelton_anim_ = null;
+        track_entry_ = null;
+        effect_ = null;
     }
 
     /// <summary>Back to a resting, white, visible figure in its own place.</summary>
@@ -141,17 +152,24 @@ public class SpineObject
         FlipX = false;
         Visible = true;
         SortingOrder = DEFAULT_ORDER;
-        if (GameObj != null) (GameObj.LocalScale, GameObj.LocalPosition, GameObj.LocalRotation) = (Vector3.One, Vector3.Zero, Quaternion.Identity);
+        if (GameObj != null)
+        {
+            GameObj.LocalScale = Vector3.One;
+            GameObj.LocalPosition = Vector3.Zero;
+            GameObj.LocalRotation = Quaternion.Identity;
+        }
     }
 
-    public void SetAnimation(string anim_name, bool loop = false, int track_index = 0) => track_entry_ = skelton_anim_.Set(track_index, anim_name, loop);
+    public void SetAnimation(string anim_name, bool loop = false, int track_index = 0) =>
+        track_entry_ = skelton_anim_.Set(track_index, anim_name, loop);
 
     /// <summary>After the one that plays, and not before so many seconds.</summary>
     public void AddAnimation(string anim_name, bool loop, float deley = 0, int track_index = 0) =>
         track_entry_ = skelton_anim_.Add(track_index, anim_name, loop, deley);
 
     /// <summary>Lets the movement fade out over so many seconds.</summary>
-    public void SetEmptyAnimation(int track_index = 0, float mix_duration = 0) => track_entry_ = skelton_anim_.SetEmpty(track_index, mix_duration);
+    public void SetEmptyAnimation(int track_index = 0, float mix_duration = 0) =>
+        track_entry_ = skelton_anim_.SetEmpty(track_index, mix_duration);
 
     public bool CheckAnimation(string name) => track_entry_?.Name == name;
 

@@ -1,7 +1,9 @@
 using Engine;
 using QvUtil;
 
-/// <summary>Character figures by their template. A figure that was given back is used again; all of them end with their scene.</summary>
+/// <summary>
+/// Character figures by their template. A figure that was given back is used again; all of them end with their scene.
+/// </summary>
 public static class SpinePool
 {
     /// <summary>A figure that waits for its template.</summary>
@@ -53,9 +55,12 @@ public static class SpinePool
         return made;
     }
 
-    public static T Get<T>(string name) where T : SpineObject, new() => Get<T>((Id.Prefab)Qvam.Loader.GetPrefabId(name));
+    public static T Get<T>(string name) where T : SpineObject, new() =>
+        Get<T>((Id.Prefab)Qvam.Loader.GetPrefabId(name));
 
-    /// <summary>Gives a figure back. One that is still on its way is dropped, so that it doesn't appear unasked.</summary>
+    /// <summary>
+    /// Gives a figure back. One that is still on its way is dropped, so that it doesn't appear unasked.
+    /// </summary>
     public static void Release(SpineObject spine_obj)
     {
         if (spine_obj == null) return;
@@ -66,7 +71,8 @@ public static class SpinePool
         }
         spine_obj.Use = false;
         spine_obj.Clear();
-        (spine_obj.Parent, spine_obj.EventFunc) = (null, null);
+        spine_obj.Parent = null;
+        spine_obj.EventFunc = null;
         spine_obj.GameObj.Active = false;
         spine_obj.GameObj.SetParent(parent_, false);
         spine_obj.GameObj.SetLayerAll(Qv.Layer.DEFAULT);

@@ -6,20 +6,35 @@ public static partial class IconUtil
 {
     const int SkillNameLength = 7;
 
-    static readonly int[] CHARA_RARITY_ICON = [Parts.Star001, Parts.Star002, Parts.Star003, Parts.Star004, Parts.Star005];
+    static readonly int[] CHARA_RARITY_ICON =
+        [Parts.Star001, Parts.Star002, Parts.Star003, Parts.Star004, Parts.Star005];
 
     /// <summary>By element, from 1 on.</summary>
-    static readonly int[] CHARA_ELEMENT_FRAME = [Parts.Frame0Red, Parts.Frame0Blue, Parts.Frame0Green, Parts.Frame0White, Parts.Frame0Black];
+    static readonly int[] CHARA_ELEMENT_FRAME =
+        [Parts.Frame0Red, Parts.Frame0Blue, Parts.Frame0Green, Parts.Frame0White, Parts.Frame0Black];
 
     // By generic skill slot.
     static readonly int[] SkillLayer = [Layers.SkillName01, Layers.SkillName02, Layers.SkillName03, Layers.SkillName04];
-    static readonly int[] SkillLvLayer = [Layers.SkillLevel01, Layers.SkillLevel02, Layers.SkillLevel03, Layers.SkillLevel04];
+    static readonly int[] SkillLvLayer =
+        [Layers.SkillLevel01, Layers.SkillLevel02, Layers.SkillLevel03, Layers.SkillLevel04];
 
-    /// <summary>With all marks. On demand: the generic skills, a warning when giving the character away would be a loss, and how much it likes a dish.</summary>
-    public static void SetCharaIcon(Qv.AePlayer ae, Qv.Atlas atlas, long uid, IconParam param = IconParam.Lv, bool skill = false, bool warning = false, bool fav_food = false, int food_id = -1)
+    /// <summary>
+    /// With all marks. On demand: the generic skills, a warning when giving the character away would be a loss, and how
+    /// much it likes a dish.
+    /// </summary>
+    public static void SetCharaIcon(
+        Qv.AePlayer ae,
+        Qv.Atlas atlas,
+        long uid,
+        IconParam param = IconParam.Lv,
+        bool skill = false,
+        bool warning = false,
+        bool fav_food = false,
+        int food_id = -1)
     {
         if (Fill(ae, atlas, uid, param, warning) is not { } chara) return;
-        if (param == IconParam.Rank) ae[Layers.ParameterText].String = Text(Id.SYSTEM_TEXT.CHARA_DISP_RANK_TEXT, chara.DispRank);
+        if (param == IconParam.Rank)
+            ae[Layers.ParameterText].String = Text(Id.SYSTEM_TEXT.CHARA_DISP_RANK_TEXT, chara.DispRank);
         ae[Layers.New].Visible = ae[Layers.NewWhite].Visible = chara.IsNew;
         ae[Layers.Lock].Visible = chara.Favorite;
         ae[Layers.PositionMark].Visible = chara.IsTeams && !ae[Layers.HittouMark].Visible;
@@ -30,7 +45,9 @@ public static partial class IconUtil
         ae[Layers.FavoriteFood].Visible = !food.IsFavorite(chara.CharaId) && food.IsTagMatch(chara.CharaId);
     }
 
-    public static void SetCharaIconSimple(Qv.AePlayer ae, Qv.Atlas atlas, long uid, IconParam param = IconParam.Lv, bool warning = false) => Fill(ae, atlas, uid, param, warning);
+    public static void SetCharaIconSimple(
+        Qv.AePlayer ae, Qv.Atlas atlas, long uid, IconParam param = IconParam.Lv, bool warning = false) =>
+        Fill(ae, atlas, uid, param, warning);
 
     static void ShowSkills(Qv.AePlayer ae, CharaData chara)
     {

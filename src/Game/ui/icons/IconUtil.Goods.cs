@@ -2,7 +2,8 @@ using QvUtil;
 using Layers = AeId.MaterialIconSmallName192;
 using Parts = AtlasId.MaterialIcon;
 
-// Icons of everything but characters. All sizes of the animation have the same layers; only those with a name plate have the last two.
+// Icons of everything but characters. All sizes of the animation have the same layers; only those with a name plate
+// have the last two.
 public static partial class IconUtil
 {
     // Rows of the icon table.
@@ -11,29 +12,39 @@ public static partial class IconUtil
     const int StaminaIconId = 5051;
 
     /// <summary>Frame by rarity, from 1 on.</summary>
-    static readonly int[] RARITY_FRAME = [Parts.Frame_001, Parts.Frame_001, Parts.Frame_002, Parts.Frame_002, Parts.Frame_003, Parts.Frame_003];
+    static readonly int[] RARITY_FRAME =
+        [Parts.Frame_001, Parts.Frame_001, Parts.Frame_002, Parts.Frame_002, Parts.Frame_003, Parts.Frame_003];
 
     static readonly int[] RARITY_ICON = [Parts.Star001, Parts.Star002, Parts.Star003, Parts.Star004, Parts.Star005];
 
     // A count below 0 is not shown.
-    public static void SetArmsIcon(Qv.AePlayer ae, Qv.Atlas atlas, int aid, int qty = -1) => Fill(ae, atlas, IconKind.Arms, aid, qty);
+    public static void SetArmsIcon(Qv.AePlayer ae, Qv.Atlas atlas, int aid, int qty = -1) =>
+        Fill(ae, atlas, IconKind.Arms, aid, qty);
     public static void SetFoodsIcon(Qv.AePlayer ae, Qv.Atlas atlas, int fid) => Fill(ae, atlas, IconKind.Foods, fid);
     public static void SetCardIcon(Qv.AePlayer ae, Qv.Atlas atlas, int cid) => Fill(ae, atlas, IconKind.Card, cid);
-    public static void SetMaterialIcon(Qv.AePlayer ae, Qv.Atlas atlas, int mid, int qty = -1) => Fill(ae, atlas, IconKind.Material, mid, qty);
-    public static void SetSakeIcon(Qv.AePlayer ae, Qv.Atlas atlas, int sake_id, int qty = -1) => Fill(ae, atlas, IconKind.Sake, sake_id, qty);
-    public static void SetItemIcon(Qv.AePlayer ae, Qv.Atlas atlas, int item_id, int qty = -1) => Fill(ae, atlas, IconKind.Item, item_id, qty);
-    public static void SetStaminaIcon(Qv.AePlayer ae, Qv.Atlas atlas, int qty = -1) => Fill(ae, atlas, IconKind.Plain, StaminaIconId, qty);
+    public static void SetMaterialIcon(Qv.AePlayer ae, Qv.Atlas atlas, int mid, int qty = -1) =>
+        Fill(ae, atlas, IconKind.Material, mid, qty);
+    public static void SetSakeIcon(Qv.AePlayer ae, Qv.Atlas atlas, int sake_id, int qty = -1) =>
+        Fill(ae, atlas, IconKind.Sake, sake_id, qty);
+    public static void SetItemIcon(Qv.AePlayer ae, Qv.Atlas atlas, int item_id, int qty = -1) =>
+        Fill(ae, atlas, IconKind.Item, item_id, qty);
+    public static void SetStaminaIcon(Qv.AePlayer ae, Qv.Atlas atlas, int qty = -1) =>
+        Fill(ae, atlas, IconKind.Plain, StaminaIconId, qty);
 
     /// <summary>Of a product of the premium shop.</summary>
-    public static void SetCurrencyShopIcon(Qv.AePlayer ae, Qv.Atlas atlas, int id) => Fill(ae, atlas, IconKind.CurrencyShop, id);
+    public static void SetCurrencyShopIcon(Qv.AePlayer ae, Qv.Atlas atlas, int id) =>
+        Fill(ae, atlas, IconKind.CurrencyShop, id);
 
     /// <summary>By the picture of the set; its name is that of the first set with this picture.</summary>
-    public static void SetItemSetIcon(Qv.AePlayer ae, Qv.Atlas atlas, int id, int qty = 0) => Fill(ae, atlas, IconKind.ItemSet, id, qty > 0 ? qty : -1);
+    public static void SetItemSetIcon(Qv.AePlayer ae, Qv.Atlas atlas, int id, int qty = 0) =>
+        Fill(ae, atlas, IconKind.ItemSet, id, qty > 0 ? qty : -1);
 
     /// <summary>The picture grows with the amount.</summary>
     public static void SetCreditIcon(Qv.AePlayer ae, Qv.Atlas atlas, int qty = -1)
     {
-        var size = qty >= MasterData.Constants[Id.CONSTANTS.CREDIT_ICON_LARGE] ? 2 : qty >= MasterData.Constants[Id.CONSTANTS.CREDIT_ICON_MID] ? 1 : 0;
+        var size = qty >= MasterData.Constants[Id.CONSTANTS.CREDIT_ICON_LARGE] ? 2
+            : qty >= MasterData.Constants[Id.CONSTANTS.CREDIT_ICON_MID] ? 1
+            : 0;
         Fill(ae, atlas, IconKind.Credit, CreditIconId[size], qty);
     }
 
@@ -52,13 +63,15 @@ public static partial class IconUtil
     }
 
     public static void SetMaterialConsumptionIcon(Qv.AePlayer ae, Qv.Atlas atlas, int mid, int consumption = -1) =>
-        Consumption(ae, atlas, IconKind.Material, mid, consumption, UserData.Material.GetByMasterId(mid)?.DispQuantity ?? 0);
+        Consumption(ae, atlas, IconKind.Material, mid, consumption,
+            UserData.Material.GetByMasterId(mid)?.DispQuantity ?? 0);
 
     public static void SetItemConsumptionIcon(Qv.AePlayer ae, Qv.Atlas atlas, int iid, int consumption = -1) =>
         Consumption(ae, atlas, IconKind.Item, iid, consumption, UserData.Item.GetQuantity(iid));
 
     /// <summary>Stands for a material that has not been chosen yet.</summary>
-    public static void SetConsumptionCategoryIcon(Qv.AePlayer ae, Qv.Atlas atlas, Id.MATERIAL_TYPE type, int consumption = -1)
+    public static void SetConsumptionCategoryIcon(
+        Qv.AePlayer ae, Qv.Atlas atlas, Id.MATERIAL_TYPE type, int consumption = -1)
     {
         var category = type switch
         {
@@ -100,13 +113,18 @@ public static partial class IconUtil
             case Id.ITEM_TYPES.FOOD: SetFoodsIcon(ae, atlas, id); break;
             case Id.ITEM_TYPES.ITEM: SetItemIcon(ae, atlas, id, qty); break;
             case Id.ITEM_TYPES.CARD: SetCardIcon(ae, atlas, id); break;
-            case Id.ITEM_TYPES.ITEM_SET when MasterData.ItemSets.ContainsKey(id): SetItemSetIcon(ae, atlas, MasterData.ItemSets[id].icon, 1); break;
+            case Id.ITEM_TYPES.ITEM_SET when MasterData.ItemSets.ContainsKey(id):
+                SetItemSetIcon(ae, atlas, MasterData.ItemSets[id].icon, 1);
+                break;
             case Id.ITEM_TYPES.STAMINA: SetStaminaIcon(ae, atlas, qty); break;
         }
     }
 
-    /// <summary>A reward of a quest: as it is, without its amount when it is special, or only its category while it is secret.</summary>
-    public static void SetQuestRewardIcon(Qv.AePlayer ae, Qv.Atlas atlas, int quest_reward_id, bool secret = false, bool is_spe = false)
+    /// <summary>
+    /// A reward of a quest: as it is, without its amount when it is special, or only its category while it is secret.
+    /// </summary>
+    public static void SetQuestRewardIcon(
+        Qv.AePlayer ae, Qv.Atlas atlas, int quest_reward_id, bool secret = false, bool is_spe = false)
     {
         var reward = MasterData.QuestReward[quest_reward_id];
         var category = MasterData.RewardCategory[(int)reward.category];
@@ -135,7 +153,10 @@ public static partial class IconUtil
         else ae.Stop();
     }
 
-    /// <summary>Shows the thing with its frame, name and amount; false, and an empty frame, for a number of 0 or less or no kind.</summary>
+    /// <summary>
+    /// Shows the thing with its frame, name and amount; false, and an empty frame, for a number of 0 or less or no
+    /// kind.
+    /// </summary>
     static bool Fill(Qv.AePlayer ae, Qv.Atlas atlas, IconKind kind, int id, int qty = -1, bool play = true)
     {
         Hide(ae, Layers.Material);

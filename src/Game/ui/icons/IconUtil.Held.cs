@@ -37,7 +37,8 @@ public static partial class IconUtil
     }
 
     /// <summary>With a warning when spending it would be a loss.</summary>
-    public static void SetFoodsIcon(Qv.AePlayer ae, Qv.Atlas atlas, long uid, IconParam param = IconParam.Lv, bool warning = false)
+    public static void SetFoodsIcon(
+        Qv.AePlayer ae, Qv.Atlas atlas, long uid, IconParam param = IconParam.Lv, bool warning = false)
     {
         var held = Held(UserData.Foods, uid);
         if (!Fill(ae, atlas, IconKind.Foods, held?.FoodId ?? 0, play: false)) return;

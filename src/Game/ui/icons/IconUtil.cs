@@ -1,6 +1,7 @@
 /// <summary>
-/// Fills the icons of every kind of thing. The screen owns the icon's animation and the atlas of its parts and gives both first; the picture of the thing
-/// comes from an atlas of its own and appears when that is loaded, so nobody waits for it.
+/// Fills the icons of every kind of thing. The screen owns the icon's animation and the atlas of its parts and gives
+/// both first; the picture of the thing comes from an atlas of its own and appears when that is loaded, so nobody waits
+/// for it.
 /// </summary>
 public static partial class IconUtil
 {
@@ -14,7 +15,10 @@ public static partial class IconUtil
     /// <summary>Rim of all texts.</summary>
     static readonly Qv.ColorEx Ink = new(0x4A2B3AFF);
 
-    /// <summary>Shows the first sprite of an atlas on a layer, now or when it is loaded. The layer then no longer waits for an earlier picture.</summary>
+    /// <summary>
+    /// Shows the first sprite of an atlas on a layer, now or when it is loaded. The layer then no longer waits for an
+    /// earlier picture.
+    /// </summary>
     public static void IconTaskSet(Qv.AeLayer layer, Qv.Atlas atlas)
     {
         IconTaskCancel(layer);

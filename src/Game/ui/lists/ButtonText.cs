@@ -16,12 +16,17 @@ public sealed class ButtonText
     /// <summary>Its owner calls <see cref="Update()"/> once a frame.</summary>
     public ButtonText(string str, float x, float y, int size)
     {
-        (Message, X, Y, w_, h_) = (str, x, y, size * str.Length, size);
+        Message = str;
+        X = x;
+        Y = y;
+        w_ = size * str.Length;
+        h_ = size;
         env_ = new(size, 1, 0, 0, true);
     }
 
     /// <summary>Runs and shows by itself, at an order of <see cref="Qv.Priority"/>.</summary>
-    public ButtonText(string str, float x, float y, int size, int priority) : this(str, x, y, size) => task_ = new(Update, (Qv.Priority)priority);
+    public ButtonText(string str, float x, float y, int size, int priority)
+        : this(str, x, y, size) => task_ = new(Update, (Qv.Priority)priority);
 
     /// <summary>Tapped in this frame.</summary>
     public bool Tap { get; private set; }

@@ -3,7 +3,8 @@ using Engine;
 using QvUtil;
 
 /// <summary>
-/// What the lists of all screens share: a few lines of cells, made once, show any number of entries. Scrolling moves lines and fills cells anew, and makes nothing.
+/// What the lists of all screens share: a few lines of cells, made once, show any number of entries. Scrolling moves
+/// lines and fills cells anew, and makes nothing.
 /// </summary>
 public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLine : class, IScrollLine
 {
@@ -73,7 +74,8 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
         get
         {
             if (mask_area_ is { } area) return area;
-            var (place, size) = (ScrollRect.Object.LocalPosition, ScrollRect.Object.Size);
+            var place = ScrollRect.Object.LocalPosition;
+            var size = ScrollRect.Object.Size;
             return new(place.X - size.X / 2, place.Y - size.Y / 2, size.X, size.Y);
         }
     }
@@ -103,7 +105,8 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     public void SetArea(Qv.AeLayer layer)
     {
         mask_area_ = new(layer.X, layer.Y, layer.W, layer.H);
-        ScrollRect.Object.LocalPosition = new(layer.X + layer.W / 2, layer.Y + layer.H / 2, ScrollRect.Object.LocalPosition.Z);
+        ScrollRect.Object.LocalPosition = new(
+            layer.X + layer.W / 2, layer.Y + layer.H / 2, ScrollRect.Object.LocalPosition.Z);
         Core.Fit(layer.W, layer.H);
     }
 
@@ -182,7 +185,9 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
         Lines.Clear();
         TerminateDerived();
         ScrollRect.Changed -= OnScroll;
-        (initialized_, enable_, mask_area_) = (false, false, null);
+        initialized_ = false;
+        enable_ = false;
+        mask_area_ = null;
     }
 
     /// <summary>Puts the cells of a line side by side, in the middle of the list.</summary>
@@ -192,11 +197,14 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
             for (var i = 0; i < line.CellCount; i++)
             {
                 var place = i - (PerLine - 1) / 2f;
-                line[i].Object.LocalPosition = sideways ? new(0, -place * ElementSize.Y, 0) : new(place * ElementSize.X, 0, 0);
+                line[i].Object.LocalPosition = sideways
+                    ? new(0, -place * ElementSize.Y, 0)
+                    : new(place * ElementSize.X, 0, 0);
             }
     }
 
-    protected void Slide(float from, float to, float seconds, float longer, Action<TLine> done = null) => Core.Slide(from, to, seconds, longer, done);
+    protected void Slide(float from, float to, float seconds, float longer, Action<TLine> done = null) =>
+        Core.Slide(from, to, seconds, longer, done);
 
     void Layout()
     {

@@ -2,7 +2,10 @@ using Engine;
 
 namespace QvUtil;
 
-/// <summary>Carries the lists of a scene, which screens find below it by name. Its units are those of the virtual screen, whatever the window's shape.</summary>
+/// <summary>
+/// Carries the lists of a scene, which screens find below it by name. Its units are those of the virtual screen,
+/// whatever the window's shape.
+/// </summary>
 public sealed class ScrollViewCanvas : Component
 {
     public Canvas Canvas { get; private set; }

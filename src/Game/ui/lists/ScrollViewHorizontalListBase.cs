@@ -8,12 +8,15 @@ public class ScrollViewHorizontalListBase : ScrollListBase<ScrollViewHorizontalL
 
     public ScrollViewHorizontalListBase() : base(true) => Spacing = 24;
 
-    /// <summary>The columns in display order; the first one shows column <see cref="CurrentColumnIndex"/> of the list.</summary>
+    /// <summary>
+    /// The columns in display order; the first one shows column <see cref="CurrentColumnIndex"/> of the list.
+    /// </summary>
     public List<ListItemObject> ColumnList => Lines;
 
     public int CurrentColumnIndex => First;
 
-    public override bool Ready => base.Ready && ColumnList.TrueForAll(static column => column.ObjectList.TrueForAll(static cell => cell.Ready));
+    public override bool Ready =>
+        base.Ready && ColumnList.TrueForAll(static column => column.ObjectList.TrueForAll(static cell => cell.Ready));
 
     protected override (float Before, float Behind) Padding => (Spacing / 2, Spacing / 2);
 
@@ -37,7 +40,8 @@ public class ScrollViewHorizontalListBase : ScrollListBase<ScrollViewHorizontalL
         return column;
     }
 
-    protected override void Fill(ListItemObject line, int cell, int index) => ApplyListData(line.ObjectList[cell], index);
+    protected override void Fill(ListItemObject line, int cell, int index) =>
+        ApplyListData(line.ObjectList[cell], index);
 
     /// <summary>A column of cells.</summary>
     public sealed class ListItemObject(SceneObject root) : IScrollLine

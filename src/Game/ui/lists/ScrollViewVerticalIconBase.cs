@@ -19,7 +19,8 @@ public class ScrollViewVerticalIconBase : ScrollViewVerticalListBase
     /// <summary>Looks for a tap on any cell, once a frame.</summary>
     public void CheckUpdate()
     {
-        (TapState, Index) = (eTapState.None, -1);
+        TapState = eTapState.None;
+        Index = -1;
         if (!Area.CheckHit(Qv.Touch.X(0), Qv.Touch.Y(0))) return;
         for (var line = 0; line < LineList.Count; line++)
             for (var cell = 0; cell < DispLineItemNum; cell++)

@@ -15,7 +15,10 @@ public partial class ScrollViewVerticalListBase
 
         public SceneObject Obj => AeElement.Object;
 
-        public bool Ready => AeElement.Ready && (Ae == null || Array.TrueForAll(Ae, static ae => ae.Ready)) && (Atlas == null || Array.TrueForAll(Atlas, static atlas => atlas.Ready));
+        public bool Ready =>
+            AeElement.Ready
+            && (Ae == null || Array.TrueForAll(Ae, static ae => ae.Ready))
+            && (Atlas == null || Array.TrueForAll(Atlas, static atlas => atlas.Ready));
 
         internal void Delete()
         {

@@ -2,7 +2,9 @@ using System.Numerics;
 using Engine;
 using QvUtil;
 
-/// <summary>The list that every list screen derives from. It fills a cell for an entry in <see cref="ApplyListData"/>.</summary>
+/// <summary>
+/// The list that every list screen derives from. It fills a cell for an entry in <see cref="ApplyListData"/>.
+/// </summary>
 public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVerticalListBase.LineData>(false)
 {
     public enum eMoveState
@@ -20,7 +22,9 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
     int disp_line_item_num_;
     float offset;
 
-    /// <summary>The lines in display order; the first one shows line <see cref="CurrentLineIndex"/> of the list.</summary>
+    /// <summary>
+    /// The lines in display order; the first one shows line <see cref="CurrentLineIndex"/> of the list.
+    /// </summary>
     public List<LineData> LineList => Lines;
 
     public int CurrentLineIndex => First;
@@ -51,18 +55,25 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
 
     protected override (float Before, float Behind) Padding => (PaddingTop, PaddingBottom + Spacing);
 
-    /// <summary>Makes the frame, the lines and the cell of a list on an object. The list stays hidden from touches until the object is active.</summary>
-    public static T Build<T>(SceneObject root, int rows, int columns, Vector2 cell) where T : ScrollViewVerticalListBase, new()
+    /// <summary>
+    /// Makes the frame, the lines and the cell of a list on an object. The list stays hidden from touches until the
+    /// object is active.
+    /// </summary>
+    public static T Build<T>(
+        SceneObject root, int rows, int columns, Vector2 cell) where T : ScrollViewVerticalListBase, new()
     {
         var list = root.Add<T>();
         list.ScrollRect = ScrollFrame.Build(root);
         for (var i = 0; i < rows; i++) list.LineObject.Add(new("Line", list.ScrollRect.Content));
-        (list.MaxRawNum, list.ElementSize) = (columns, cell);
+        list.MaxRawNum = columns;
+        list.ElementSize = cell;
         list.Element = new SceneObject("Element", root) { Active = false }.Add<AeScrollElement>();
         return list;
     }
 
-    /// <summary>Makes the cells from an animation. At later calls only <see cref="DispLineItemNum"/> goes back to all.</summary>
+    /// <summary>
+    /// Makes the cells from an animation. At later calls only <see cref="DispLineItemNum"/> goes back to all.
+    /// </summary>
     public virtual void Initialize(Id.Ae id, Qv.Atlas atlas)
     {
         DispLineItemNum = MaxRawNum;

@@ -19,7 +19,8 @@ public static class PopupWrapper
 
     public static void YesNoWindow(string text, Action on_no, Action on_yes, string no = null, string yes = null)
     {
-        var window = new YesNoWindow(text, string.IsNullOrEmpty(no) ? UserText.NO : no, string.IsNullOrEmpty(yes) ? UserText.YES : yes);
+        var window = new YesNoWindow(
+            text, string.IsNullOrEmpty(no) ? UserText.NO : no, string.IsNullOrEmpty(yes) ? UserText.YES : yes);
         Wait(() => window.Done, () => (window.Result ? on_yes : on_no)?.Invoke());
     }
 

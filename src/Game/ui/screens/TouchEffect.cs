@@ -36,7 +36,9 @@ public sealed class TouchEffect : Component
         DeleteRipples();
         var holder = Make(Id.PkgPrefab.RippleCamera);
         ripple_camera_ = holder.GetInChildren<Camera>();
-        (ripple_camera_.CullingMask, ripple_camera_.Depth, ripple_camera_.Clear) = (1u << (int)Qv.Layer.RIPPLE, 100, ClearFlags.Nothing);
+        ripple_camera_.CullingMask = 1u << (int)Qv.Layer.RIPPLE;
+        ripple_camera_.Depth = 100;
+        ripple_camera_.Clear = ClearFlags.Nothing;
         ResizeCamera();
         Window.Resized += ResizeCamera;
         foreach (ref var ripple in ripple_.AsSpan())
@@ -45,7 +47,11 @@ public sealed class TouchEffect : Component
             ripple.SetLayerAll(Qv.Layer.RIPPLE);
             ripple.LocalScale = new(RIPPLE_SIZE);
             foreach (var part in ripple.Children)
-                if (part.Get<Particles>() is { } particles) (particles.Loop, particles.Unscaled) = (false, true);
+                if (part.Get<Particles>() is { } particles)
+                {
+                    particles.Loop = false;
+                    particles.Unscaled = true;
+                }
             ripple.Active = false;
         }
     }
@@ -71,7 +77,10 @@ public sealed class TouchEffect : Component
     static void Play(float x, float y)
     {
         var ae = ae_[index_];
-        (ae.X, ae.Y, ae.Loop, ae.UnscaleTime) = (x, y, false, true);
+        ae.X = x;
+        ae.Y = y;
+        ae.Loop = false;
+        ae.UnscaleTime = true;
         ae.Play();
         if (RippleOn && ripple_[index_] is { } ripple)
         {

@@ -1,6 +1,9 @@
 using QvUtil;
 
-/// <summary>Base of every screen: one animation with its atlas, loaded when the screen first opens. Its owner calls <see cref="UpdateMain"/> and <see cref="Disp"/> once a frame.</summary>
+/// <summary>
+/// Base of every screen: one animation with its atlas, loaded when the screen first opens. Its owner calls
+/// <see cref="UpdateMain"/> and <see cref="Disp"/> once a frame.
+/// </summary>
 public class UIBase : Engine.Component
 {
     public enum BaseState
@@ -51,7 +54,8 @@ public class UIBase : Engine.Component
         own_atlases_.Clear();
         ae_.SafeDelete();
         atlas_.SafeDelete();
-        (ae_, atlas_) = (null, null);
+        ae_ = null;
+        atlas_ = null;
     }
 
     /// <summary>Sets up texts and layers, once they are loaded.</summary>
@@ -99,14 +103,19 @@ public class UIBase : Engine.Component
         ae_ = Loader.AePlayer.LoadAsync(layout, atlas_);
     }
 
-    /// <summary>Makes a further animation part of the screen: <see cref="Ready"/> waits for it, <see cref="Delete"/> releases it.</summary>
+    /// <summary>
+    /// Makes a further animation part of the screen: <see cref="Ready"/> waits for it, <see cref="Delete"/> releases
+    /// it.
+    /// </summary>
     protected Qv.AePlayer Own(Qv.AePlayer player)
     {
         own_players_.Add(player);
         return player;
     }
 
-    /// <summary>Makes a further atlas part of the screen: <see cref="Ready"/> waits for it, <see cref="Delete"/> releases it.</summary>
+    /// <summary>
+    /// Makes a further atlas part of the screen: <see cref="Ready"/> waits for it, <see cref="Delete"/> releases it.
+    /// </summary>
     protected Qv.Atlas Own(Qv.Atlas atlas)
     {
         own_atlases_.Add(atlas);

@@ -1,4 +1,6 @@
-/// <summary>A bar at an edge of the screen. It slides in and out by itself, whatever the screens do; its owner only draws it.</summary>
+/// <summary>
+/// A bar at an edge of the screen. It slides in and out by itself, whatever the screens do; its owner only draws it.
+/// </summary>
 public abstract class UIBaseBar(Id.Ae ae, Id.Atlas atlas, int hidden_x, int hidden_y) : UIBaseMove
 {
     Qv.Task task_;

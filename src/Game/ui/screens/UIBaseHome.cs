@@ -15,10 +15,16 @@ public class UIBaseHome : UIBaseInOut
     public override UIReturnButton ReturnButton => return_button_;
 
     /// <summary>Once, by the home scene.</summary>
-    public void InitHome(Home home, UIHomeCharacter chara, UIReturnButton return_button, Engine.Camera cam) =>
-        (home_, home_chara_, return_button_, UiCamera) = (home, chara, return_button, cam);
+    public void InitHome(Home home, UIHomeCharacter chara, UIReturnButton return_button, Engine.Camera cam)
+    {
+        home_ = home;
+        home_chara_ = chara;
+        return_button_ = return_button;
+        UiCamera = cam;
+    }
 
-    public void ChangeSubScene(Home.SubScene sub_scene) => home_.ChangeSubSceneHome(sub_scene, MainMenu.eButtonType.None);
+    public void ChangeSubScene(Home.SubScene sub_scene) =>
+        home_.ChangeSubSceneHome(sub_scene, MainMenu.eButtonType.None);
 
     public void SetMenuVisibleMode(Home.MenuVisibleMode mode) => home_.SetMenuVisibleMode(mode);
 }

@@ -1,4 +1,6 @@
-/// <summary>The one back button of all scenes. It tells of taps; the screen that shows decides where back leads.</summary>
+/// <summary>
+/// The one back button of all scenes. It tells of taps; the screen that shows decides where back leads.
+/// </summary>
 public sealed class UIReturnButton() : UIBaseBar(Id.Ae.ReturnButton, Id.Atlas.ReturnButton, 0, 200)
 {
     public static UIReturnButton Instance { get; private set; }

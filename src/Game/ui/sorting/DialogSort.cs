@@ -3,10 +3,12 @@ using Frame = AeId.Sort;
 using Marks = AtlasId.Sort;
 
 /// <summary>
-/// Lets the player choose how a list is sorted and filtered. All kinds share the frame with order, reset and decision; each kind has an animation with its sort keys,
-/// and a filter if that shows one. The marks on the screen are the choice: nothing is stored before the player decides or resets.
+/// Lets the player choose how a list is sorted and filtered. All kinds share the frame with order, reset and decision;
+/// each kind has an animation with its sort keys, and a filter if that shows one. The marks on the screen are the
+/// choice: nothing is stored before the player decides or resets.
 /// </summary>
-public abstract class DialogSort<T>(Id.Ae child, params (string Name, SortUtil.eSortType Type)[] keys) : DialogBase<T> where T : DialogSort<T>, new()
+public abstract class DialogSort<T>(Id.Ae child, params (string Name, SortUtil.eSortType Type)[] keys)
+    : DialogBase<T> where T : DialogSort<T>, new()
 {
     /// <summary>Fixed texts of the animations; each has some of them.</summary>
     static readonly (string Layer, Id.SYSTEM_TEXT Text)[] Labels =
@@ -20,10 +22,13 @@ public abstract class DialogSort<T>(Id.Ae child, params (string Name, SortUtil.e
         ("RerityText", Id.SYSTEM_TEXT.SORT_LABEL_RARITY),
     ];
 
-    /// <summary>Layers of the filter buttons and their texts, one for each <see cref="SortUtil.eFilterType"/>.</summary>
+    /// <summary>
+    /// Layers of the filter buttons and their texts, one for each <see cref="SortUtil.eFilterType"/>.
+    /// </summary>
     static readonly (string Button, string Text)[] Filters =
     [
-        .. new[] { "Red", "Blue", "Green", "White", "Black" }.Select(color => ($"PriorityColor{color}", $"PriorityColor{color}Text")),
+        .. new[] { "Red", "Blue", "Green", "White", "Black" }.Select(color =>
+            ($"PriorityColor{color}", $"PriorityColor{color}Text")),
         .. Enumerable.Range(1, 5).Select(rarity => ($"PriorityRerity{rarity}", $"PriorityRerityText{rarity}")),
     ];
 
@@ -77,9 +82,13 @@ public abstract class DialogSort<T>(Id.Ae child, params (string Name, SortUtil.e
         foreach (var (layer, text) in Labels)
             if (ae_child_.CheckLayerName(layer)) ae_child_[layer].String = texts[text];
         foreach (var (name, type) in keys) ae_child_[name + "Text"].String = SortUtil.GetSortText(type);
-        keys_ = Array.ConvertAll(keys, key => (ae_child_[key.Name + "TapArea"], ae_child_["CheckButton" + key.Name], key.Type));
-        filters_ = [.. Enumerable.Range(0, Filters.Length).Where(bit => ae_child_.CheckLayerName(Filters[bit].Button)).Select(bit => (ae_child_[Filters[bit].Button], bit))];
-        foreach (var (_, bit) in filters_) ae_child_[Filters[bit].Text].String = bit < 5 ? MasterData.Element[bit + 1] : MasterData.Rarity[bit - 4];
+        keys_ = Array.ConvertAll(keys, key =>
+            (ae_child_[key.Name + "TapArea"], ae_child_["CheckButton" + key.Name], key.Type));
+        filters_ = [.. Enumerable.Range(0, Filters.Length)
+            .Where(bit => ae_child_.CheckLayerName(Filters[bit].Button))
+            .Select(bit => (ae_child_[Filters[bit].Button], bit))];
+        foreach (var (_, bit) in filters_)
+            ae_child_[Filters[bit].Text].String = bit < 5 ? MasterData.Element[bit + 1] : MasterData.Rarity[bit - 4];
     }
 
     public override void DispIn()
@@ -136,7 +145,8 @@ public abstract class DialogSort<T>(Id.Ae child, params (string Name, SortUtil.e
         if (IsOn(ae_[Frame.Check02])) sort_.OrderType = SortUtil.eOrderType.Descending;
         foreach (var (_, mark, type) in keys_)
             if (IsOn(mark)) sort_.SortType = type;
-        if (filters_.Length > 0) sort_.Filter = filters_.Where(filter => IsFilterOn(filter.Button)).Sum(filter => 1 << filter.Bit);
+        if (filters_.Length > 0)
+            sort_.Filter = filters_.Where(filter => IsFilterOn(filter.Button)).Sum(filter => 1 << filter.Bit);
     }
 
     /// <summary>Follows a tap on an order, a key or a filter.</summary>

@@ -3,7 +3,8 @@ using static SortUtil.eSortType;
 // One table for each kind of thing: its animation, and the sort keys that this offers, by the names of their layers.
 
 public sealed class DialogSortChara() : DialogSort<DialogSortChara>(Id.Ae.SortChara,
-    ("ID", ID), ("Level", Level), ("Get", Combat), ("Rank", Rank), ("Strength", Str), ("Vitality", Vit), ("Technic", Tec), ("Mental", Men));
+    ("ID", ID), ("Level", Level), ("Get", Combat), ("Rank", Rank), ("Strength", Str), ("Vitality", Vit),
+    ("Technic", Tec), ("Mental", Men));
 
 public sealed class DialogSortCard() : DialogSort<DialogSortCard>(Id.Ae.SortSake, ("ID", ID), ("Possession", Level));
 
@@ -17,7 +18,9 @@ public sealed class DialogSortArms() : DialogSort<DialogSortArms>(Id.Ae.SortArms
     protected override Id.PkgSe DecideSe => (Id.PkgSe)(-1);
 }
 
-public sealed class DialogSortMaterial() : DialogSort<DialogSortMaterial>(Id.Ae.SortMaterial, ("ID", ID), ("Possession", Quantity), ("Material", MaterialType));
+public sealed class DialogSortMaterial()
+    : DialogSort<DialogSortMaterial>(
+        Id.Ae.SortMaterial, ("ID", ID), ("Possession", Quantity), ("Material", MaterialType));
 
 public sealed class DialogSortSake() : DialogSort<DialogSortSake>(Id.Ae.SortSake, ("ID", ID), ("Possession", Quantity));
 

@@ -10,7 +10,8 @@ public static partial class SortUtil
         [eSortType.Vit] = static chara => chara.TotalVit,
         [eSortType.Tec] = static chara => chara.TotalTec,
         [eSortType.Men] = static chara => chara.TotalMen,
-    }, static (chara, filter) => Passes(filter, eFilterType.RED, chara.Element) && Passes(filter, eFilterType.RARE1, (int)chara.IdvRarity));
+    }, static (chara, filter) =>
+        Passes(filter, eFilterType.RED, chara.Element) && Passes(filter, eFilterType.RARE1, (int)chara.IdvRarity));
 
     static readonly ListOrder<CardData> Cards = new(static card => card.Mst.sort_id, new()
     {
@@ -82,8 +83,10 @@ public static partial class SortUtil
     static bool Has(int filter, Id.RARITY rarity) => Has(filter, eFilterType.RARE1, (int)rarity);
 
     /// <summary>The bit of a value from 1 to 5 is set, in the group of five that begins there.</summary>
-    static bool Has(int filter, eFilterType group, int value) => value is >= 1 and <= 5 && (filter >> (int)group + value - 1 & 1) != 0;
+    static bool Has(int filter, eFilterType group, int value) =>
+        value is >= 1 and <= 5 && (filter >> (int)group + value - 1 & 1) != 0;
 
     /// <summary>As <see cref="Has(int, eFilterType, int)"/>; a group without any bit lets everything pass.</summary>
-    static bool Passes(int filter, eFilterType group, int value) => (filter >> (int)group & 31) == 0 || Has(filter, group, value);
+    static bool Passes(int filter, eFilterType group, int value) =>
+        (filter >> (int)group & 31) == 0 || Has(filter, group, value);
 }

@@ -64,7 +64,8 @@ public static partial class SortUtil
     }
 
     /// <summary>The label of a sort button.</summary>
-    public static string GetSortText(eSortType type) => MasterData.TextSystem[Names.GetValueOrDefault(type, Names[eSortType.ID])];
+    public static string GetSortText(eSortType type) =>
+        MasterData.TextSystem[Names.GetValueOrDefault(type, Names[eSortType.ID])];
 
     /// <summary>What the icons of a list print that is sorted so.</summary>
     public static IconUtil.IconParam GetIconParam(eSortType type) => type switch

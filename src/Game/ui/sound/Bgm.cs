@@ -11,9 +11,11 @@ public static class Bgm
 
     public static Player GetPlayer() => Channel[0];
 
-    public static Player Play(Id.Bgm id, float vol = 1, bool loop = true, float wait = 0, float fade = .5f) => Play(Qvam.Group.Bgm, (int)id, vol, loop, wait, fade);
+    public static Player Play(Id.Bgm id, float vol = 1, bool loop = true, float wait = 0, float fade = .5f) =>
+        Play(Qvam.Group.Bgm, (int)id, vol, loop, wait, fade);
 
-    public static Player Play(Id.PkgBgm id, float vol = 1, bool loop = true, float wait = 0, float fade = .5f) => Play(Qvam.Group.PkgBgm, (int)id, vol, loop, wait, fade);
+    public static Player Play(Id.PkgBgm id, float vol = 1, bool loop = true, float wait = 0, float fade = .5f) =>
+        Play(Qvam.Group.PkgBgm, (int)id, vol, loop, wait, fade);
 
     public static Player Play(string name, float vol = 1, bool loop = true, float wait = 0, float fade = .5f) =>
         Play((Id.Bgm)Qvam.Loader.GetBgmId(name), vol, loop, wait, fade);

@@ -52,8 +52,8 @@ sealed class Channel(int group)
     public bool Check(int grp, int id) => Array.Exists(players, player => player.Group == grp && player.Id == id);
 
     /// <summary>
-    /// A free player, or else the one with the least important sound, reset; null when all are more important than this one.
-    /// Higher numbers are less important; of equal ones the last player gives way.
+    /// A free player, or else the one with the least important sound, reset; null when all are more important than this
+    /// one. Higher numbers are less important; of equal ones the last player gives way.
     /// </summary>
     public Player Choose(int priority)
     {

@@ -21,7 +21,11 @@ public sealed class Player
     bool pause_, fade_, fade_stop_;
     float fade_start_, fade_end_, fade_time_, fade_endtime_;
 
-    internal Player(Source audio, int grp) => (audio_, Group) = (audio, grp);
+    internal Player(Source audio, int grp)
+    {
+        audio_ = audio;
+        Group = grp;
+    }
 
     /// <summary>Something plays or waits, though perhaps paused.</summary>
     public bool Active { get; private set; }
@@ -95,7 +99,10 @@ public sealed class Player
         if (!Playing) return;
         fade_ = time > 0;
         Volume = fade_ ? start : end;
-        (fade_start_, fade_end_, fade_time_, fade_endtime_) = (start, end, 0, time);
+        fade_start_ = start;
+        fade_end_ = end;
+        fade_time_ = 0;
+        fade_endtime_ = time;
     }
 
     /// <summary>Appends a sound that is there. Without one nothing happens.</summary>
@@ -106,14 +113,22 @@ public sealed class Player
 
     /// <summary>Appends a sound that is loaded first.</summary>
     internal void PlayStream(int grp, int id, float vol, bool loop, float wait, int pri) =>
-        Add(null, grp >= 0 ? Qvam.AssetBundle.AudioClip.Create(grp, id) : Qvam.Loader.LoadAsync((global::Id.PkgBgm)id), grp, id, vol, loop, wait, pri);
+        Add(null, grp >= 0 ? Qvam.AssetBundle.AudioClip.Create(grp, id) : Qvam.Loader.LoadAsync((global::Id.PkgBgm)id),
+            grp, id, vol, loop, wait, pri);
 
     void Add(Clip clip, Qvam.AudioClip stream, int grp, int id, float vol, bool loop, float wait, int pri)
     {
         var request = Request.GetObject();
-        (request.Clip, request.Stream, request.Volume, request.Loop, request.Wait, request.Priority) = (clip, stream, vol, loop, wait, pri);
+        request.Clip = clip;
+        request.Stream = stream;
+        request.Volume = vol;
+        request.Loop = loop;
+        request.Wait = wait;
+        request.Priority = pri;
         entry_.Enqueue(request);
-        (Group, Id, Active) = (grp, id, true);
+        Group = grp;
+        Id = id;
+        Active = true;
     }
 
     /// <summary>Once a frame. States that take no time follow each other at once.</summary>
@@ -130,7 +145,8 @@ public sealed class Player
             case State.STOP:
                 if (!entry_.TryDequeue(out now_))
                 {
-                    (Id, Active) = (-1, false);
+                    Id = -1;
+                    Active = false;
                     return false;
                 }
                 state_ = State.WAIT;
@@ -158,7 +174,9 @@ public sealed class Player
         // What was asked of the sound before is not meant for this one.
         fade_ = fade_stop_ = false;
         Volume = now_.Volume;
-        (audio_.Clip, audio_.Loop, audio_.Priority) = (now_.Clip, now_.Loop, now_.Priority);
+        audio_.Clip = now_.Clip;
+        audio_.Loop = now_.Loop;
+        audio_.Priority = now_.Priority;
         audio_.Volume = Volume * TypeVolume;
         audio_.Play();
         state_ = State.PLAYING;
@@ -195,7 +213,10 @@ public sealed class Player
         audio_.Stop();
         DropWaiting();
         EndNow();
-        (Id, Active, Playing, pause_) = (-1, false, false, false);
+        Id = -1;
+        Active = false;
+        Playing = false;
+        pause_ = false;
     }
 
     void DropWaiting()

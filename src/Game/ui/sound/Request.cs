@@ -23,7 +23,8 @@ sealed class Request
     public void ReturnObject()
     {
         Stream?.Release();
-        (Clip, Stream) = (null, null);
+        Clip = null;
+        Stream = null;
         pool_.Push(this);
     }
 }

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Sound;
 
-/// <summary>Effects. Those that come with the game are always loaded; the others are loaded one by one until their bank is there.</summary>
+/// <summary>
+/// Effects. Those that come with the game are always loaded; the others are loaded one by one until their bank is
+/// there.
+/// </summary>
 public static class Se
 {
     internal static readonly Channel Channel = new(Qvam.Group.Se);
@@ -28,10 +31,12 @@ public static class Se
     public static Player Play(Id.Se id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
         Known(id) ? Queue(Channel.Choose(pri), id, vol, loop, wait, pri) : null;
 
-    public static Player Play(string name, float vol = 1, bool loop = true, float wait = 0, int pri = 128) => Play(Find(name), vol, loop, wait, pri);
+    public static Player Play(string name, float vol = 1, bool loop = true, float wait = 0, int pri = 128) =>
+        Play(Find(name), vol, loop, wait, pri);
 
     /// <summary>On the player of that number, whatever it plays.</summary>
-    public static Player Play(int track, Id.PkgSe id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
+    public static Player Play(
+        int track, Id.PkgSe id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
         Queue(Channel.Take(track), id, vol, loop, wait, pri);
 
     public static Player Play(int track, Id.Se id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
@@ -41,7 +46,8 @@ public static class Se
         Play(track, Find(name), vol, loop, wait, pri);
 
     /// <summary>After what the player has to play already.</summary>
-    public static Player Queue(Player player, Id.PkgSe id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
+    public static Player Queue(
+        Player player, Id.PkgSe id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
         Give(player, Clip(id), Qvam.Group.PkgSe, (int)id, vol, loop, wait, pri);
 
     public static Player Queue(Player player, Id.Se id, float vol = 1, bool loop = false, float wait = 0, int pri = 128)
@@ -61,7 +67,8 @@ public static class Se
     public static void LoadAssetBundle()
     {
         if (clips_ != null || System.Instance == null) return;
-        clips_ = Qvam.Loader.GetSeItems().ToDictionary(static item => item.id, static item => Qvam.Loader.LoadAsync((Id.Se)item.id));
+        clips_ = Qvam.Loader.GetSeItems()
+            .ToDictionary(static item => item.id, static item => Qvam.Loader.LoadAsync((Id.Se)item.id));
         load = System.Instance.StartRoutine(WaitFor([.. clips_.Values]));
     }
 
@@ -69,14 +76,17 @@ public static class Se
     {
         System.Instance?.StopRoutine(load);
         foreach (var (_, clip) in clips_ ?? []) clip.Release();
-        (clips_, load) = (null, null);
+        clips_ = null;
+        load = null;
     }
 
     /// <summary>Loads the effects that come with the game.</summary>
     internal static IEnumerator Start()
     {
         if (clips_pkg_ != null) yield break;
-        var loads = Enumerable.Range(0, Qvam.Loader.GetPkgSeCount()).Select(id => Qvam.Loader.LoadAsync((Id.PkgSe)id)).ToArray();
+        var loads = Enumerable.Range(0, Qvam.Loader.GetPkgSeCount())
+            .Select(id => Qvam.Loader.LoadAsync((Id.PkgSe)id))
+            .ToArray();
         for (var wait = WaitFor(loads); wait.MoveNext();) yield return wait.Current;
         clips_pkg_ = Array.ConvertAll(loads, static one => one.Asset);
     }
@@ -104,5 +114,6 @@ public static class Se
     /// <summary>Nothing is cut off for an effect that can't be heard.</summary>
     static bool Known(Id.Se id) => clips_ == null ? id >= 0 : Clip(id) != null;
 
-    static T At<T>(T[] all, int index) where T : class => all != null && index >= 0 && index < all.Length ? all[index] : null;
+    static T At<T>(T[] all, int index) where T : class =>
+        all != null && index >= 0 && index < all.Length ? all[index] : null;
 }

@@ -4,9 +4,12 @@ public static class SoundUtil
     public static Id.Bgm GetHomeBgm() => (Id.Bgm)MasterData.Constants[Id.CONSTANTS.HOME_BGM];
 
     /// <summary>Changes the music; the one that plays already goes on.</summary>
-    public static Sound.Player BgmPlay(Id.Bgm id) => Sound.Bgm.CheckPlaying(id) ? Sound.Bgm.GetPlayer() : Sound.Bgm.Play(id, .5f);
+    public static Sound.Player BgmPlay(Id.Bgm id) =>
+        Sound.Bgm.CheckPlaying(id) ? Sound.Bgm.GetPlayer() : Sound.Bgm.Play(id, .5f);
 
-    /// <summary>Speaks a line of the character (below 0: of any) and answers its text; "" when it has none for the situation.</summary>
+    /// <summary>
+    /// Speaks a line of the character (below 0: of any) and answers its text; "" when it has none for the situation.
+    /// </summary>
     public static string VoicePlay(int cid, Id.VOICE_TYPE type, int tr = 0)
     {
         if (Line(cid, type, out var voice) is not { } line) return "";

@@ -3,7 +3,10 @@ using Engine;
 
 namespace Sound;
 
-/// <summary>Root of the game's mixer: one music player and several for effects and voices. How loud something is: its own volume times its channel's times that of the whole.</summary>
+/// <summary>
+/// Root of the game's mixer: one music player and several for effects and voices. How loud something is: its own volume
+/// times its channel's times that of the whole.
+/// </summary>
 public sealed class System : Component
 {
     static float volume_ = 1;

@@ -15,7 +15,8 @@ public static class Voice
     public static Player Play(Id.Voice id, float vol = 1, bool loop = false, float wait = 0, int pri = 64) =>
         Queue(Channel.Choose(pri), id, vol, loop, wait, pri);
 
-    public static Player Play(string name, float vol = 1, bool loop = true, float wait = 0, int pri = 64) => Play(Find(name), vol, loop, wait, pri);
+    public static Player Play(string name, float vol = 1, bool loop = true, float wait = 0, int pri = 64) =>
+        Play(Find(name), vol, loop, wait, pri);
 
     /// <summary>On the player of that number, whatever it plays.</summary>
     public static Player Play(int track, Id.Voice id, float vol = 1, bool loop = false, float wait = 0, int pri = 64) =>
@@ -25,7 +26,8 @@ public static class Voice
         Play(track, Find(name), vol, loop, wait, pri);
 
     /// <summary>After what the player has to play already.</summary>
-    public static Player Queue(Player player, Id.Voice id, float vol = 1, bool loop = false, float wait = 0, int pri = 64)
+    public static Player Queue(
+        Player player, Id.Voice id, float vol = 1, bool loop = false, float wait = 0, int pri = 64)
     {
         player?.PlayStream(Qvam.Group.Voice, (int)id, vol, loop, wait, pri);
         return player;

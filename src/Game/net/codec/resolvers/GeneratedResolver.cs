@@ -2,7 +2,10 @@ using System.Collections.Concurrent;
 
 namespace MessagePack.Resolvers;
 
-/// <summary>Knows the codecs that the build writes: those of every wire record, of their arrays and enumerations. Makes each once.</summary>
+/// <summary>
+/// Knows the codecs that the build writes: those of every wire record, of their arrays and enumerations. Makes each
+/// once.
+/// </summary>
 public sealed class GeneratedResolver : IResolver
 {
     public static readonly GeneratedResolver Instance = new();

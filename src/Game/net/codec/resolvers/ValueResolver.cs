@@ -9,7 +9,8 @@ public sealed class ValueResolver : IResolver
 
     static readonly Dictionary<Type, IFormatter> formatters = new()
     {
-        [typeof(int)] = new ValueFormatter<int>((ref bytes, ref at, value) => Pack.Int(ref bytes, ref at, value), Unpack.Int),
+        [typeof(int)] = new ValueFormatter<int>(
+            (ref bytes, ref at, value) => Pack.Int(ref bytes, ref at, value), Unpack.Int),
         [typeof(long)] = new ValueFormatter<long>(Pack.Int, Unpack.Long),
         [typeof(bool)] = new ValueFormatter<bool>(Pack.Bool, Unpack.Bool),
         [typeof(float)] = new ValueFormatter<float>(Pack.Float, Unpack.Float),

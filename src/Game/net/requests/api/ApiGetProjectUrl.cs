@@ -6,7 +6,11 @@ public sealed class ApiGetProjectUrl : Api<ApiGetProjectUrl.ResultData>
     public const string method = "api/get_project_url";
 
     public ApiGetProjectUrl()
-        : base(ServerSetting.ProjectManagerUrl, method, new SendData { project = Qv.Define.PROJECT, version = Qv.Define.VERSION })
+        : base(ServerSetting.ProjectManagerUrl, method, new SendData
+        {
+            project = Qv.Define.PROJECT,
+            version = Qv.Define.VERSION,
+        })
     {
         AesType = AESManager.AESType.PROJECT_MANAGER;
         InfinityRetry = true;

@@ -5,7 +5,8 @@ public sealed class ApiBattleStart : Api<ApiBattleStart.ResultData>
 {
     public const string method = "battle/start";
 
-    public ApiBattleStart(long deckUid, int questId) : base(method, new SendData { deck_uid = deckUid, quest_id = questId }) { }
+    public ApiBattleStart(long deckUid, int questId)
+        : base(method, new SendData { deck_uid = deckUid, quest_id = questId }) { }
 
     [WireRecord]
     public sealed class SendData

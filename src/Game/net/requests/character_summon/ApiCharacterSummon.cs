@@ -5,7 +5,8 @@ public sealed class ApiCharacterSummon : Api<ApiCharacterSummon.ResultData>
 {
     public const string method = "character_summon/lottery";
 
-    public ApiCharacterSummon(long userSakeId, int count) : base(method, new SendData { user_sake_id = userSakeId, count = count }) { }
+    public ApiCharacterSummon(long userSakeId, int count)
+        : base(method, new SendData { user_sake_id = userSakeId, count = count }) { }
 
     [WireRecord]
     public sealed class SendData

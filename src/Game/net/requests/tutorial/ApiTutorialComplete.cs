@@ -5,7 +5,8 @@ public sealed class ApiTutorialComplete : Api<ApiTutorialComplete.ResultData>
 {
     public const string method = "tutorial/complete";
 
-    public ApiTutorialComplete(int tutorialFlagId) : base(method, new SendData { tutorial_flag_id = tutorialFlagId }) { }
+    public ApiTutorialComplete(int tutorialFlagId)
+        : base(method, new SendData { tutorial_flag_id = tutorialFlagId }) { }
 
     [WireRecord] public sealed class SendData { public int tutorial_flag_id; }
 

@@ -6,7 +6,8 @@ public sealed class ApiTutorialCompleteMulti : Api<ApiTutorialCompleteMulti.Resu
 {
     public const string method = "tutorial/complete_multi";
 
-    public ApiTutorialCompleteMulti(int[] tutorialFlagIds) : base(method, new SendData { tutorial_flag_ids = tutorialFlagIds }) { }
+    public ApiTutorialCompleteMulti(int[] tutorialFlagIds)
+        : base(method, new SendData { tutorial_flag_ids = tutorialFlagIds }) { }
 
     [WireRecord] public sealed class SendData { public int[] tutorial_flag_ids; }
 

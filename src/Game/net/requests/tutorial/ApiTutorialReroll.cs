@@ -5,7 +5,8 @@ public sealed class ApiTutorialReroll : Api<ApiTutorialReroll.ResultData>
 {
     public const string method = "tutorial/tutorial_reroll";
 
-    public ApiTutorialReroll(long charaUid, long itemUid) : base(method, new SendData { chara_uid = charaUid, item_uid = itemUid }) { }
+    public ApiTutorialReroll(long charaUid, long itemUid)
+        : base(method, new SendData { chara_uid = charaUid, item_uid = itemUid }) { }
 
     [WireRecord]
     public sealed class SendData

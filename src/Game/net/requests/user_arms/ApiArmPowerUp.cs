@@ -5,7 +5,8 @@ public sealed class ApiArmPowerUp : Api<ApiArmPowerUp.ResultData>
 {
     public const string method = "user_arms/power_up";
 
-    public ApiArmPowerUp(long armUid, PowerUpParam param) : base(method, new SendData { arm_uid = armUid, param = param }) { }
+    public ApiArmPowerUp(long armUid, PowerUpParam param)
+        : base(method, new SendData { arm_uid = armUid, param = param }) { }
 
     public enum PowerUpParam
     {

@@ -5,7 +5,8 @@ public sealed class ApiBuildingWorkReceive : Api<ApiBuildingWorkReceive.ResultDa
 {
     public const string method = "user_building/receive";
 
-    public ApiBuildingWorkReceive(long buildingUid, int num) : base(method, new SendData { building_uid = buildingUid, num = num }) { }
+    public ApiBuildingWorkReceive(long buildingUid, int num)
+        : base(method, new SendData { building_uid = buildingUid, num = num }) { }
 
     [WireRecord]
     public sealed class SendData

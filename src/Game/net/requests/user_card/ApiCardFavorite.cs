@@ -5,7 +5,8 @@ public sealed class ApiCardFavorite : Api<ApiCardFavorite.ResultData>
 {
     public const string method = "user_card/change_favorite";
 
-    public ApiCardFavorite(long cardUid, bool isFavorite) : base(method, new SendData { card_uid = cardUid, is_favorite = isFavorite }) { }
+    public ApiCardFavorite(long cardUid, bool isFavorite)
+        : base(method, new SendData { card_uid = cardUid, is_favorite = isFavorite }) { }
 
     [WireRecord]
     public sealed class SendData

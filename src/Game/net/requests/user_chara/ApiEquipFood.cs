@@ -5,7 +5,8 @@ public sealed class ApiEquipFood : Api<ApiEquipFood.ResultData>
 {
     public const string method = "user_chara/equip_food";
 
-    public ApiEquipFood(long charaUid, long[] foodUids) : base(method, new SendData { chara_uid = charaUid, food_uids = foodUids }) { }
+    public ApiEquipFood(long charaUid, long[] foodUids)
+        : base(method, new SendData { chara_uid = charaUid, food_uids = foodUids }) { }
 
     [WireRecord]
     public sealed class SendData

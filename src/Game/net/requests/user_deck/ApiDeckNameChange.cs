@@ -5,7 +5,8 @@ public sealed class ApiDeckNameChange : Api<ApiDeckNameChange.ResultData>
 {
     public const string method = "user_deck/change_name";
 
-    public ApiDeckNameChange(long deckUid, string name) : base(method, new SendData { deck_uid = deckUid, name = name }) { }
+    public ApiDeckNameChange(long deckUid, string name)
+        : base(method, new SendData { deck_uid = deckUid, name = name }) { }
 
     [WireRecord]
     public sealed class SendData

@@ -5,7 +5,8 @@ public sealed class ApiFoodFavorite : Api<ApiFoodFavorite.ResultData>
 {
     public const string method = "user_food/change_favorite";
 
-    public ApiFoodFavorite(long foodUid, bool isFavorite) : base(method, new SendData { food_uid = foodUid, is_favorite = isFavorite }) { }
+    public ApiFoodFavorite(long foodUid, bool isFavorite)
+        : base(method, new SendData { food_uid = foodUid, is_favorite = isFavorite }) { }
 
     [WireRecord]
     public sealed class SendData

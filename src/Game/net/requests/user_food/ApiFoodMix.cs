@@ -5,7 +5,8 @@ public sealed class ApiFoodMix : Api<ApiFoodMix.ResultData>
 {
     public const string method = "user_food/mix";
 
-    public ApiFoodMix(long baseUid, long[] foodUids) : base(method, new SendData { base_uid = baseUid, food_uids = foodUids }) { }
+    public ApiFoodMix(long baseUid, long[] foodUids)
+        : base(method, new SendData { base_uid = baseUid, food_uids = foodUids }) { }
 
     [WireRecord]
     public sealed class SendData

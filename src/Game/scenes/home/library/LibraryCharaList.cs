@@ -6,13 +6,17 @@ using Parts = AtlasId.CharacterIcon;
 public sealed class LibraryCharaList : LibraryList
 {
     /// <summary>By element, from red on.</summary>
-    static readonly int[] frames = [Parts.Frame0Red, Parts.Frame0Blue, Parts.Frame0Green, Parts.Frame0White, Parts.Frame0Black];
+    static readonly int[] frames =
+    [
+        Parts.Frame0Red, Parts.Frame0Blue, Parts.Frame0Green, Parts.Frame0White, Parts.Frame0Black,
+    ];
 
     Qv.Atlas parts;
 
     public override bool Ready => base.Ready && parts.Ready;
 
-    protected override IEnumerable<int> All => MasterData.Chara.Values.OrderBy(row => row.sort_id).Select(row => row.id);
+    protected override IEnumerable<int> All =>
+        MasterData.Chara.Values.OrderBy(row => row.sort_id).Select(row => row.id);
 
     protected override List<int> Owned => UserData.Library.CharaIdList;
 
@@ -26,7 +30,8 @@ public sealed class LibraryCharaList : LibraryList
     {
         cell.VisibleReset(false, false);
         if (!cell.Active) cell.Play();
-        foreach (var layer in new[] { Layers.Plate, Layers.Frame, Layers.BlackPlate, Layers.ItemName }) cell[layer].Visible = true;
+        foreach (var layer in new[] { Layers.Plate, Layers.Frame, Layers.BlackPlate, Layers.ItemName })
+            cell[layer].Visible = true;
         var row = MasterData.Chara[id];
         cell[Layers.Plate].Texture = parts[Parts.PlateBlank];
         cell[Layers.Frame].Texture = parts[frames[(int)row.element - 1]];

@@ -20,7 +20,8 @@ public abstract class LibraryList : ScrollViewVerticalListBase
 
     public virtual void Load()
     {
-        (PaddingTop, PaddingBottom) = (4, 16);
+        PaddingTop = 4;
+        PaddingBottom = 16;
         Initialize(Id.Ae.MaterialIconSmallName160, Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon));
         ScrollEventSystem(true);
     }
@@ -28,7 +29,8 @@ public abstract class LibraryList : ScrollViewVerticalListBase
     /// <summary>Reads the book anew.</summary>
     public void Fill()
     {
-        (ids, known) = ([.. All], [.. Owned]);
+        ids = [.. All];
+        known = [.. Owned];
         Found = ids.Count(known.Contains);
         CurrentItemNum = ids.Length;
         ResetScrollPosition();
@@ -37,7 +39,8 @@ public abstract class LibraryList : ScrollViewVerticalListBase
     public override void ApplyListData(Item ui, int index)
     {
         if (index >= ids.Length) return;
-        var (id, cell) = (ids[index], ui.AeElement.Ae);
+        var id = ids[index];
+        var cell = ui.AeElement.Ae;
         if (cell[Layers.Material] is not Qv.AeLayerAtlasColor) cell[Layers.Material] = new Qv.AeLayerAtlasColor(null);
         cell[Layers.Material].Color = known.Contains(id) ? Qv.ColorEx.White : Shadow;
         Show(cell, ui.AeElement.Atlas, id);

@@ -2,7 +2,10 @@ using System.Numerics;
 using Engine;
 using QvUtil;
 
-/// <summary>The toolkit's part of the library screen: two tabs and a list behind each. It belongs to the home scene and waits there, switched off.</summary>
+/// <summary>
+/// The toolkit's part of the library screen: two tabs and a list behind each. It belongs to the home scene and waits
+/// there, switched off.
+/// </summary>
 public static class LibraryPanel
 {
     const string CanvasName = "UICanvas", PanelName = "LibraryUI";
@@ -29,5 +32,6 @@ public static class LibraryPanel
     public static SceneObject Find() => Scenes.Roots.First(root => root.Name == CanvasName).Find(PanelName);
 
     /// <summary>In the order of the tabs.</summary>
-    public static LibraryList[] Lists(ObjectLinker panel) => [panel.GetObject<LibraryList>(FirstList), panel.GetObject<LibraryList>(FirstList + 1)];
+    public static LibraryList[] Lists(ObjectLinker panel) =>
+        [panel.GetObject<LibraryList>(FirstList), panel.GetObject<LibraryList>(FirstList + 1)];
 }

@@ -62,7 +62,8 @@ public sealed class UIHomeLibrary : UIBaseHome
         UIBase = LibraryPanel.Find();
         var parts = UIBase.Get<ObjectLinker>();
         ToggleGroup = parts.GetObject<ToggleGroup>((int)eToggles.Group);
-        (Toggle1, Toggle2) = (parts.GetObject<Toggle>((int)eToggles.Chara), parts.GetObject<Toggle>((int)eToggles.Arms));
+        Toggle1 = parts.GetObject<Toggle>((int)eToggles.Chara);
+        Toggle2 = parts.GetObject<Toggle>((int)eToggles.Arms);
         Toggle1.Group = Toggle2.Group = ToggleGroup;
         lists = LibraryPanel.Lists(parts);
         foreach (var list in lists) list.Load();
@@ -188,8 +189,12 @@ public sealed class UIHomeLibrary : UIBaseHome
         {
             var (button, text, caption) = tabs[i];
             var open = i == (int)ToggleState;
-            ae_[button].Texture = atlas_[open ? AtlasId.Challenge.ChallengeStoryFrameOn : AtlasId.Challenge.ChallengeStoryFrame];
-            ae_[text].String = lists[i].CurrentItemNum > 0 && lists[i].Found > 0 ? $"{MasterData.TextSystem[caption]} {lists[i].Found}/{lists[i].CurrentItemNum}" : MasterData.TextSystem[caption];
+            ae_[button].Texture = atlas_[open
+                ? AtlasId.Challenge.ChallengeStoryFrameOn
+                : AtlasId.Challenge.ChallengeStoryFrame];
+            ae_[text].String = lists[i].CurrentItemNum > 0 && lists[i].Found > 0
+                ? $"{MasterData.TextSystem[caption]} {lists[i].Found}/{lists[i].CurrentItemNum}"
+                : MasterData.TextSystem[caption];
             lists[i].Object.Active = open;
         }
     }

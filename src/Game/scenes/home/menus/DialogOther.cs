@@ -24,9 +24,11 @@ public sealed class DialogOther : TileDialog<DialogOther>
 
     public DialogOther() => tiles =
     [
-        new(Layers.WarehouseButton, Layers.WarehouseButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_TERMS, () => OpenPage(Id.SYSTEM_TEXT.URL_TERMS, Id.SYSTEM_TEXT.SUBMENU_OTHER_TERMS)),
+        new(Layers.WarehouseButton, Layers.WarehouseButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_TERMS, () =>
+            OpenPage(Id.SYSTEM_TEXT.URL_TERMS, Id.SYSTEM_TEXT.SUBMENU_OTHER_TERMS)),
         new(Layers.HelpButton, Layers.HelpButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_INHERIT, Transfer),
-        new(Layers.SystemButton, Layers.SystemButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_COPYRIGHT, () => OpenPage(Id.SYSTEM_TEXT.URL_COPYRIGHT, Id.SYSTEM_TEXT.SUBMENU_OTHER_COPYRIGHT)),
+        new(Layers.SystemButton, Layers.SystemButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_COPYRIGHT, () =>
+            OpenPage(Id.SYSTEM_TEXT.URL_COPYRIGHT, Id.SYSTEM_TEXT.SUBMENU_OTHER_COPYRIGHT)),
         new(Layers.LoginBonusButton, Layers.LoginBonusButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_CURRENCY, ShowCurrency),
         new(Layers.InquiryButton, Layers.InquiryButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_REVIEW, Review),
     ];
@@ -80,7 +82,7 @@ public sealed class DialogOther : TileDialog<DialogOther>
         {
             if (!UIInheritMenu.Instance.IsUserChange)
             {
-                GoOn();
+                Resume();
                 return;
             }
             if (Sound.System.Active) Sound.Bgm.Stop(Leave);
@@ -92,18 +94,23 @@ public sealed class DialogOther : TileDialog<DialogOther>
     void ShowCurrency()
     {
         state_ = State.None;
-        PopupWrapper.OkWindow(string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.SUBMENU_OTHER_CURRENCY_MSG], UserData.Player.PayCurrency, UserData.Player.FreeCurrency), GoOn);
+        PopupWrapper.OkWindow(
+            string.Format(
+                MasterData.TextSystem[Id.SYSTEM_TEXT.SUBMENU_OTHER_CURRENCY_MSG],
+                UserData.Player.PayCurrency,
+                UserData.Player.FreeCurrency),
+            Resume);
     }
 
     void Review()
     {
         state_ = State.None;
-        PopupWrapper.YesNoWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.SUBMENU_OTHER_REVIEW_CONFIRM], GoOn, () =>
+        PopupWrapper.YesNoWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.SUBMENU_OTHER_REVIEW_CONFIRM], Resume, () =>
         {
             StoreReviewRequest.ReviewRequest();
-            GoOn();
+            Resume();
         });
     }
 
-    void GoOn() => state_ = State.Main;
+    void Resume() => state_ = State.Main;
 }

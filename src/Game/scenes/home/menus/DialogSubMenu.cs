@@ -1,6 +1,8 @@
 using Layers = AeId.SubMenu;
 
-/// <summary>The menu behind the side menu's first button. Whoever opens it reads <see cref="Res"/> when it has closed.</summary>
+/// <summary>
+/// The menu behind the side menu's first button. Whoever opens it reads <see cref="Res"/> when it has closed.
+/// </summary>
 public sealed class DialogSubMenu : TileDialog<DialogSubMenu>
 {
     /// <summary>Where the player wants to go.</summary>
@@ -26,11 +28,14 @@ public sealed class DialogSubMenu : TileDialog<DialogSubMenu>
 
     public DialogSubMenu() => tiles =
     [
-        new(Layers.WarehouseButton, Layers.WarehouseButtonText, Id.SYSTEM_TEXT.SUBMENU_WAREHOUSE, () => Leave(Result.Warehouse)),
-        new(Layers.HelpButton, Layers.HelpButtonText, Id.SYSTEM_TEXT.SUBMENU_HELP, () => OpenPage(Id.SYSTEM_TEXT.URL_HELP, Id.SYSTEM_TEXT.SUBMENU_HELP)),
+        new(Layers.WarehouseButton, Layers.WarehouseButtonText, Id.SYSTEM_TEXT.SUBMENU_WAREHOUSE,
+            () => Leave(Result.Warehouse)),
+        new(Layers.HelpButton, Layers.HelpButtonText, Id.SYSTEM_TEXT.SUBMENU_HELP, () =>
+            OpenPage(Id.SYSTEM_TEXT.URL_HELP, Id.SYSTEM_TEXT.SUBMENU_HELP)),
         new(Layers.InquiryButton, Layers.InquiryButtonText, Id.SYSTEM_TEXT.SUBMENU_INQUIRY, Ask),
         new(Layers.SystemButton, Layers.SystemButtonText, Id.SYSTEM_TEXT.SUBMENU_SYSTEM, () => Leave(Result.Config)),
-        new(Layers.LoginBonusButton, Layers.LoginBonusButtonText, Id.SYSTEM_TEXT.SUBMENU_LOGINBONUS, () => Leave(Result.LoginBonus)),
+        new(Layers.LoginBonusButton, Layers.LoginBonusButtonText, Id.SYSTEM_TEXT.SUBMENU_LOGINBONUS,
+            () => Leave(Result.LoginBonus)),
         new(Layers.OtherButton, Layers.OtherButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER, OpenOther),
     ];
 
@@ -50,25 +55,26 @@ public sealed class DialogSubMenu : TileDialog<DialogSubMenu>
 
     void Leave(Result where)
     {
-        (Res, state_) = (where, State.None);
+        Res = where;
+        state_ = State.None;
         Close();
     }
 
     void Ask()
     {
         state_ = State.None;
-        PopupWrapper.YesNoWindow(UserText.Get(Id.USER_TEXT.TITLE_INQUIRY_MESSAGE), GoOn, () =>
+        PopupWrapper.YesNoWindow(UserText.Get(Id.USER_TEXT.TITLE_INQUIRY_MESSAGE), Resume, () =>
         {
             GameUtil.OpenInquery();
-            GoOn();
+            Resume();
         });
     }
 
     void OpenOther()
     {
         state_ = State.None;
-        DialogOther.StaticOpen(GoOn);
+        DialogOther.StaticOpen(Resume);
     }
 
-    void GoOn() => state_ = State.Main;
+    void Resume() => state_ = State.Main;
 }

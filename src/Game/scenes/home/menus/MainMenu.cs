@@ -16,16 +16,23 @@ public sealed class MainMenu() : MenuBar(Id.Ae.MainMenu, Id.Atlas.MainMenu, 0, -
     }
 
     /// <summary>Layers of a tab.</summary>
-    readonly record struct ButtonData(eButtonType icon_type, int btn_aeid, int active_aeid, int unselect_aeid, int badge_aeid, int badge_text_aeid);
+    readonly record struct ButtonData(
+        eButtonType icon_type, int btn_aeid, int active_aeid, int unselect_aeid, int badge_aeid, int badge_text_aeid);
 
     static readonly ButtonData[] FooterButton =
     [
-        new(eButtonType.Home, Layers.HomeButton, Layers.HomeButtonActive, Layers.HomeUnselectable, Layers.HomeBadge, Layers.HomeBadgeNumber),
-        new(eButtonType.Chara, Layers.CharactorButton, Layers.CharactorButtonButtonActive, Layers.CharactorUnselectable, Layers.CharactorBadge, Layers.CharactorBadgeNumber),
-        new(eButtonType.Foods, Layers.CookingButton, Layers.CookingButtonButtonActive, Layers.CookingUnselectable, Layers.CookingBadge, Layers.CookingBadgeNumber),
-        new(eButtonType.Arms, Layers.ArmsButton, Layers.ArmsButtonActive, Layers.ArmsUnselectable, Layers.ArmsBadge, Layers.ArmsBadgeNumber),
-        new(eButtonType.Shop, Layers.ShopButton, Layers.ShopButtonActive, Layers.ShopUnselectable, Layers.ShopBadge, Layers.ShopBadgeNumber),
-        new(eButtonType.Teams, Layers.OrganizationButton, Layers.OrganizationButtonActive, Layers.OrganizationUnselectable, Layers.OrganizationBadge, Layers.OrganizationBadgeNumber),
+        new(eButtonType.Home, Layers.HomeButton, Layers.HomeButtonActive, Layers.HomeUnselectable, Layers.HomeBadge,
+            Layers.HomeBadgeNumber),
+        new(eButtonType.Chara, Layers.CharactorButton, Layers.CharactorButtonButtonActive, Layers.CharactorUnselectable,
+            Layers.CharactorBadge, Layers.CharactorBadgeNumber),
+        new(eButtonType.Foods, Layers.CookingButton, Layers.CookingButtonButtonActive, Layers.CookingUnselectable,
+            Layers.CookingBadge, Layers.CookingBadgeNumber),
+        new(eButtonType.Arms, Layers.ArmsButton, Layers.ArmsButtonActive, Layers.ArmsUnselectable, Layers.ArmsBadge,
+            Layers.ArmsBadgeNumber),
+        new(eButtonType.Shop, Layers.ShopButton, Layers.ShopButtonActive, Layers.ShopUnselectable, Layers.ShopBadge,
+            Layers.ShopBadgeNumber),
+        new(eButtonType.Teams, Layers.OrganizationButton, Layers.OrganizationButtonActive,
+            Layers.OrganizationUnselectable, Layers.OrganizationBadge, Layers.OrganizationBadgeNumber),
     ];
 
     public bool TapHome => IsTapped(Layers.HomeButton);

@@ -1,7 +1,10 @@
 using QvUtil;
 using Layers = AeId.PlayerHeader;
 
-/// <summary>The bar at the top: who the player is and what they have. It lives on over scenes and writes a text only when its value has changed.</summary>
+/// <summary>
+/// The bar at the top: who the player is and what they have. It lives on over scenes and writes a text only when its
+/// value has changed.
+/// </summary>
 public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.PlayerHeader, 0, 200)
 {
     /// <summary>Seconds.</summary>
@@ -89,7 +92,8 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
     {
         var now = Engine.Clock.Now;
         if (now.Hour == hour_ && now.Minute == min_) return;
-        (hour_, min_) = (now.Hour, now.Minute);
+        hour_ = now.Hour;
+        min_ = now.Minute;
         ae_[Layers.TimeText].String = now.ToString("HH:mm");
     }
 
@@ -97,15 +101,18 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
     void ShowBattery()
     {
         var level = Engine.Device.Battery;
-        ae_[Layers.BatteryText].String = string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_PERCENT], level < 0 ? 100 : (int)MathF.Round(level * 100));
+        ae_[Layers.BatteryText].String = string.Format(
+            MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_PERCENT], level < 0 ? 100 : (int)MathF.Round(level * 100));
     }
 
     void ShowStamina(PlayerData player)
     {
         if (player.Stamina == last_stamina_ && player.StaminaMax == last_stamina_max_) return;
-        (last_stamina_, last_stamina_max_) = (player.Stamina, player.StaminaMax);
+        last_stamina_ = player.Stamina;
+        last_stamina_max_ = player.StaminaMax;
         ae_[Layers.StaminaNumLeft].String = last_stamina_ > last_stamina_max_
-            ? string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_GREEN], last_stamina_) : last_stamina_.ToString();
+            ? string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_GREEN], last_stamina_)
+            : last_stamina_.ToString();
         ae_[Layers.StaminaNumRight].Number = last_stamina_max_;
         stamina_bar_.Rate = (float)last_stamina_ / Math.Max(last_stamina_max_, 1);
     }
@@ -123,7 +130,11 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
         if (left < TimeSpan.Zero) left = TimeSpan.Zero;
         var sec = staimina_all_ ? -1 : left.Seconds;
         if ((left.Hours, left.Minutes, sec) == (stamina_hour_, stamina_min_, stamina_sec_)) return;
-        (stamina_hour_, stamina_min_, stamina_sec_) = (left.Hours, left.Minutes, sec);
-        ae_[Layers.StaminaTimeNum].String = staimina_all_ ? GameUtil.GetTimeText_HHmm(left) : GameUtil.GetTimeText_mmss(left);
+        stamina_hour_ = left.Hours;
+        stamina_min_ = left.Minutes;
+        stamina_sec_ = sec;
+        ae_[Layers.StaminaTimeNum].String = staimina_all_
+            ? GameUtil.GetTimeText_HHmm(left)
+            : GameUtil.GetTimeText_mmss(left);
     }
 }

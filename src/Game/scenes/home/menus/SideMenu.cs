@@ -12,14 +12,19 @@ public sealed class SideMenu() : MenuBar(Id.Ae.SideMenu, Id.Atlas.SideMenu, -200
     }
 
     /// <summary>Layers of a button.</summary>
-    readonly record struct ButtonData(eButtonType btn_type, int btn_aeid, int unselect_aeid, int badge_aeid, int badge_text_aeid);
+    readonly record struct ButtonData(
+        eButtonType btn_type, int btn_aeid, int unselect_aeid, int badge_aeid, int badge_text_aeid);
 
     static readonly ButtonData[] FooterButton =
     [
-        new(eButtonType.SubMenu, Layers.SubMenuButton, Layers.SubMenuButtonUnselectable, Layers.SubMenuBadge, Layers.SubMenuBadgeNumber),
-        new(eButtonType.Present, Layers.PresentButton, Layers.PresentButtonUnselectable, Layers.PresentBadge, Layers.PresentBadgeNumber),
-        new(eButtonType.Challenge, Layers.ChallengeButton, Layers.ChallengeButtonUnselectable, Layers.ChallengeBadge, Layers.ChallengeBadgeNumber),
-        new(eButtonType.Infomation, Layers.InfomationButton, Layers.InfomationButtonUnselectable, Layers.InfomationBadge, Layers.InfomationBadgeNumber),
+        new(eButtonType.SubMenu, Layers.SubMenuButton, Layers.SubMenuButtonUnselectable, Layers.SubMenuBadge,
+            Layers.SubMenuBadgeNumber),
+        new(eButtonType.Present, Layers.PresentButton, Layers.PresentButtonUnselectable, Layers.PresentBadge,
+            Layers.PresentBadgeNumber),
+        new(eButtonType.Challenge, Layers.ChallengeButton, Layers.ChallengeButtonUnselectable, Layers.ChallengeBadge,
+            Layers.ChallengeBadgeNumber),
+        new(eButtonType.Infomation, Layers.InfomationButton, Layers.InfomationButtonUnselectable,
+            Layers.InfomationBadge, Layers.InfomationBadgeNumber),
     ];
 
     public bool TapSubMenu => IsTapped(Layers.SubMenuButton);

@@ -3,7 +3,10 @@ using Network;
 using QvUtil;
 using Layers = AeId.Ticker;
 
-/// <summary>News that run from right to left in an endless band. One animation shows the frame, a second one of the same kind carries the text past it.</summary>
+/// <summary>
+/// News that run from right to left in an endless band. One animation shows the frame, a second one of the same kind
+/// carries the text past it.
+/// </summary>
 public sealed class Ticker() : UIBaseBar(Id.Ae.Ticker, Id.Atlas.Ticker, 0, 60)
 {
     /// <summary>Between two messages: 16 wide blanks.</summary>
@@ -92,7 +95,10 @@ public sealed class Ticker() : UIBaseBar(Id.Ae.Ticker, Id.Atlas.Ticker, 0, 60)
         mask_.End();
     }
 
-    /// <summary>Joins the messages to a band: all of them once, then again from the first on, until the screen is full at any time.</summary>
+    /// <summary>
+    /// Joins the messages to a band: all of them once, then again from the first on, until the screen is full at any
+    /// time.
+    /// </summary>
     public void SetTickerText(Api.CommonTickerResultData[] res)
     {
         var size = ae_text_[Layers.TickerText].Environment.FontSize;
@@ -105,7 +111,9 @@ public sealed class Ticker() : UIBaseBar(Id.Ae.Ticker, Id.Atlas.Ticker, 0, 60)
             scroll_thres_hold_ = widths.Sum();
             band.AppendJoin("", texts);
             // A band without a width would never be full.
-            for (var (i, width) = (0, 0f); i == 0 || width < Qv.Define.DISP_W && scroll_thres_hold_ > 0; width += widths[i++ % texts.Length]) band.Append(texts[i % texts.Length]);
+            for (var (i, width) = (0, 0f); i == 0 || width < Qv.Define.DISP_W && scroll_thres_hold_ > 0; width +=
+                widths[i++ % texts.Length])
+                band.Append(texts[i % texts.Length]);
         }
         ae_text_[Layers.TickerText].String = str_ = band.ToString();
     }

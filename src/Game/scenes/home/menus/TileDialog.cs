@@ -1,6 +1,8 @@
 using Layers = AeId.SubMenu;
 
-/// <summary>Base of the two menus of six tiles. They share their picture; each gives the tiles its own captions and actions.</summary>
+/// <summary>
+/// Base of the two menus of six tiles. They share their picture; each gives the tiles its own captions and actions.
+/// </summary>
 public abstract class TileDialog<T> : DialogBase<T> where T : TileDialog<T>, new()
 {
     /// <summary>A tile with its caption and what a tap on it does. Earlier ones are asked first.</summary>
@@ -46,5 +48,6 @@ public abstract class TileDialog<T> : DialogBase<T> where T : TileDialog<T>, new
     protected abstract void OnClose();
 
     /// <summary>A page with the tile's own words as its title.</summary>
-    protected static void OpenPage(Id.SYSTEM_TEXT path, Id.SYSTEM_TEXT title) => DialogWebView.OpenWebView(MasterData.TextSystem[path], MasterData.TextSystem[title], null);
+    protected static void OpenPage(Id.SYSTEM_TEXT path, Id.SYSTEM_TEXT title) =>
+        DialogWebView.OpenWebView(MasterData.TextSystem[path], MasterData.TextSystem[title], null);
 }

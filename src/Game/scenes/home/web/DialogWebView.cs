@@ -26,7 +26,10 @@ public sealed class DialogWebView : DialogBase<DialogWebView>
 
     public void OpenUrl(string url) => web_view_player_.Play(AddressOf(url) ?? "");
 
-    /// <summary>The page learns who the player is. That is told to the web-page server alone: a path that leads elsewhere gives null.</summary>
+    /// <summary>
+    /// The page learns who the player is. That is told to the web-page server alone: a path that leads elsewhere gives
+    /// null.
+    /// </summary>
     internal static string AddressOf(string url)
     {
         var address = $"{ServerSetting.WebUrl}{url}?user={Uri.EscapeDataString(Network.System.UserId ?? "")}&session={Uri.EscapeDataString(Network.System.SessionId ?? "")}";
@@ -81,6 +84,9 @@ public sealed class DialogWebView : DialogBase<DialogWebView>
         web_view_player_.Delete();
     }
 
-    static bool IsOwn(string address) => Uri.TryCreate(ServerSetting.WebUrl, UriKind.Absolute, out var server) && Uri.TryCreate(address, UriKind.Absolute, out var page)
-        && Uri.Compare(page, server, UriComponents.SchemeAndServer | UriComponents.UserInfo, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0;
+    static bool IsOwn(string address) =>
+        Uri.TryCreate(ServerSetting.WebUrl, UriKind.Absolute, out var server)
+        && Uri.TryCreate(address, UriKind.Absolute, out var page)
+            && Uri.Compare(page, server, UriComponents.SchemeAndServer | UriComponents.UserInfo, UriFormat.Unescaped,
+                StringComparison.OrdinalIgnoreCase) == 0;
 }

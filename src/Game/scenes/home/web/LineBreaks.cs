@@ -1,4 +1,6 @@
-/// <summary>Where a text may go on in the next line: anywhere between Japanese characters, in other languages between words.</summary>
+/// <summary>
+/// Where a text may go on in the next line: anywhere between Japanese characters, in other languages between words.
+/// </summary>
 public static class LineBreaks
 {
     const string NeverFirst = "、。，．・：；？！）」』】〉》”’ー…～々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.:;?!)]}%";
@@ -9,13 +11,15 @@ public static class LineBreaks
     {
         var starts = new List<int> { 0 };
         Qv.Text.Font.Request(text, font_size);
-        var (x, allowed) = (0f, 0);
+        var x = 0f;
+        var allowed = 0;
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] == '\n')
             {
                 starts.Add(i + 1);
-                (x, allowed) = (0, i + 1);
+                x = 0;
+                allowed = i + 1;
                 continue;
             }
             if (i > allowed && MayBreak(text[i - 1], text[i])) allowed = i;
@@ -36,9 +40,13 @@ public static class LineBreaks
     {
         var starts = Of(text, font_size, width);
         starts.Add(text.Length);
-        return string.Join('\n', Enumerable.Range(0, starts.Count - 1).Select(i => text[starts[i]..starts[i + 1]].TrimEnd('\n', ' ')));
+        return string.Join(
+            '\n', Enumerable.Range(0, starts.Count - 1).Select(i => text[starts[i]..starts[i + 1]].TrimEnd('\n', ' ')));
     }
 
     static bool MayBreak(char before, char after) =>
-        after != ' ' && (before == ' ' || !char.IsAscii(before) || !char.IsAscii(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+        after != ' '
+        && (before == ' ' || !char.IsAscii(before) || !char.IsAscii(after))
+        && !NeverFirst.Contains(after)
+        && !NeverLast.Contains(before);
 }

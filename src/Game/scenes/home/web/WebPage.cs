@@ -1,7 +1,10 @@
 using System.Text;
 using System.Text.RegularExpressions;
 
-/// <summary>A page in the few elements that the game shows: headings, paragraphs, line breaks, pictures and links. Others are passed over, their text stays.</summary>
+/// <summary>
+/// A page in the few elements that the game shows: headings, paragraphs, line breaks, pictures and links. Others are
+/// passed over, their text stays.
+/// </summary>
 public sealed partial class WebPage
 {
     public enum BlockKind
@@ -28,8 +31,10 @@ public sealed partial class WebPage
     public WebPage(string html)
     {
         foreach (Match part in Parts().Matches(html))
-            if (part.Groups["name"] is { Success: true } name) Take(name.Value.ToLowerInvariant(), part.Groups["close"].Length > 0, part.Value);
-            else if (hidden == null && part.Groups["text"].Success) Add(global::System.Net.WebUtility.HtmlDecode(part.Value));
+            if (part.Groups["name"] is { Success: true } name)
+                Take(name.Value.ToLowerInvariant(), part.Groups["close"].Length > 0, part.Value);
+            else if (hidden == null && part.Groups["text"].Success)
+                Add(global::System.Net.WebUtility.HtmlDecode(part.Value));
         End(BlockKind.Paragraph);
     }
 
@@ -70,10 +75,14 @@ public sealed partial class WebPage
     static string AddressIn(string tag)
     {
         var found = Address().Match(tag);
-        return found.Success ? global::System.Net.WebUtility.HtmlDecode(found.Groups[1].Value + found.Groups[2].Value) : null;
+        return found.Success
+            ? global::System.Net.WebUtility.HtmlDecode(found.Groups[1].Value + found.Groups[2].Value)
+            : null;
     }
 
-    /// <summary>Blanks and line feeds of the source count as one blank, and as none at the beginning of a line.</summary>
+    /// <summary>
+    /// Blanks and line feeds of the source count as one blank, and as none at the beginning of a line.
+    /// </summary>
     void Add(string words)
     {
         words = Blanks().Replace(words, " ");
@@ -92,6 +101,7 @@ public sealed partial class WebPage
         var words = text.ToString().TrimEnd(' ', '\n');
         if (words.Length > 0) Blocks.Add(new(kind, words, links));
         text.Clear();
-        (links, kind) = ([], next);
+        links = [];
+        kind = next;
     }
 }

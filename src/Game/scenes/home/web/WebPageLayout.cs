@@ -7,7 +7,15 @@ public sealed class WebPageLayout
     readonly record struct Style(int Size, uint Color, float Above, float Line);
 
     /// <summary>Words of a line in one colour; the address is that of a link, or null.</summary>
-    public sealed record Words(string Text, float X, float Y, float W, float H, Qv.ColorEx Color, Qv.Text.Environment Environment, string Address);
+    public sealed record Words(
+        string Text,
+        float X,
+        float Y,
+        float W,
+        float H,
+        Qv.ColorEx Color,
+        Qv.Text.Environment Environment,
+        string Address);
 
     public sealed record Picture(Texture Texture, float X, float Y, float W, float H);
 
@@ -60,7 +68,8 @@ public sealed class WebPageLayout
         var starts = LineBreaks.Of(block.Text, style.Size, width - left - Rim);
         for (var i = 0; i < starts.Count; i++)
         {
-            AddLine(block, starts[i], i + 1 < starts.Count ? starts[i + 1] : block.Text.Length, left, style, environment);
+            AddLine(block, starts[i], i + 1 < starts.Count ? starts[i + 1] : block.Text.Length, left, style,
+                environment);
             Height += style.Line;
         }
         if (block.Kind != WebPage.BlockKind.Title) return;
@@ -73,12 +82,25 @@ public sealed class WebPageLayout
         while (start < end)
         {
             // Up to the next border of a link.
-            var (to, address) = (end, (string)null);
+            var to = end;
+            var address = (string)null;
             foreach (var link in block.Links)
-                if (link.Start <= start && start < link.End) (to, address) = (Math.Min(to, link.End), link.Address);
+                if (link.Start <= start && start < link.End)
+                {
+                    to = Math.Min(to, link.End);
+                    address = link.Address;
+                }
                 else if (link.Start > start) to = Math.Min(to, link.Start);
             var text = block.Text[start..to].TrimEnd('\n');
-            var words = new Words(text, x, Height, Measure(text, style.Size), style.Line, address == null ? style.Color : Ai, environment, address);
+            var words = new Words(
+                text,
+                x,
+                Height,
+                Measure(text, style.Size),
+                style.Line,
+                address == null ? style.Color : Ai,
+                environment,
+                address);
             Texts.Add(words);
             if (address != null) Marks.Add(new(x, Height + style.Line / 2 + style.Size * .55f, words.W, 3, Ai));
             x += words.W;

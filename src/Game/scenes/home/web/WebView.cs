@@ -2,7 +2,9 @@ using System.Text;
 using Engine;
 using QvUtil;
 
-/// <summary>Shows simple pages over the game. Links to the page's own server open here, all others in the system's browser.</summary>
+/// <summary>
+/// Shows simple pages over the game. Links to the page's own server open here, all others in the system's browser.
+/// </summary>
 public sealed class WebView : Component
 {
     /// <summary>Seconds for a page and for each of its pictures.</summary>
@@ -73,7 +75,8 @@ public sealed class WebView : Component
     {
         get
         {
-            float left = margins.Left, bottom = margins.Bottom, right = Window.Width - margins.Right, top = Window.Height - margins.Top;
+            float left = margins.Left, bottom = margins.Bottom, right = Window.Width - margins.Right,
+                top = Window.Height - margins.Top;
             Qv.Graphic.ChangePositionOrginalToVirtual(ref left, ref bottom);
             Qv.Graphic.ChangePositionOrginalToVirtual(ref right, ref top);
             return new(left, bottom, Math.Max(right - left, 1), Math.Max(top - bottom, 1));
@@ -106,7 +109,8 @@ public sealed class WebView : Component
 
     void Take()
     {
-        var (error, body) = (load.Error, load.Body);
+        var error = load.Error;
+        var body = load.Body;
         load = null;
         if (error != null)
         {
@@ -115,7 +119,8 @@ public sealed class WebView : Component
         }
         Read(Encoding.UTF8.GetString(body));
         foreach (var block in page.Blocks)
-            if (block.Kind == WebPage.BlockKind.Picture && Resolve(block.Text) is { } picture) loads.TryAdd(block.Text, new(picture.AbsoluteUri, Patience));
+            if (block.Kind == WebPage.BlockKind.Picture && Resolve(block.Text) is { } picture)
+                loads.TryAdd(block.Text, new(picture.AbsoluteUri, Patience));
     }
 
     void Fail(string why)
@@ -124,18 +129,27 @@ public sealed class WebView : Component
         Read($"<p>{UserText.Get(Id.USER_TEXT.WEB_NORMAL_ERROR_TEXT)}</p>");
     }
 
-    void Read(string html) => (page, layout) = (new(html), null);
+    void Read(string html)
+    {
+        page = new(html);
+        layout = null;
+    }
 
     void Finish()
     {
-        pictures = loads.Select(one => (one.Key, Texture: Texture.FromPng(one.Value.Body))).Where(one => one.Texture != null).ToDictionary(one => one.Key, one => one.Texture);
+        pictures = loads.Select(one => (one.Key, Texture: Texture.FromPng(one.Value.Body)))
+            .Where(one => one.Texture != null)
+            .ToDictionary(one => one.Key, one => one.Texture);
         Set();
         area.Normalized = new(0, 1);
         Loaded?.Invoke();
     }
 
     /// <summary>Null unless it leads to a web server.</summary>
-    Uri Resolve(string link) => address != null && Uri.TryCreate(address, link, out var found) && found.Scheme is "http" or "https" ? found : null;
+    Uri Resolve(string link) =>
+        address != null && Uri.TryCreate(address, link, out var found) && found.Scheme is "http" or "https"
+            ? found
+            : null;
 
     /// <summary>Lays the page out for the view's present width.</summary>
     void Set()
@@ -156,7 +170,8 @@ public sealed class WebView : Component
     Button MakeButton(WebPageLayout.Words words)
     {
         var button = new SceneObject("Link", area.Content).Add<Button>();
-        button.Object.LocalPosition = new(words.X + (words.W - area.Content.Size.X) / 2, layout.Height / 2 - words.Y - words.H / 2, 0);
+        button.Object.LocalPosition = new(
+            words.X + (words.W - area.Content.Size.X) / 2, layout.Height / 2 - words.Y - words.H / 2, 0);
         button.Object.Size = new(words.W, words.H);
         button.Clicked += () => Follow(Resolve(words.Address));
         return button;
@@ -166,24 +181,40 @@ public sealed class WebView : Component
     {
         if (link == null) return;
         Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
-        if (Uri.Compare(link, address, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0) LoadUrl(link.AbsoluteUri);
+        if (Uri.Compare(
+            link, address, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0)
+            LoadUrl(link.AbsoluteUri);
         else Device.OpenPage(link.AbsoluteUri);
     }
 
     void Disp()
     {
-        var (place, clear) = (Place, Qv.ColorEx.Alpha(alpha));
-        var (left, top) = (area.Content.Position.X - area.Content.Size.X / 2, area.Content.Position.Y + area.Content.Size.Y / 2);
+        var place = Place;
+        var clear = Qv.ColorEx.Alpha(alpha);
+        var left = area.Content.Position.X - area.Content.Size.X / 2;
+        var top = area.Content.Position.Y + area.Content.Size.Y / 2;
         Qv.Graphic.SetLayer(Qv.Layer.TOP);
         mask.Start();
         mask.Clear();
         mask.Disp(Texture.White, new Qv.Position4(place.X, place.Y, place.W, place.H), false);
         foreach (var mark in layout.Marks)
-            if (Seen(mark.Y, mark.H)) Qv.Sprite.Disp(Texture.White, new Qv.Rect(left + mark.X, top - mark.Y - mark.H, mark.W, mark.H), mark.Color * clear, Qv.Attribute.NORMAL);
+            if (Seen(mark.Y, mark.H))
+                Qv.Sprite.Disp(
+                    Texture.White,
+                    new Qv.Rect(left + mark.X, top - mark.Y - mark.H, mark.W, mark.H),
+                    mark.Color * clear,
+                    Qv.Attribute.NORMAL);
         foreach (var picture in layout.Pictures)
-            if (Seen(picture.Y, picture.H)) Qv.Sprite.Disp(picture.Texture, new Qv.Rect(left + picture.X, top - picture.Y - picture.H, picture.W, picture.H), clear, Qv.Attribute.NORMAL);
+            if (Seen(picture.Y, picture.H))
+                Qv.Sprite.Disp(
+                    picture.Texture,
+                    new Qv.Rect(left + picture.X, top - picture.Y - picture.H, picture.W, picture.H),
+                    clear,
+                    Qv.Attribute.NORMAL);
         foreach (var words in layout.Texts)
-            if (Seen(words.Y, words.H)) Qv.Text.Disp(words.Text, left + words.X, top - words.Y - words.H / 2, words.Color * clear, words.Environment);
+            if (Seen(words.Y, words.H))
+                Qv.Text.Disp(
+                    words.Text, left + words.X, top - words.Y - words.H / 2, words.Color * clear, words.Environment);
         mask.End();
         ScrollFrame.DispBar(area.Bar);
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);

@@ -1,6 +1,9 @@
 using Engine;
 
-/// <summary>Fits the web view to a rectangle of the virtual screen, whatever the window's shape, and shows it only while a page is there.</summary>
+/// <summary>
+/// Fits the web view to a rectangle of the virtual screen, whatever the window's shape, and shows it only while a page
+/// is there.
+/// </summary>
 public sealed class WebViewPlayer
 {
     readonly SceneObject go_;
@@ -41,7 +44,8 @@ public sealed class WebViewPlayer
 
     public void Play(string url)
     {
-        (Playing, Loading) = (true, true);
+        Playing = true;
+        Loading = true;
         web_view_.Visible = false;
         web_view_.LoadUrl(url);
     }
@@ -49,7 +53,8 @@ public sealed class WebViewPlayer
     public void Stop()
     {
         if (!Playing) return;
-        (Playing, place) = (false, null);
+        Playing = false;
+        place = null;
         web_view_.Visible = false;
     }
 
