@@ -2,9 +2,14 @@ using System.Security.Cryptography;
 
 namespace Server;
 
-/// <summary>New characters, each with individual values of its own.</summary>
+/// <summary>How characters come, each with individual values and a skill of its own, and how they go.</summary>
 public static class Characters
 {
+    /// <summary>The generic skills that characters can learn; other rows belong to dishes, enemies and cards.</summary>
+    const int FirstSkill = 101, LastSkill = 199;
+
+    const int MostSpent = 10;
+
     public static CommonCharaResultData Make(long uid, int id)
     {
         var kind = MasterData.Chara[id];
@@ -21,6 +26,7 @@ public static class Characters
             isnew = true,
         };
         Roll(chara);
+        if (!IsFusionOnly(id)) SetSkills(chara, [(DrawSkill(), 1)]);
         return chara;
     }
 
@@ -33,5 +39,44 @@ public static class Characters
         chara.men = Value();
 
         static int Value() => RandomNumberGenerator.GetInt32(Odds.HighestValue + 1);
+    }
+
+    public static bool IsFusionOnly(int id) => MasterData.Chara[id].is_brand == Id.CHARA_TYPE.MIX;
+
+    public static CommonCharaResultData Held(Account account, long uid) =>
+        account.Charas.Find(chara => chara.uid == uid) ?? throw new Refusal("uid");
+
+    /// <summary>Takes characters out of the account. Their dishes come free.</summary>
+    public static CommonCharaResultData[] Spend(Account account, long[] uids, long baseUid = 0)
+    {
+        if (uids is not { Length: > 0 and <= MostSpent }) throw new Refusal("count");
+        return [.. uids.Select(uid => SpendOne(account, uid, baseUid))];
+    }
+
+    /// <summary>Fills the four slots in order; the rest are empty.</summary>
+    public static void SetSkills(CommonCharaResultData chara, (int Id, int Lv)[] skills)
+    {
+        (chara.gs1, chara.gsl1) = skills.ElementAtOrDefault(0);
+        (chara.gs2, chara.gsl2) = skills.ElementAtOrDefault(1);
+        (chara.gs3, chara.gsl3) = skills.ElementAtOrDefault(2);
+        (chara.gs4, chara.gsl4) = skills.ElementAtOrDefault(3);
+    }
+
+    // A uid that stands twice is no longer held the second time.
+    static CommonCharaResultData SpendOne(Account account, long uid, long baseUid)
+    {
+        var chara = Held(account, uid);
+        if (uid == baseUid || chara.fav || account.Decks.Exists(team => Teams.Contains(team, uid))) throw new Refusal("uid");
+        account.Charas.Remove(chara);
+        account.Rerolls.Remove(uid);
+        foreach (var food in account.Foods.Where(food => food.ecuid == uid)) food.ecuid = 0;
+        return chara;
+    }
+
+    /// <summary>Half as likely with each step of rarity.</summary>
+    static int DrawSkill()
+    {
+        var skills = MasterData.GenericSkill.Values.Where(skill => skill.id is >= FirstSkill and <= LastSkill).ToArray();
+        return Odds.Draw(skills, skill => 1 << ((int)Id.RARITY.RARE_5 - skill.rarity)).id;
     }
 }

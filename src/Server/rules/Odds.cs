@@ -24,8 +24,9 @@ public static class Odds
     public static (MasterChara.Items Chara, int Weight)[] Summon(MasterSake.Items sake)
     {
         var flavour = MasterData.SakeGroup[sake.sake_group].tag1;
-        var friends = MasterData.Chara.Values.Where(chara => chara.CheckTag(flavour)).ToArray();
-        if (friends.Length == 0) friends = MasterData.Chara.Values;
+        var everybody = MasterData.Chara.Values.Where(chara => !Characters.IsFusionOnly(chara.id)).ToArray();
+        var friends = everybody.Where(chara => chara.CheckTag(flavour)).ToArray();
+        if (friends.Length == 0) friends = everybody;
         return [.. friends.Select(chara => (chara, Nearness(chara.tag_1 - (int)sake.rarity)))];
     }
 
