@@ -19,8 +19,8 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
 
     public override void Init()
     {
-        ae_[Buttons.YesText].String = UserText.OK;
-        ae_[Buttons.NoText].String = UserText.BACK;
+        Label(Buttons.YesText, Id.USER_TEXT.OK);
+        Label(Buttons.NoText, Id.USER_TEXT.BACK);
         Fields = MakeFields();
     }
 

@@ -20,9 +20,9 @@ public sealed class UIInheritMenu : AccountDialog<UIInheritMenu>
 
     public override void Init()
     {
-        ae_[Layers.TakeOverText].String = UserText.Get(Id.USER_TEXT.USER_CREATE_SELECT_INHERIT);
-        ae_[Layers.SignUpText].String = UserText.Get(Id.USER_TEXT.INHERIT_SELECT_CREATE_ID);
-        ae_[Layers.BackButtonText].String = UserText.BACK;
+        Label(Layers.TakeOverText, Id.USER_TEXT.USER_CREATE_SELECT_INHERIT);
+        Label(Layers.SignUpText, Id.USER_TEXT.INHERIT_SELECT_CREATE_ID);
+        Label(Layers.BackButtonText, Id.USER_TEXT.BACK);
     }
 
     public override void DispIn()

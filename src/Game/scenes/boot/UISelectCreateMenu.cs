@@ -11,9 +11,9 @@ public sealed class UISelectCreateMenu : AccountDialog<UISelectCreateMenu>
 
     public override void Init()
     {
-        ae_[Layers.SignUpText].String = UserText.Get(Id.USER_TEXT.USER_CREATE_SELECT_SIGNUP);
-        ae_[Layers.TakeOverText].String = UserText.Get(Id.USER_TEXT.USER_CREATE_SELECT_INHERIT);
-        ae_[Layers.BackButtonText].String = UserText.BACK;
+        Label(Layers.SignUpText, Id.USER_TEXT.USER_CREATE_SELECT_SIGNUP);
+        Label(Layers.TakeOverText, Id.USER_TEXT.USER_CREATE_SELECT_INHERIT);
+        Label(Layers.BackButtonText, Id.USER_TEXT.BACK);
     }
 
     public override void DispIn()

@@ -142,9 +142,8 @@ public sealed class UIHome : UIBaseHome
     public override void UpdateUI()
     {
         if (state_ != State.Idle) return;
-        if (BannerActive && ui_banner_.TapBanner > 0)
+        if (BannerActive && Tapped(ui_banner_.TapBanner > 0))
         {
-            Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
             BannerFunc(ui_banner_.TapBanner);
             return;
         }

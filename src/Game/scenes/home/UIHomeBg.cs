@@ -71,8 +71,7 @@ public sealed class UIHomeBg : UIBase
     public override void Load()
     {
         base.Load();
-        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.Home);
-        ae_ = Loader.AePlayer.LoadAsync(Id.Ae.HomeBg, atlas_);
+        LoadLayout(Id.Ae.HomeBg, Id.Atlas.Home);
     }
 
     public override void DispIn()

@@ -67,8 +67,6 @@ public sealed class UIOption : UIBaseHome
     int select_;
     float center_x_, length_;
 
-    public override bool Ready => base.Ready && knobs.Length > 0 && Array.TrueForAll(knobs, static knob => knob.Ready);
-
     /// <summary>Where the knob stands for a value from 0 to 1.</summary>
     public static float GetSliderX(float center, float length, float value) =>
         center - length * .5f + Math.Clamp(value, 0, 1) * length;
@@ -77,16 +75,8 @@ public sealed class UIOption : UIBaseHome
     {
         if (Ready) return;
         base.Load();
-        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.Option);
-        ae_ = Loader.AePlayer.LoadAsync(Id.Ae.Option, atlas_);
-        knobs = Array.ConvertAll(sliders, _ => Loader.AePlayer.LoadAsync(Id.Ae.BtnOptionTap, atlas_));
-    }
-
-    public override void Delete()
-    {
-        base.Delete();
-        knobs.SafeDelete();
-        knobs = [];
+        LoadLayout(Id.Ae.Option, Id.Atlas.Option);
+        knobs = Array.ConvertAll(sliders, _ => Own(Id.Ae.BtnOptionTap));
     }
 
     /// <summary>The knobs are as clear as the sliders below them while those come and go.</summary>
@@ -98,7 +88,7 @@ public sealed class UIOption : UIBaseHome
     public override void DispIn()
     {
         base.DispIn();
-        foreach (var (layer, text) in texts) ae_[layer].String = MasterData.TextSystem[text];
+        foreach (var (layer, text) in texts) Label(layer, text);
         var option = SaveLoad.Data.Option;
         Show(News, option.InfoNotification);
         Show(Brewing, option.SakeBrewingNotification);
@@ -127,7 +117,7 @@ public sealed class UIOption : UIBaseHome
             case State.Start:
                 state_ = State.Main;
                 break;
-            case State.Main when ReturnButton.Tap:
+            case State.Main when Tapped(ReturnButton.Tap):
                 Leave();
                 break;
             case State.Main:
@@ -168,9 +158,8 @@ public sealed class UIOption : UIBaseHome
     {
         for (var i = 0; i < switches.Length; i++)
         {
-            var on = ae_[switches[i].On].Tap;
-            if (!on && !ae_[switches[i].Off].Tap) continue;
-            Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+            var on = Tapped(switches[i].On);
+            if (!on && !Tapped(switches[i].Off)) continue;
             Show(i, on);
             return true;
         }
@@ -204,7 +193,6 @@ public sealed class UIOption : UIBaseHome
     void Leave()
     {
         state_ = State.None;
-        Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
         var option = SaveLoad.Data.Option;
         option.BgmVolume = Sound.Bgm.Volume;
         option.SeVolume = Sound.Se.Volume;

@@ -6,7 +6,6 @@ public sealed class UIRoomToCome : UIBaseDummy
     public override void Load()
     {
         base.Load();
-        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.RoomSign);
-        ae_ = Loader.AePlayer.LoadAsync(Id.Ae.RoomSign, atlas_);
+        LoadLayout(Id.Ae.RoomSign, Id.Atlas.RoomSign);
     }
 }

@@ -6,10 +6,10 @@ public class DialogBase<T> : UIBaseInOut, IPopup where T : DialogBase<T>, new()
 {
     static T instance_;
 
-    /// <summary>Made at its first use, and again after a change of scene.</summary>
+    /// <summary>The single instance, created on first use in each scene.</summary>
     public static T Instance => instance_ is { Destroyed: false } ? instance_ : instance_ = Create<T>();
 
-    /// <summary>It has closed or was deleted.</summary>
+    /// <summary>True once it has closed or was deleted.</summary>
     public bool Done { get; protected set; }
 
     public Qv.AePlayer FilterAe { get; set; }
@@ -19,7 +19,7 @@ public class DialogBase<T> : UIBaseInOut, IPopup where T : DialogBase<T>, new()
     public override Id.PkgSe OutSe => Id.PkgSe.SE008_sys_dialog_close;
 
     /// <summary>
-    /// Opens at once; the action runs once, after it has closed. Dialogs stand on MAIN3, details above them on TOP.
+    /// Opens the dialog; the action runs once, after it has closed. Dialogs are drawn on MAIN3, detail popups on TOP.
     /// </summary>
     public static void StaticOpen(Action OnEnd = null, Qv.Layer layer = Qv.Layer.MAIN3) =>
         PopupWrapper.GameDialog(Instance, OnEnd, layer);

@@ -19,7 +19,7 @@ public sealed class GameDialogPopup : GameDialogBase
         state_ = State.Main;
     }
 
-    /// <summary>For tests, which touch what the player can.</summary>
+    /// <summary>The dialog, so that tests can tap its layers.</summary>
     internal IPopup Ui => ui_;
 
     public override void Update()

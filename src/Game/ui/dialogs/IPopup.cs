@@ -1,9 +1,9 @@
-/// <summary>What the dialog stack can drive.</summary>
+/// <summary>A dialog as the dialog stack sees it.</summary>
 public interface IPopup
 {
     void DialogOpen();
 
-    /// <summary>Once a frame while nothing lies above it.</summary>
+    /// <summary>Updates the dialog; called once a frame while it is the top one.</summary>
     void DialogUpdate();
 
     void Disp();

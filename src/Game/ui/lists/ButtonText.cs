@@ -3,17 +3,17 @@ public sealed class ButtonText
 {
     public string Message;
 
-    /// <summary>Its middle.</summary>
+    /// <summary>The centre of the text.</summary>
     public float X, Y;
 
-    /// <summary>At rest, and pressed or chosen.</summary>
+    /// <summary>The normal colour, and the one when pressed or selected.</summary>
     public Qv.ColorEx Color = new(128, 128, 128, 255), ColorTap = Qv.ColorEx.White;
 
     readonly float w_, h_;
     readonly Qv.Text.Environment env_;
     readonly Qv.Task task_;
 
-    /// <summary>Its owner calls <see cref="Update()"/> once a frame.</summary>
+    /// <summary>Creates a button whose owner calls <see cref="Update()"/> once a frame.</summary>
     public ButtonText(string str, float x, float y, int size)
     {
         Message = str;
@@ -24,7 +24,7 @@ public sealed class ButtonText
         env_ = new(size, 1, 0, 0, true);
     }
 
-    /// <summary>Runs and shows by itself, at an order of <see cref="Qv.Priority"/>.</summary>
+    /// <summary>Creates a button that updates and draws itself in a task of that <see cref="Qv.Priority"/>.</summary>
     public ButtonText(string str, float x, float y, int size, int priority)
         : this(str, x, y, size) => task_ = new(Update, (Qv.Priority)priority);
 
@@ -40,7 +40,9 @@ public sealed class ButtonText
         Disp(pressed);
     }
 
-    /// <summary>For menus that keys move through: whether it is chosen, and confirmed.</summary>
+    /// <summary>
+    /// Updates the button in a menu driven by keys: whether it is selected, and whether it is confirmed.
+    /// </summary>
     public void Update(bool sel, bool dec)
     {
         var tapped = Qv.Touch.CheckTap(X, Y, w_, h_, 0);

@@ -10,20 +10,20 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
 {
     // From the object template.
 
-    /// <summary>Cells are copied from it.</summary>
+    /// <summary>The template of a cell.</summary>
     public AeScrollElement Element;
 
     public Vector2 ElementSize;
 
-    /// <summary>Cells of a line.</summary>
+    /// <summary>The most cells in a line.</summary>
     public int MaxRawNum = 1;
 
-    /// <summary>One for each line that can be in view.</summary>
+    /// <summary>The line objects: one for each line that can be in view.</summary>
     public List<SceneObject> LineObject = [];
 
     public ScrollArea ScrollRect;
 
-    /// <summary>Between lines.</summary>
+    /// <summary>The gap between lines.</summary>
     public float Spacing;
 
     /// <summary>How much longer each line slides than the one before it, in seconds.</summary>
@@ -68,7 +68,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>Free space before the first line, and behind the last one.</summary>
     protected virtual (float Before, float Behind) Padding => default;
 
-    /// <summary>Where the list shows. Its cells go on beyond, hidden.</summary>
+    /// <summary>The visible rectangle; cells outside it are clipped.</summary>
     protected Qv.Position4 Area
     {
         get
@@ -94,14 +94,14 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>The list's own logic, once a frame, by the owner.</summary>
     public virtual void MainUpdate() { }
 
-    /// <summary>Back to the first entry.</summary>
+    /// <summary>Scrolls back to the first entry.</summary>
     public void ResetScrollPosition()
     {
         Core.ToTop();
         ApplyData();
     }
 
-    /// <summary>Takes the place that the layer has now.</summary>
+    /// <summary>Sets the list's rectangle to that of the layer.</summary>
     public void SetArea(Qv.AeLayer layer)
     {
         mask_area_ = new(layer.X, layer.Y, layer.W, layer.H);
@@ -110,7 +110,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
         Core.Fit(layer.W, layer.H);
     }
 
-    /// <summary>Scrolling and the bar, on or off.</summary>
+    /// <summary>Turns scrolling and the scroll bar on or off.</summary>
     public void ScrollEventSystem(bool active) => Core.Enable(active);
 
     /// <summary>Hides the list, which then doesn't follow its content either, or shows it again.</summary>
@@ -172,7 +172,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
         ResetScrollPosition();
     }
 
-    /// <summary>Gives everything back; the list can begin again.</summary>
+    /// <summary>Releases the cells; the list can be initialised again.</summary>
     protected void End()
     {
         if (!initialized_) return;

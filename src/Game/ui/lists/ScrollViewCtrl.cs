@@ -7,7 +7,7 @@ public sealed class ScrollViewCtrl : Component
 {
     ScrollArea area;
 
-    /// <summary>The first child, and the first one below that.</summary>
+    /// <summary>The scroll rectangle (first child) and its content (the first child of that).</summary>
     public SceneObject Rect { get; private set; }
 
     public SceneObject Element { get; private set; }

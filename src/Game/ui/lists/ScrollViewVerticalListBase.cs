@@ -9,10 +9,10 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
 {
     public enum eMoveState
     {
-        /// <summary>One line after the other.</summary>
+        /// <summary>The lines slide in one after the other.</summary>
         SLIDE,
 
-        /// <summary>All at once.</summary>
+        /// <summary>All lines slide in together.</summary>
         ALL,
     }
 

@@ -2,10 +2,10 @@ using Engine;
 using QvUtil;
 using Touch = Qv.Touch;
 
-/// <summary>Answers every touch at its place, above everything and whatever the screens do with it.</summary>
+/// <summary>Shows a small effect where the screen is touched, above everything, even while input is off.</summary>
 public sealed class TouchEffect : Component
 {
-    /// <summary>So many can be seen at once.</summary>
+    /// <summary>The most effects shown at once.</summary>
     const int SIZE = 4;
 
     const float RIPPLE_SIZE = 250;

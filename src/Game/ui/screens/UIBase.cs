@@ -24,7 +24,7 @@ public class UIBase : Engine.Component
     bool init_;
     BaseState base_state_;
 
-    /// <summary>The screen on an object of its own.</summary>
+    /// <summary>Creates the screen on a scene object of its own.</summary>
     public static T Create<T>() where T : UIBase, new() => Qv.EngineEx.Create<T>(typeof(T).FullName);
 
     /// <summary>All that <see cref="Load"/> asked for has arrived.</summary>
@@ -33,7 +33,7 @@ public class UIBase : Engine.Component
         && own_players_.TrueForAll(static player => player.Ready)
         && own_atlases_.TrueForAll(static atlas => atlas.Ready);
 
-    /// <summary>For tests, which touch its layers.</summary>
+    /// <summary>The animation, so that tests can tap its layers.</summary>
     internal Qv.AePlayer Ae => ae_;
 
     public virtual bool IsEnd => base_state_ == BaseState.None;
@@ -44,7 +44,7 @@ public class UIBase : Engine.Component
     /// <summary>Starts the loads. Screens call this one first, then <see cref="LoadLayout"/>.</summary>
     public virtual void Load() => load_check_ = true;
 
-    /// <summary>Gives back what was loaded; the screen can be opened again.</summary>
+    /// <summary>Releases what was loaded; the screen can be opened again.</summary>
     public virtual void Delete()
     {
         load_check_ = false;

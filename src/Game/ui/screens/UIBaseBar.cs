@@ -6,8 +6,6 @@ public abstract class UIBaseBar(Id.Ae ae, Id.Atlas atlas, int hidden_x, int hidd
     Qv.Task task_;
     bool visible_;
 
-    public override bool Ready => ae_ is { Ready: true } && atlas_ is { Ready: true };
-
     public bool Visible
     {
         get => visible_;
@@ -20,13 +18,12 @@ public abstract class UIBaseBar(Id.Ae ae, Id.Atlas atlas, int hidden_x, int hidd
         }
     }
 
-    /// <summary>Once is enough: a bar that is there already stays.</summary>
+    /// <summary>Loads the bar, unless it is loaded already.</summary>
     public override void Load()
     {
         if (Ready) return;
         base.Load();
-        atlas_ = Loader.Atlas.LoadAsync(atlas);
-        ae_ = Loader.AePlayer.LoadAsync(ae, atlas_);
+        LoadLayout(ae, atlas);
     }
 
     public override void Delete()
@@ -43,7 +40,9 @@ public abstract class UIBaseBar(Id.Ae ae, Id.Atlas atlas, int hidden_x, int hidd
         task_ = new(Step, Qv.Priority.USER_TOP_MENU);
     }
 
-    /// <summary>A restart takes the holdings away in the frame in which the bar goes.</summary>
+    /// <summary>
+    /// Updates the bar, but not once it is destroyed: a restart deletes the holdings in that same frame.
+    /// </summary>
     void Step()
     {
         if (!Destroyed) UpdateMain();

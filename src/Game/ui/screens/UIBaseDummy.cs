@@ -7,8 +7,6 @@ public class UIBaseDummy : UIBaseHome
 
     public override void UpdateUI()
     {
-        if (ReturnButton is not { Visible: true, Tap: true }) return;
-        Sound.Se.Play(Id.PkgSe.SE003_sys_cancel);
-        ChangeSubScene(Home.SubScene.Home);
+        if (Cancelled(ReturnButton is { Visible: true, Tap: true })) ChangeSubScene(Home.SubScene.Home);
     }
 }

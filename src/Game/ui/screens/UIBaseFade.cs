@@ -3,7 +3,7 @@ public class UIBaseFade : UIBaseInOut
 {
     float timer_;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Length of a fade in seconds.</summary>
     public float FadeTime { get; set; } = .1f;
 
     public override void DispIn()

@@ -5,7 +5,7 @@ public class UIBaseHome : UIBaseInOut
     UIHomeCharacter home_chara_;
     UIReturnButton return_button_;
 
-    /// <summary>Shows the lists and text fields.</summary>
+    /// <summary>The camera of lists and text fields.</summary>
     public Engine.Camera UiCamera { get; set; }
 
     public Home HomeInst => home_;
@@ -14,7 +14,7 @@ public class UIBaseHome : UIBaseInOut
 
     public override UIReturnButton ReturnButton => return_button_;
 
-    /// <summary>Once, by the home scene.</summary>
+    /// <summary>Links the screen to the home scene, which calls it once.</summary>
     public void InitHome(Home home, UIHomeCharacter chara, UIReturnButton return_button, Engine.Camera cam)
     {
         home_ = home;

@@ -21,10 +21,10 @@ public class UIBaseInOut : UIBase
 
     public bool IsMain => base_state_ == BaseState.Main;
 
-    /// <summary>Effect of the opening; -1 for none.</summary>
+    /// <summary>Sound played on opening; -1 for none.</summary>
     public virtual Id.PkgSe InSe => (Id.PkgSe)(-1);
 
-    /// <summary>Effect of the closing; -1 for none.</summary>
+    /// <summary>Sound played on closing; -1 for none.</summary>
     public virtual Id.PkgSe OutSe => (Id.PkgSe)(-1);
 
     /// <summary>The back button that this screen answers to.</summary>
@@ -43,10 +43,12 @@ public class UIBaseInOut : UIBase
 
     public virtual void DispOutSe() { }
 
-    /// <summary>The screen has gone: it forgets its steps, lists and choices, before its caller hears of it.</summary>
+    /// <summary>
+    /// Resets steps, lists and choices. Runs after the closing animation, before the caller's action.
+    /// </summary>
     public virtual void Clear() { }
 
-    /// <summary>The very last step of closing.</summary>
+    /// <summary>Runs last of all when the screen closes, after the caller's action.</summary>
     public virtual void End() { }
 
     public void Open(Action on_in_end = null)

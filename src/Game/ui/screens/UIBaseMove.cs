@@ -3,18 +3,18 @@ using System.Numerics;
 /// <summary>A screen that slides in from one place to another, and back when it closes.</summary>
 public class UIBaseMove : UIBaseInOut
 {
-    /// <summary>Share of the way that is left, travelled in a second.</summary>
+    /// <summary>Speed of the slide: the share of the remaining distance covered per second.</summary>
     const float EASING = 8;
 
-    /// <summary>Nearer than this it has arrived.</summary>
+    /// <summary>Distance at which the slide counts as finished.</summary>
     const float Near = 5;
 
     Vector3 start_pos_, end_pos_, target_pos_;
 
-    /// <summary>Off: it jumps.</summary>
+    /// <summary>Whether it slides; false makes it jump to its place.</summary>
     public bool Moveing { get; set; }
 
-    /// <summary>One step towards the target; true once it is there.</summary>
+    /// <summary>Moves one frame towards the target; true once it is there.</summary>
     public bool IsArrival
     {
         get
@@ -27,7 +27,7 @@ public class UIBaseMove : UIBaseInOut
         }
     }
 
-    /// <summary>Where it hides and where it shows, in virtual units from the animation's own place.</summary>
+    /// <summary>Sets the hidden and the shown position, as offsets from the animation's own.</summary>
     public void SetPosition(int start_x, int start_y, int end_x, int end_y)
     {
         start_pos_ = target_pos_ = new(start_x, start_y, 0);

@@ -1,11 +1,11 @@
 /// <summary>
-/// The one back button of all scenes. It tells of taps; the screen that shows decides where back leads.
+/// The back button shared by all scenes. It only reports taps; the shown screen decides where back leads.
 /// </summary>
 public sealed class UIReturnButton() : UIBaseBar(Id.Ae.ReturnButton, Id.Atlas.ReturnButton, 0, 200)
 {
     public static UIReturnButton Instance { get; private set; }
 
-    /// <summary>The button, made when there is none; it lives on over scenes.</summary>
+    /// <summary>Returns the button, creating it on first use; it survives scene changes.</summary>
     public static UIReturnButton Create()
     {
         if (Instance is { Destroyed: false }) return Instance;

@@ -46,8 +46,6 @@ public abstract class DialogSort<T>(Id.Ae child, params (string Name, SortUtil.e
     /// <summary>The player closed the dialog without a decision.</summary>
     public bool IsCancel { get; set; }
 
-    public override bool Ready => base.Ready && ae_child_ is { Ready: true };
-
     protected bool TapClose => ae_[Frame.CloseButton].Tap;
     protected bool TapDecide => ae_[Frame.DecisionButton].Tap;
     protected bool TapReset => ae_[Frame.ResetButton].Tap;
@@ -58,16 +56,8 @@ public abstract class DialogSort<T>(Id.Ae child, params (string Name, SortUtil.e
     public override void Load()
     {
         base.Load();
-        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.Sort);
-        ae_ = Loader.AePlayer.LoadAsync(Id.Ae.Sort, atlas_);
-        ae_child_ = Loader.AePlayer.LoadAsync(child, atlas_);
-    }
-
-    public override void Delete()
-    {
-        base.Delete();
-        ae_child_.SafeDelete();
-        ae_child_ = null;
+        LoadLayout(Id.Ae.Sort, Id.Atlas.Sort);
+        ae_child_ = Own(child);
     }
 
     public override void Init()
@@ -107,9 +97,8 @@ public abstract class DialogSort<T>(Id.Ae child, params (string Name, SortUtil.e
 
     public override void UpdateUI()
     {
-        if (TapClose)
+        if (Cancelled(TapClose))
         {
-            Sound.Se.Play(Id.PkgSe.SE003_sys_cancel);
             IsCancel = true;
             Close();
         }
@@ -120,9 +109,8 @@ public abstract class DialogSort<T>(Id.Ae child, params (string Name, SortUtil.e
             SortUtil.Update(sort_);
             Close();
         }
-        else if (TapReset)
+        else if (Tapped(TapReset))
         {
-            Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
             sort_.Reset();
             SortUtil.Update(sort_);
             FlagApply();

@@ -57,8 +57,7 @@ public sealed class UIHomeLibrary : UIBaseHome
     public override void Load()
     {
         base.Load();
-        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.Challenge);
-        ae_ = Loader.AePlayer.LoadAsync(Id.Ae.Challenge, atlas_);
+        LoadLayout(Id.Ae.Challenge, Id.Atlas.Challenge);
         UIBase = LibraryPanel.Find();
         var parts = UIBase.Get<ObjectLinker>();
         ToggleGroup = parts.GetObject<ToggleGroup>((int)eToggles.Group);
@@ -104,8 +103,7 @@ public sealed class UIHomeLibrary : UIBaseHome
                 UIBase.Active = true;
                 step_ = Step.Main;
                 break;
-            case Step.Main when ReturnButton.Tap:
-                Sound.Se.Play(Id.PkgSe.SE003_sys_cancel);
+            case Step.Main when Cancelled(ReturnButton.Tap):
                 step_ = Step.Back;
                 ChangeSubScene(Home.SubScene.Home);
                 break;
@@ -177,9 +175,7 @@ public sealed class UIHomeLibrary : UIBaseHome
 
     void TabTapped(bool on, eToggleState state)
     {
-        if (!on || ToggleState == state) return;
-        Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
-        ToggleChange(state);
+        if (Tapped(on && ToggleState != state)) ToggleChange(state);
     }
 
     /// <summary>The open tab belongs to the page; each tells how full its part of the book is.</summary>

@@ -33,8 +33,6 @@ public sealed class DialogOther : TileDialog<DialogOther>
         new(Layers.InquiryButton, Layers.InquiryButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_REVIEW, Review),
     ];
 
-    public override bool Ready => base.Ready && title_atlas_ is { Ready: true };
-
     protected override Tile[] Tiles => tiles;
 
     protected override bool TakesTaps => state_ == State.Main;
@@ -42,14 +40,7 @@ public sealed class DialogOther : TileDialog<DialogOther>
     public override void Load()
     {
         base.Load();
-        title_atlas_ = Loader.PkgAtlas.LoadAsync(Id.PkgAtlas.Title);
-    }
-
-    public override void Delete()
-    {
-        base.Delete();
-        title_atlas_.SafeDelete();
-        title_atlas_ = null;
+        title_atlas_ = Own(Loader.PkgAtlas.LoadAsync(Id.PkgAtlas.Title));
     }
 
     public override void DispIn()

@@ -6,7 +6,7 @@ public abstract class MenuBar(Id.Ae ae, Id.Atlas atlas, int hidden_x, int hidden
     protected void ResetBadge(int badge, int text)
     {
         ShowBadge(badge, text, false);
-        ae_[text].String = MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_EXCLAMATION];
+        Label(text, Id.SYSTEM_TEXT.COMMON_EXCLAMATION);
     }
 
     protected void ShowBadge(int badge, int text, bool on) => ae_[badge].Visible = ae_[text].Visible = on;

@@ -53,9 +53,8 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
     public override void UpdateUI()
     {
         if (!Ready) return;
-        if (ae_[Layers.StaminaPlate].Tap)
+        if (Tapped(Layers.StaminaPlate))
         {
-            Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
             staimina_all_ = !staimina_all_;
             stamina_hour_ = stamina_min_ = stamina_sec_ = -1;
         }

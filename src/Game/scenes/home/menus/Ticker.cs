@@ -34,15 +34,13 @@ public sealed class Ticker() : UIBaseBar(Id.Ae.Ticker, Id.Atlas.Ticker, 0, 60)
         return Instance;
     }
 
-    public override bool Ready => base.Ready && ae_text_ is { Ready: true };
-
     public bool Tap => IsTapped(Layers.TickerFrame);
 
     public override void Load()
     {
         if (Ready) return;
         base.Load();
-        ae_text_ = Loader.AePlayer.LoadAsync(Id.Ae.Ticker, atlas_);
+        ae_text_ = Own(Id.Ae.Ticker);
     }
 
     public override void Init()
@@ -64,13 +62,6 @@ public sealed class Ticker() : UIBaseBar(Id.Ae.Ticker, Id.Atlas.Ticker, 0, 60)
     {
         ae_text_.Stop();
         base.DispOut();
-    }
-
-    public override void Delete()
-    {
-        base.Delete();
-        ae_text_.SafeDelete();
-        ae_text_ = null;
     }
 
     public override void UpdateUI()

@@ -16,29 +16,26 @@ public abstract class TileDialog<T> : DialogBase<T> where T : TileDialog<T>, new
     public override void Load()
     {
         base.Load();
-        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.SubMenu);
-        ae_ = Loader.AePlayer.LoadAsync(Id.Ae.SubMenu, atlas_);
+        LoadLayout(Id.Ae.SubMenu, Id.Atlas.SubMenu);
     }
 
     public override void DispIn()
     {
         base.DispIn();
-        foreach (var tile in Tiles) ae_[tile.Caption].String = MasterData.TextSystem[tile.Text];
+        foreach (var tile in Tiles) Label(tile.Caption, tile.Text);
     }
 
     public override void UpdateUI()
     {
         if (!TakesTaps) return;
-        if (ae_[Layers.CloseButton].Tap)
+        if (Cancelled(Layers.CloseButton))
         {
-            Sound.Se.Play(Id.PkgSe.SE003_sys_cancel);
             OnClose();
             return;
         }
         foreach (var tile in Tiles)
         {
-            if (!ae_[tile.Button].Tap) continue;
-            Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+            if (!Tapped(tile.Button)) continue;
             tile.Act();
             return;
         }

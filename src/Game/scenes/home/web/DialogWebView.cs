@@ -39,8 +39,7 @@ public sealed class DialogWebView : DialogBase<DialogWebView>
     public override void Load()
     {
         base.Load();
-        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.Information);
-        ae_ = Loader.AePlayer.LoadAsync(Id.Ae.Information, atlas_);
+        LoadLayout(Id.Ae.Information, Id.Atlas.Information);
     }
 
     public override void DispIn()
@@ -67,8 +66,7 @@ public sealed class DialogWebView : DialogBase<DialogWebView>
                 web_view_player_.SetRect(page.X + page.W / 2, page.Y + page.H / 2, page.W, page.H);
                 state_ = State.Main;
                 break;
-            case State.Main when TapClose:
-                Sound.Se.Play(Id.PkgSe.SE003_sys_cancel);
+            case State.Main when Cancelled(TapClose):
                 state_ = State.None;
                 web_view_player_.Stop();
                 Close();
