@@ -128,7 +128,7 @@ public class AeScrollView : Component
     }
 
     /// <summary>Fills the cells in view again.</summary>
-    public void ApplyData()
+    public virtual void ApplyData()
     {
         foreach (var element in elm_list_) element.AeElement = null;
         var index = line_list_.First * col_;

@@ -1,7 +1,7 @@
 namespace QvUtil;
 
-/// <summary>A list whose entries are chosen by a tap and explain themselves after a long one.</summary>
-public class AeScrollViewSelect : AeScrollView
+/// <summary>A list whose entries are chosen by a tap and show their details after a long one.</summary>
+public class AeScrollViewSelect : AeScrollView, IPickList
 {
     public enum Mode
     {
@@ -11,7 +11,7 @@ public class AeScrollViewSelect : AeScrollView
         /// <summary>One, which stays until another is chosen.</summary>
         Toggle,
 
-        /// <summary>Several, up to <see cref="SelectMax"/>.</summary>
+        /// <summary>Several, up to <see cref="SelectMax"/>. The others are greyed while that many are chosen.</summary>
         Multi,
     }
 
@@ -22,22 +22,59 @@ public class AeScrollViewSelect : AeScrollView
         Main,
     }
 
-    public Mode SelectMode { get; set; }
-    public int SelectMax { get; set; } = 10;
+    readonly Selection<IElementBase> selection_ = new(static element => element.UID);
+    State state_ = State.Main;
+
+    public Mode SelectMode
+    {
+        get;
+        set
+        {
+            field = value;
+            selection_.Multiple = value == Mode.Multi;
+        }
+    }
+
+    public int SelectMax { get => selection_.Max; set => selection_.Max = value; }
+
     public bool LongTapEnable { get; set; } = true;
 
     /// <summary>In the order of their choice.</summary>
-    public List<IElementBase> SelectList { get; set; } = [];
-
-    State state_ = State.Main;
+    public List<IElementBase> SelectList => selection_.Picked;
 
     /// <summary>The first one chosen; null for none.</summary>
     public IElementBase Select => SelectList.Count > 0 ? SelectList[0] : null;
 
+    public int SelectCount => SelectList.Count;
+
+    public int SelectLimit => selection_.Limit;
+
+    public IEnumerable<long> SelectUids => SelectList.Select(static element => element.UID);
+
+    public bool IsEmpty => ElmList.Count == 0;
+
+    /// <summary>Replaces the entries and scrolls to the top. What is still listed stays chosen.</summary>
+    public void SetData(IEnumerable<IElementBase> elements)
+    {
+        Clear();
+        foreach (var element in elements) Add(element);
+        selection_.Keep(ElmList);
+        Mark();
+        ResetScrollPosition();
+    }
+
     public void SelectReset()
     {
-        foreach (var element in ElmList) element.Select = false;
         SelectList.Clear();
+        Mark();
+    }
+
+    void IPickList.Deselection() => SelectReset();
+
+    public override void ApplyData()
+    {
+        Grey();
+        base.ApplyData();
     }
 
     public override void UpdateMain()
@@ -79,28 +116,21 @@ public class AeScrollViewSelect : AeScrollView
 
     void Choose(IElementBase element)
     {
-        Sound.Se.Play(Id.PkgSe.SE002_sys_decide, 1, false, 0, 128);
-        if (SelectMode == Mode.Multi) ChooseAnother(element);
-        else if (element != Select) ChooseOnly(element);
-        else if (SelectMode == Mode.Simple)
-        {
-            element.Select = false;
-            SelectList.Remove(element);
-        }
+        Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+        if (SelectMode != Mode.Toggle || !selection_.Contains(element)) selection_.Toggle(element);
+        Mark();
     }
 
-    void ChooseOnly(IElementBase element)
+    void Mark()
     {
-        if (SelectList.Count == 0) SelectList.Add(element);
-        else SelectList[0] = element;
-        foreach (var other in ElmList) other.Select = other == element;
+        foreach (var element in ElmList) element.Select = selection_.Contains(element);
+        Grey();
     }
 
-    void ChooseAnother(IElementBase element)
+    void Grey()
     {
-        element.Select = !SelectList.Remove(element);
-        if (element.Select) SelectList.Add(element);
-        var full = SelectList.Count >= SelectMax;
-        foreach (var other in ElmList) other.Disable = full && !SelectList.Contains(other);
+        // In a single choice the owner decides what is greyed.
+        if (!selection_.Multiple) return;
+        foreach (var element in ElmList) element.Disable = selection_.ShutsOut(element);
     }
 }

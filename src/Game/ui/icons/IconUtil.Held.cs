@@ -4,6 +4,22 @@ using Parts = AtlasId.MaterialIcon;
 // Icons of what the player holds, by its uid; 0 or less is an empty place.
 public static partial class IconUtil
 {
+    /// <summary>
+    /// Goods of any kind; only arms print <paramref name="param"/>.
+    /// False, and the icon stays as it is, for a thing that is no longer held.
+    /// </summary>
+    public static bool SetHeldIcon(Qv.AePlayer ae, Qv.Atlas atlas, Id.ITEM_TYPES type, long uid, IconParam param = IconParam.None)
+    {
+        if (type == Id.ITEM_TYPES.ARMS && UserData.Arms.ContainsKey(uid)) SetArmsIcon(ae, atlas, uid, param);
+        else if (type == Id.ITEM_TYPES.MATERIAL && UserData.Material.ContainsKey(uid)) SetMaterialIcon(ae, atlas, uid);
+        else if (type == Id.ITEM_TYPES.SAKE && UserData.Sake.ContainsKey(uid)) SetSakeIcon(ae, atlas, uid);
+        else if (type == Id.ITEM_TYPES.FOOD && UserData.Foods.ContainsKey(uid)) SetFoodsIcon(ae, atlas, uid);
+        else if (type == Id.ITEM_TYPES.ITEM && UserData.Item.ContainsKey(uid)) SetItemIcon(ae, atlas, uid);
+        else if (type == Id.ITEM_TYPES.CARD && UserData.Card.ContainsKey(uid)) SetCardIcon(ae, atlas, uid);
+        else return false;
+        return true;
+    }
+
     public static void SetMaterialIcon(Qv.AePlayer ae, Qv.Atlas atlas, long uid)
     {
         var held = Held(UserData.Material, uid);

@@ -2,7 +2,10 @@ using Engine;
 
 namespace QvUtil;
 
-/// <summary>Marks the camera of the toolkit, which carries the lists of a scene.</summary>
+/// <summary>
+/// Marks a camera of the toolkit. The game's scenes have none, and screens need not set its depth: a list is drawn by its host,
+/// on the host's draw layer. So a list and its scroll bar lie above their host, and below whatever covers the host.
+/// </summary>
 public sealed class UiCamera : Component
 {
     static UiCamera instance;
@@ -12,7 +15,7 @@ public sealed class UiCamera : Component
     /// <summary>Null in a scene without one.</summary>
     public static Camera Cam => instance?.camera;
 
-    /// <summary>Dialogs with lists raise it to that of their draw layer, and put it back.</summary>
+    /// <summary>Its place among the draw layers; without a camera 0, and writing does nothing.</summary>
     public static float Depth
     {
         get => Cam?.Depth ?? 0;

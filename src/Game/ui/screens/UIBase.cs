@@ -21,6 +21,7 @@ public class UIBase : Engine.Component
 
     readonly List<Qv.AePlayer> own_players_ = [];
     readonly List<Qv.Atlas> own_atlases_ = [];
+    readonly List<IScreenPart> own_parts_ = [];
     bool init_;
     BaseState base_state_;
 
@@ -31,7 +32,8 @@ public class UIBase : Engine.Component
     public virtual bool Ready =>
         load_check_ && ae_ is { Ready: true } && atlas_ is { Ready: true }
         && own_players_.TrueForAll(static player => player.Ready)
-        && own_atlases_.TrueForAll(static atlas => atlas.Ready);
+        && own_atlases_.TrueForAll(static atlas => atlas.Ready)
+        && own_parts_.TrueForAll(static part => part.Ready);
 
     /// <summary>The animation, so that tests can tap its layers.</summary>
     internal Qv.AePlayer Ae => ae_;
@@ -50,6 +52,8 @@ public class UIBase : Engine.Component
         load_check_ = false;
         foreach (var player in own_players_) player.Delete();
         foreach (var atlas in own_atlases_) atlas.Delete();
+        foreach (var part in own_parts_) part.Delete();
+        own_parts_.Clear();
         own_players_.Clear();
         own_atlases_.Clear();
         ae_.SafeDelete();
@@ -120,6 +124,13 @@ public class UIBase : Engine.Component
     {
         own_atlases_.Add(atlas);
         return atlas;
+    }
+
+    /// <summary>The same for a piece with animations of its own.</summary>
+    protected T Own<T>(T part) where T : IScreenPart
+    {
+        own_parts_.Add(part);
+        return part;
     }
 
     /// <summary>Loads and owns a further animation that is drawn with the screen's atlas.</summary>

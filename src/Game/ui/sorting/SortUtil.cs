@@ -52,6 +52,17 @@ public static partial class SortUtil
         }
     }
 
+    /// <summary>The same over a list, which doesn't scroll meanwhile. <paramref name="on_sorted"/> runs only after a decision.</summary>
+    public static void Open(eList list, Action<bool> set_scrolling, Action on_sorted)
+    {
+        set_scrolling(false);
+        Open(list, () =>
+        {
+            set_scrolling(true);
+            if (!Cancel) on_sorted();
+        });
+    }
+
     static void Open<T>(eList list, Action on_end) where T : DialogSort<T>, new()
     {
         var dialog = DialogBase<T>.Instance;

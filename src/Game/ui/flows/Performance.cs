@@ -1,0 +1,50 @@
+/// <summary>An animation that celebrates an action. It plays once over its screen and ends by itself or by a tap anywhere.</summary>
+/// <param name="places">Icons that stand in its layers; the screen fills them before each start.</param>
+public sealed class Performance(Id.Ae layout, Qv.Atlas atlas, params IconPlaces[] places) : IScreenPart
+{
+    Action on_end_;
+
+    public Qv.AePlayer Ae { get; } = Loader.AePlayer.LoadAsync(layout, atlas);
+
+    public bool Ready => Ae.Ready && Array.TrueForAll(places, static place => place.Ready);
+
+    /// <summary>It has started and its end action has not run yet.</summary>
+    public bool Running { get; private set; }
+
+    /// <summary>Starts from the beginning, with a sound. The action runs from <see cref="Update"/>.</summary>
+    public void Play(Id.PkgSe se, Action on_end = null)
+    {
+        foreach (var place in places) place.Mount(Ae);
+        Sound.Se.Play(se);
+        Ae.Play();
+        Ae.LoopCount = 1;
+        on_end_ = on_end;
+        Running = true;
+    }
+
+    /// <summary>Once a frame. True while it runs and in the frame of its end: the screen then answers no taps.</summary>
+    public bool Update()
+    {
+        if (!Running) return false;
+        if (!Ae.EndFrame && !GameUtil.DisplayTap) return true;
+        Stop();
+        on_end_?.Invoke();
+        return true;
+    }
+
+    /// <summary>Ends it without its end action, for a screen that closes.</summary>
+    public void Stop()
+    {
+        Running = false;
+        Ae.Stop();
+    }
+
+    /// <summary>Draws on the selected layer.</summary>
+    public void Disp() => Ae.Disp();
+
+    public void Delete()
+    {
+        Ae.Delete();
+        foreach (var place in places) place.Delete();
+    }
+}

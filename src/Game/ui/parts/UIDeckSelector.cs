@@ -1,0 +1,44 @@
+/// <summary>
+/// The buttons with the numbers of the teams, one for each team held. They are the layers QuestDeck1Icon to QuestDeck5Icon;
+/// the atlas has sprites of these names, and of these names with On for the chosen one.
+/// </summary>
+public sealed class UIDeckSelector
+{
+    static readonly string[] buttons = ["QuestDeck1Icon", "QuestDeck2Icon", "QuestDeck3Icon", "QuestDeck4Icon", "QuestDeck5Icon"];
+
+    readonly Qv.AePlayer ae_;
+    readonly Qv.Atlas atlas_;
+
+    public UIDeckSelector(Qv.AePlayer ae, Qv.Atlas atlas, int no)
+    {
+        ae_ = ae;
+        atlas_ = atlas;
+        Select(no);
+    }
+
+    /// <summary>The chosen team, from 0.</summary>
+    public int SelectNo { get; private set; }
+
+    public void Select(int no)
+    {
+        SelectNo = no;
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            ae_[buttons[i]].Visible = i < UserData.Deck.Count;
+            ae_[buttons[i]].Texture = atlas_[i == no ? buttons[i] + "On" : buttons[i]];
+        }
+    }
+
+    /// <summary>Chooses the team whose button is tapped, with the sound; true in that frame.</summary>
+    public bool UpdateMain()
+    {
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            if (!ae_[buttons[i]].Tap) continue;
+            Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+            Select(i);
+            return true;
+        }
+        return false;
+    }
+}
