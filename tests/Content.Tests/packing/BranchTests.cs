@@ -14,11 +14,14 @@ public sealed class BranchTests : IDisposable
 
     readonly TestProject project = new TestProject()
         .Copy(".gitattributes", "content/font", "content/palette.txt", "content/layout/styles.txt")
-        .Write(".gitignore", "artifacts\n")
-        .Write(AssetNumbers.Path, "group Ae\n0 Bar later\n1 Inn later\n\ngroup Atlas\n");
+        .Write(".gitignore", "artifacts\n");
 
     public BranchTests()
     {
+        // The real list's headings, with two layouts that are still to be made.
+        var real = File.ReadAllLines(Path.Combine(TestProject.RealRoot, AssetNumbers.Path));
+        var headings = string.Join('\n', real.Where(line => line.Length == 0 || !char.IsAsciiDigit(line[0])));
+        project.Write(AssetNumbers.Path, headings.Replace("group Ae\n", "group Ae\n0 Bar later\n1 Inn later\n") + "\n");
         Git("init", "-b", "main");
         Commit();
     }
