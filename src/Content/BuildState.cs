@@ -21,7 +21,7 @@ internal sealed class BuildState
     {
         try
         {
-            Entry entry = null;
+            Entry? entry = null;
             foreach (var line in File.ReadLines(path))
             {
                 var words = line.Split('\t');
@@ -30,7 +30,7 @@ internal sealed class BuildState
                 else if (words[0] == "job")
                     Jobs[words[1]] = entry = new Entry(words[2], [], []);
                 else
-                    (words[0] == "in" ? entry.Inputs : entry.Outputs)[words[1]] = words[2];
+                    (words[0] == "in" ? entry!.Inputs : entry!.Outputs)[words[1]] = words[2];
             }
         }
         catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or NullReferenceException

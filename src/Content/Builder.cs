@@ -7,14 +7,14 @@ public sealed class Builder(Workspace workspace)
 {
     readonly ConcurrentQueue<SourceError> errors = new();
     readonly ConcurrentDictionary<string, BuildState.Entry> done = new();
-    BuildState state;
+    BuildState state = null!;
     int ran;
 
     /// <summary>Jobs that ran; the others had nothing new to do.</summary>
     public int Ran => ran;
 
     /// <summary>Faults by file and line; none when all went well.</summary>
-    public IReadOnlyList<SourceError> Run(IEnumerable<Step> steps = null, bool check = false)
+    public IReadOnlyList<SourceError> Run(IEnumerable<Step>? steps = null, bool check = false)
     {
         using var turn = TakeTurn();
         state = new BuildState(workspace);
@@ -53,7 +53,7 @@ public sealed class Builder(Workspace workspace)
     static IEnumerable<Step> FindSteps() => typeof(Step).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(Step)) && !type.IsAbstract)
         .OrderBy(type => type.FullName, StringComparer.Ordinal)
-        .Select(type => (Step)Activator.CreateInstance(type));
+        .Select(type => (Step)Activator.CreateInstance(type)!);
 
     static List<Step> InOrder(IEnumerable<Step> steps)
     {
@@ -112,7 +112,7 @@ public sealed class Builder(Workspace workspace)
     /// </summary>
     string CodeHash(Step step)
     {
-        var folder = "src/Content/" + step.GetType().Namespace.Split('.')[^1].ToLowerInvariant();
+        var folder = "src/Content/" + step.GetType().Namespace!.Split('.')[^1].ToLowerInvariant();
         var frame = workspace.Files("src/Content", "*.cs").Where(file => file.Count(letter => letter == '/') == 2);
         var files = frame.Concat(workspace.Files(folder, "*.cs"))
             .Concat(step.Code.SelectMany(place =>
@@ -133,7 +133,7 @@ public sealed class Builder(Workspace workspace)
     }
 
     /// <summary>A failed job keeps the results of its last good run and runs again next time.</summary>
-    BuildState.Entry Run(Job job, string code, BuildState.Entry last)
+    BuildState.Entry Run(Job job, string code, BuildState.Entry? last)
     {
         var work = new Work(workspace);
         var faults = new List<SourceError>();

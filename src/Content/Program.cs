@@ -43,7 +43,9 @@ public static class Program
         }
     }
 
-    /// <summary>The first build makes the new assets and complains that they have no numbers; the second one counts.</summary>
+    /// <summary>
+    /// The first build makes the new assets and complains that they have no numbers; the second one counts.
+    /// </summary>
     static int Number(Workspace workspace)
     {
         new Builder(workspace).Run();
@@ -72,7 +74,7 @@ public static class Program
         return 2;
     }
 
-    static string Option(List<string> words, string name)
+    static string? Option(List<string> words, string name)
     {
         var at = words.IndexOf(name);
         if (at < 0 || at + 1 >= words.Count)

@@ -21,7 +21,7 @@ public sealed class Work(Workspace workspace)
     internal IReadOnlyList<SourceError> Errors => errors;
 
     /// <summary>The file read last: a fault that names no place is its fault.</summary>
-    internal string Current { get; private set; }
+    internal string? Current { get; private set; }
 
     public bool Exists(string path) => Note(path) != "-";
 
@@ -74,7 +74,7 @@ public sealed class Work(Workspace workspace)
                 && new FileInfo(full).Length == bytes.Length
                 && bytes.SequenceEqual(File.ReadAllBytes(full)))
                 return;
-            Directory.CreateDirectory(Path.GetDirectoryName(full));
+            Directory.CreateDirectory(Path.GetDirectoryName(full)!);
             var beside = full + ".new";
             File.WriteAllBytes(beside, bytes);
             File.Move(beside, full, overwrite: true);

@@ -20,7 +20,7 @@ public sealed class Workspace
     readonly ConcurrentDictionary<string, string> hashes = new();
     readonly ConcurrentDictionary<string, Lock> turns = new();
 
-    public Workspace(string root, string output = null, string config = null)
+    public Workspace(string root, string? output = null, string? config = null)
     {
         Root = Path.GetFullPath(root);
         Output = Path.GetFullPath(output ?? Path.Combine(Root, "artifacts", "content"));

@@ -27,7 +27,7 @@ public sealed class LocalServer : IDisposable
         // The same framework as here, wherever it stands.
         start.Environment["DOTNET_ROOT"] =
             Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", ".."));
-        process = Process.Start(start);
+        process = Process.Start(start)!;
         ready = Task.Run(Listen);
     }
 

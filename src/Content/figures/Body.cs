@@ -39,7 +39,7 @@ public sealed partial class Body : IRig
         colors_ = Colors.ToDictionary(name => name, name => palette.Resolve(character[name]));
         var root = SvgSheet.Load(work, Source);
         defs_ = string.Concat(root.Elements().Where(e => e.Name.LocalName == "defs").Select(SvgSheet.Text));
-        groups_ = root.Elements().Where(e => e.Name.LocalName == "g").ToDictionary(e => (string)e.Attribute("id"));
+        groups_ = root.Elements().Where(e => e.Name.LocalName == "g").ToDictionary(e => e.Attribute("id")!.Value);
         if (!Poses.ContainsKey(character["pose"])) throw Wrong($"there is no pose {character["pose"]}");
     }
 
@@ -141,7 +141,7 @@ public sealed partial class Body : IRig
 
     string Face()
     {
-        var fringe = (string)groups_["bang-" + character_["bang"]].Descendants()
+        var fringe = (string?)groups_["bang-" + character_["bang"]].Descendants()
             .First(e => e.Name.LocalName == "path")
             .Attribute("d");
         return (OrnamentBehind ? Part("orn") : "") + Group("face")
@@ -164,7 +164,7 @@ public sealed partial class Body : IRig
     (float X, float Y) Point(string attribute)
     {
         var arm = "arm-" + character_["arm"];
-        var numbers = ((string)groups_.GetValueOrDefault(arm)?.Attribute(attribute)
+        var numbers = ((string?)groups_.GetValueOrDefault(arm)?.Attribute(attribute)
             ?? throw Wrong($"parts.svg has no group {arm} with {attribute}")).Split(' ');
         return (float.Parse(numbers[0], CultureInfo.InvariantCulture),
             float.Parse(numbers[1], CultureInfo.InvariantCulture));

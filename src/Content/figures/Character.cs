@@ -10,7 +10,7 @@ public sealed class Character(int line, IReadOnlyDictionary<string, string> word
 
     public static List<Character> ReadAll(Work work)
     {
-        string[] columns = null;
+        string[]? columns = null;
         var characters = new List<Character>();
         foreach (var (number, line) in work.Lines(Source))
         {
@@ -34,5 +34,5 @@ public sealed class Character(int line, IReadOnlyDictionary<string, string> word
         return characters;
     }
 
-    string Look { get; init; }
+    string? Look { get; init; }
 }

@@ -29,7 +29,7 @@ public sealed class CropStep : AssetStep
 
     static void Build(Work work, string id)
     {
-        foreach (var (name, drawing, corner) in Drawings(work, Character.ReadAll(work).Find(c => c["id"] == id)))
+        foreach (var (name, drawing, corner) in Drawings(work, Character.ReadAll(work).First(c => c["id"] == id)))
         {
             var picture = Painter.Of(work).Draw(drawing);
             if (corner > 0) picture = Round(picture, corner);

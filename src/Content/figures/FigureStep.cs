@@ -26,7 +26,7 @@ public sealed class FigureStep : AssetStep
             .Where(sprite => sprite.Name.StartsWith(Enemy, StringComparison.Ordinal));
 
     static void Build(Work work, string id, string use) =>
-        Make(work, new Body(work, Character.ReadAll(work).Find(c => c["id"] == id), Palette.Read(work)),
+        Make(work, new Body(work, Character.ReadAll(work).First(c => c["id"] == id), Palette.Read(work)),
             Motion.Read(work), use, $"Chara_{id}_01");
 
     static void BuildEnemy(Work work, string name)
@@ -39,7 +39,7 @@ public sealed class FigureStep : AssetStep
     static void Make(Work work, IRig rig, Motion motion, string use, string name)
     {
         work.Read(work.Workspace.Config);
-        var maker = new FigureMaker(rig, motion, motion.Uses.Find(u => u.Name == use), Painter.Of(work));
+        var maker = new FigureMaker(rig, motion, motion.Uses.First(u => u.Name == use), Painter.Of(work));
         Save(work, "Prefab", $"{Config.Current.FigureFolder}/{use}/{name}", ".figure", maker.Make(name).Write());
     }
 }

@@ -31,7 +31,7 @@ public static class AssetNumbers
     public static Dictionary<string, Asset[]> Read(Work work)
     {
         var groups = Downloaded.Concat(Packaged).ToDictionary(name => name, _ => new List<Asset>());
-        string group = null;
+        string? group = null;
         foreach (var (line, text) in work.Lines(Path))
         {
             if (text.Length == 0 || text[0] == '#')
@@ -54,13 +54,18 @@ public static class AssetNumbers
     static Asset[] Sorted(List<Asset> assets)
     {
         // A merge may have left a line twice, one of them still marked as put off.
-        assets = [.. assets.GroupBy(asset => (asset.Number, asset.Name), (_, twins) => twins.OrderBy(asset => asset.Later).First())];
+        assets = [.. assets.GroupBy(asset => (asset.Number, asset.Name), (_, twins) =>
+            twins.OrderBy(asset => asset.Later).First())];
         var numbers = new HashSet<int>();
         var constants = new HashSet<string>();
         foreach (var asset in assets)
         {
             if (!numbers.Add(asset.Number))
-                throw new SourceError(Path, asset.Line, "number", $"{asset.Group} {asset.Number} is given twice; remove the line that is yours and number again");
+                throw new SourceError(
+                    Path,
+                    asset.Line,
+                    "number",
+                    $"{asset.Group} {asset.Number} is given twice; remove the line that is yours and number again");
             if (asset.Name == "-")
                 continue;
             if (!CodeFile.IsName(asset.Constant))

@@ -70,7 +70,7 @@ public sealed class AtlasIdStep : Step
     static Dictionary<string, (int Line, List<string> Sprites)> ReadWanted(Work work)
     {
         var atlases = new Dictionary<string, (int Line, List<string> Sprites)>();
-        List<string> sprites = null;
+        List<string>? sprites = null;
         foreach (var (line, text) in work.Lines(Wanted).Where(line => line.Text.Length > 0 && line.Text[0] != '#'))
         {
             var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -78,7 +78,7 @@ public sealed class AtlasIdStep : Step
                 throw new SourceError(Wanted, line, "name", $"{odd} is no name: use letters, digits and \"_\"");
             if (text[0] != ' ' && !atlases.TryAdd(words[0], (line, sprites = [])))
                 throw new SourceError(Wanted, line, "name", $"{words[0]} stands here a second time");
-            sprites.AddRange(words.Skip(text[0] == ' ' ? 0 : 1));
+            sprites!.AddRange(words.Skip(text[0] == ' ' ? 0 : 1));
         }
         return atlases;
     }

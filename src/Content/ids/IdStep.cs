@@ -43,7 +43,7 @@ public sealed class IdStep : Step
     public static Dictionary<string, Dictionary<string, int>> ReadKinds(Work work)
     {
         var kinds = new Dictionary<string, Dictionary<string, int>>();
-        Dictionary<string, int> members = null;
+        Dictionary<string, int>? members = null;
         foreach (var (line, text) in work.Lines(Kinds))
         {
             if (text.Length == 0 || text[0] == '#')

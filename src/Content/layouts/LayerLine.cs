@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Content.Layouts;
@@ -47,10 +48,11 @@ public sealed class LayerLine
     }
 
     /// <summary>An option's value, or the default when the line does not give it.</summary>
-    public string Option(string name, string otherwise = null)
+    [return: NotNullIfNotNull(nameof(otherwise))]
+    public string? Option(string name, string? otherwise = null)
     {
         asked_.Add(name);
-        return options_.GetValueOrDefault(name, otherwise);
+        return options_.GetValueOrDefault(name) ?? otherwise;
     }
 
     public float Number(string name, float otherwise) => Option(name) is { } word ? Line.Number(word) : otherwise;

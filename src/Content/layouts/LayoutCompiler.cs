@@ -9,7 +9,7 @@ public sealed class LayoutCompiler
 {
     readonly Work work_;
     readonly string path_;
-    readonly Func<string, SpriteTable> findAtlas_;
+    readonly Func<string, SpriteTable?> findAtlas_;
     readonly Styles styles_;
     readonly List<AnimationMarker> markers_ = [];
     readonly SortedList<int, (LayerLine Source, Vector3 Origin)> layers_ = [];
@@ -17,7 +17,7 @@ public sealed class LayoutCompiler
     Vector3 origin_;
     int last_ = -1;
 
-    LayoutCompiler(Work work, string path, Palette palette, Func<string, SpriteTable> findAtlas)
+    LayoutCompiler(Work work, string path, Palette palette, Func<string, SpriteTable?> findAtlas)
     {
         work_ = work;
         path_ = path;
@@ -29,14 +29,15 @@ public sealed class LayoutCompiler
     public IReadOnlyList<SpriteTable> Atlases => atlases_;
 
     /// <summary>Reports every fault to the job; the file then lacks the layers that have one.</summary>
-    public static AnimationFile Compile(Work work, string path, Palette palette, Func<string, SpriteTable> findAtlas) =>
+    public static AnimationFile Compile(
+        Work work, string path, Palette palette, Func<string, SpriteTable?> findAtlas) =>
         Compile(work, path, palette, findAtlas, out _);
 
     public static AnimationFile Compile(
         Work work,
         string path,
         Palette palette,
-        Func<string, SpriteTable> findAtlas,
+        Func<string, SpriteTable?> findAtlas,
         out IReadOnlyList<SpriteTable> atlases)
     {
         var compiler = new LayoutCompiler(work, path, palette, findAtlas);

@@ -49,7 +49,7 @@ public sealed class Movement
     }
 
     /// <summary>Why the movement does not fit the markers, or null.</summary>
-    public string Misfit(IReadOnlyList<Formats.AnimationMarker> markers, int delay)
+    public string? Misfit(IReadOnlyList<Formats.AnimationMarker> markers, int delay)
     {
         foreach (var clause in clauses_)
         {

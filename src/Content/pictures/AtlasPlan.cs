@@ -59,7 +59,7 @@ public sealed class AtlasPlan
     /// <summary>
     /// The drawings of an atlas in the order of its sprite table, or null when there is no such atlas.
     /// </summary>
-    public List<Drawing> Drawings(Work work, string atlas, Palette palette)
+    public List<Drawing>? Drawings(Work work, string atlas, Palette palette)
     {
         if (!entries_.TryGetValue(atlas, out var entry)) return null;
         var found = new SortedDictionary<string, Drawing>(Comparer<string>.Create(AtlasPacker.Compare));
@@ -92,11 +92,11 @@ public sealed class AtlasPlan
     }
 
     /// <summary>All drawings of one sheet, or null when there is no such sheet.</summary>
-    public List<Drawing> Sheet(Work work, string sheet, Palette palette) =>
+    public List<Drawing>? Sheet(Work work, string sheet, Palette palette) =>
         sheets_.TryGetValue(sheet, out var path) ? SvgSheet.Read(work, path, palette) : null;
 
     /// <summary>Names and boxes of any atlas's sprites; null when there is no such atlas.</summary>
-    public Func<string, SpriteTable> Table(Work work, Palette palette) => atlas =>
+    public Func<string, SpriteTable?> Table(Work work, Palette palette) => atlas =>
         Drawings(work, atlas, palette) is { } drawings
             ? new(atlas, drawings.Select(d => (d.Name, d.Width, d.Height)))
             : null;
@@ -114,8 +114,8 @@ public sealed class AtlasPlan
     // Several lists may name one atlas: it then holds the sprites of all.
     void ReadList(Work work, string path, HashSet<string> parts)
     {
-        Entry entry = null;
-        List<string> sprites = null;
+        Entry? entry = null;
+        List<string>? sprites = null;
         foreach (var (number, line) in work.Lines(path))
         {
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -146,7 +146,7 @@ public sealed class AtlasPlan
                 {
                     if (word[..^1] != People && !sheets_.ContainsKey(word[..^1]))
                         throw Wrong($"there is no sheet {word[..^1]}");
-                    entry.Parts.Add(new(word[..^1], sprites = [], path, number));
+                    entry!.Parts.Add(new(word[..^1], sprites = [], path, number));
                 }
                 else (sprites ?? throw Wrong("a sheet and a colon come before its sprites")).Add(word);
             }

@@ -16,7 +16,7 @@ public sealed class AtlasStep : AssetStep
 
     static void Build(Work work, AtlasPlan plan, string atlas, bool each)
     {
-        var pictures = Painter.Of(work).Draw(plan.Drawings(work, atlas, Palette.Read(work)));
+        var pictures = Painter.Of(work).Draw(plan.Drawings(work, atlas, Palette.Read(work))!);
         if (!each) Save(work, "Atlas", atlas, ".bytes", AtlasPacker.Pack(pictures).Write());
         else
             foreach (var picture in pictures)

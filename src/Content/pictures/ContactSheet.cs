@@ -35,7 +35,7 @@ public static class ContactSheet
         }
 
         var path = workspace.Full($"artifacts/preview/{Path.GetFileName(name)}.png");
-        Directory.CreateDirectory(Path.GetDirectoryName(path));
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         File.WriteAllBytes(path, png.ToArray());
         return path;

@@ -34,7 +34,7 @@ public sealed class Painter(Typefaces fonts)
     public SKPicture Open(string svg, string path, int line)
     {
         using var document = new SKSvg();
-        document.Settings.TypefaceProviders.Insert(0, fonts);
+        document.Settings.TypefaceProviders!.Insert(0, fonts);
         try
         {
             return document.FromSvg(svg) is { } picture

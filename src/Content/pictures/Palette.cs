@@ -21,7 +21,7 @@ public sealed partial class Palette
     public const string Source = "content/palette.txt";
 
     /// <summary>The source as it stands: equal texts make equal palettes.</summary>
-    public string Text { get; private init; }
+    public string? Text { get; private init; }
 
     public static Palette Read(Work work)
     {

@@ -25,8 +25,8 @@ public sealed partial class SvgParts
         foreach (var part in sheet.Elements().Where(element => element.Name.LocalName == "defs").Elements())
         {
             var ids = part.DescendantsAndSelf()
-                .Select(element => (string)element.Attribute("id"))
-                .Where(id => id != null)
+                .Select(element => element.Attribute("id")?.Value)
+                .OfType<string>()
                 .ToList();
             if (ids.Count == 0) always_.Add(parts_.Count);
             foreach (var id in ids) places_[id] = parts_.Count;

@@ -28,7 +28,7 @@ public static partial class SvgSheet
             .SelectMany(match => match.Groups[1].Value.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries)))
             Borrow(parts, work, path, name, palette);
         return Known.GetOrAdd(
-            (path, text + parts.Text, palette.Text), _ => new(() => Split(work, path, palette, parts))).Value;
+            (path, text + parts.Text, palette.Text!), _ => new(() => Split(work, path, palette, parts))).Value;
     }
 
     /// <summary>
@@ -54,9 +54,10 @@ public static partial class SvgSheet
         foreach (var symbol in root.Elements(Svg + "symbol"))
         {
             var line = LineOf(symbol);
-            var id = (string)symbol.Attribute("id") ?? throw new SourceError(path, line, "svg", "a symbol needs an id");
+            var id = (string?)symbol.Attribute("id")
+                ?? throw new SourceError(path, line, "svg", "a symbol needs an id");
             var body = string.Concat(symbol.Nodes().Select(Text));
-            foreach (var variant in Variants(path, line, (string)symbol.Attribute("data-each"), palette))
+            foreach (var variant in Variants(path, line, (string?)symbol.Attribute("data-each"), palette))
             {
                 string Expand(string text)
                 {
@@ -64,7 +65,7 @@ public static partial class SvgSheet
                     catch (Palette.UnknownToken e) { throw Misplaced(work, path, line, e); }
                 }
                 var name = Expand(id);
-                var box = Expand((string)symbol.Attribute("viewBox") ?? "");
+                var box = Expand((string?)symbol.Attribute("viewBox") ?? "");
                 var size = box.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
                     .Select(b => float.TryParse(b, CultureInfo.InvariantCulture, out var n) ? n : float.NaN)
                     .ToArray();
@@ -89,7 +90,7 @@ public static partial class SvgSheet
     /// <summary>The root of an SVG source; text that is no XML gives its line.</summary>
     public static XElement Load(Work work, string path)
     {
-        try { return XDocument.Parse(work.Text(path), LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace).Root; }
+        try { return XDocument.Parse(work.Text(path), LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace).Root!; }
         catch (XmlException e)
         {
             throw new SourceError(path, e.LineNumber, "svg", "this is no valid XML: " + e.Message);
@@ -100,7 +101,7 @@ public static partial class SvgSheet
 
     static int LineOf(XObject node) => ((IXmlLineInfo)node).LineNumber;
 
-    static List<Dictionary<string, string>> Variants(string path, int line, string each, Palette palette)
+    static List<Dictionary<string, string>> Variants(string path, int line, string? each, Palette palette)
     {
         if (each == null) return [[]];
         return [.. each.Split('|')

@@ -20,7 +20,7 @@ internal static class ScriptCommands
                 || !int.TryParse(words[0], out var number)
                 || !commands.TryAdd(
                     words[1],
-                    new(number, [.. words.Skip(2).Select((word, index) => Column.Parse("operand:" + word, index))])))
+                    new(number, [.. words.Skip(2).Select((word, index) => Column.Parse("operand:" + word, index)!)])))
                 throw new SourceError(
                     Source,
                     line,

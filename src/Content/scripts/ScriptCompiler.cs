@@ -73,11 +73,11 @@ internal sealed class ScriptCompiler(Work work, string path)
     void AddOperand(int line, Column operand, string word)
     {
         if (operand.Kind == ColumnKind.Text)
-            file.Add((string)operand.Value(word));
+            file.Add((string)operand.Value(word)!);
         else if (operand.Of == "position")
             AddJump(line, word);
         else
-            file.Add(tables.Value(operand, word, out var wrong) as int? ?? throw Wrong(line, "operand", wrong));
+            file.Add(tables.Value(operand, word, out var wrong) as int? ?? throw Wrong(line, "operand", wrong!));
     }
 
     void AddJump(int line, string label)

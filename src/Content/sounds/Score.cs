@@ -27,7 +27,7 @@ public sealed partial class Score
     public static Score Read(Work work, string path)
     {
         var score = new Score();
-        List<SourceLine> pattern = null;
+        List<SourceLine>? pattern = null;
         foreach (var (number, text) in work.Lines(path))
         {
             var line = new SourceLine(path, number, text);

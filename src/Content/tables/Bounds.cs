@@ -11,14 +11,14 @@ internal sealed class Bounds(TableSet set, string text)
 {
     public override string ToString() => text;
 
-    public bool Holds(double value, Table table, Row row)
+    public bool Holds(double value, Table table, Row? row)
     {
         var (from, to) = Ends(table, row);
         return value >= from && value <= to;
     }
 
     /// <summary>All whole numbers of the range.</summary>
-    public IEnumerable<int> Numbers(Table table, Row row)
+    public IEnumerable<int> Numbers(Table table, Row? row)
     {
         if (set.Kind(text) is { } members)
             return members.Values.Where(value => value >= 0);
@@ -26,7 +26,7 @@ internal sealed class Bounds(TableSet set, string text)
         return Enumerable.Range((int)from, Math.Max(0, (int)to - (int)from + 1));
     }
 
-    (double From, double To) Ends(Table table, Row row)
+    (double From, double To) Ends(Table table, Row? row)
     {
         var parts = text.Split("..");
         if (parts.Length != 2)
@@ -35,7 +35,7 @@ internal sealed class Bounds(TableSet set, string text)
             parts[1].Length == 0 ? double.MaxValue : End(parts[1], table, row));
     }
 
-    double End(string word, Table table, Row row)
+    double End(string word, Table table, Row? row)
     {
         if (double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
             return number;
@@ -43,7 +43,7 @@ internal sealed class Bounds(TableSet set, string text)
         {
             var link = row != null && table.Has(name) ? table.Column(name).Of : name;
             if (set.Tables.TryGetValue(link, out var other))
-                return other.Rows.Where(one => link == name || other.Id(one) == (int)table.Number(row, name))
+                return other.Rows.Where(one => link == name || other.Id(one) == (int)table.Number(row!, name))
                     .Select(one => other.Number(one, column))
                     .DefaultIfEmpty()
                     .Max();

@@ -60,7 +60,7 @@ public sealed record Column(string Name, ColumnKind Kind, string Of, bool Option
     };
 
     /// <summary>Null when the text is no column's head.</summary>
-    public static Column Parse(string head, int index)
+    public static Column? Parse(string head, int index)
     {
         var colon = head.IndexOf(':');
         if (colon <= 0)
@@ -85,7 +85,7 @@ public sealed record Column(string Name, ColumnKind Kind, string Of, bool Option
     /// What the built file holds for a cell that names nothing: an int, a float, a text or an array of ints; null for a
     /// wrong cell.
     /// </summary>
-    public object Value(string cell) => Kind switch
+    public object? Value(string cell) => Kind switch
     {
         ColumnKind.Int => cell.Length == 0 ? 0 : int.TryParse(cell, out var whole) ? whole : null,
         ColumnKind.Float =>
@@ -104,7 +104,7 @@ public sealed record Column(string Name, ColumnKind Kind, string Of, bool Option
 
     static string[] Words(string cell) => cell.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    static int[] Numbers(string[] words)
+    static int[]? Numbers(string[] words)
     {
         var numbers = new int[words.Length];
         for (var i = 0; i < words.Length; i++)

@@ -31,7 +31,7 @@ internal sealed class Journey(Links links)
     }
 
     /// <summary>Why nobody gets to the row, or null.</summary>
-    public string Obstacle(Table table, Row row)
+    public string? Obstacle(Table table, Row row)
     {
         if (reached.Count == 0) Travel();
         var stop = new Stop(table.Name, table.Id(row));

@@ -21,7 +21,7 @@ internal sealed class Links(TableSet set)
     public void Add(string kind, string member, string place) => kinds[(kind, member)] = place;
 
     /// <summary>Null when the cell is to name nothing.</summary>
-    public Link Find(Table table, Row row, string words)
+    public Link? Find(Table table, Row row, string words)
     {
         if (words.Split(':') is [var type, var number]) return Find(table, row, type, number);
         var column = table.Column(words);
@@ -29,14 +29,14 @@ internal sealed class Links(TableSet set)
         return table.Number(row, words) == 0 ? null : Find(column.Of, (int)table.Number(row, words));
     }
 
-    Link Find(Table table, Row row, string type, string number)
+    Link? Find(Table table, Row row, string type, string number)
     {
         var kind = table.Column(type).Of;
         var member = table.Text(row, type);
         if (kind == "REWARD_CATEGORY")
         {
             var categories = set.Tables["RewardCategory"];
-            var category = set.Kind(kind).GetValueOrDefault(member);
+            var category = set.Kind(kind)!.GetValueOrDefault(member);
             kind = "ITEM_TYPES";
             member = categories.Rows.Find(one => categories.Id(one) == category) is { } found
                 ? categories.Text(found, "item_type")

@@ -32,7 +32,7 @@ public sealed class Table
 
     public static Table Read(Work work, string path)
     {
-        Column[] columns = null;
+        Column[]? columns = null;
         var rows = new List<Row>();
         foreach (var (line, text) in work.Lines(path))
         {
@@ -41,7 +41,7 @@ public sealed class Table
             else if (text.Length > 0 && text[0] != '#')
                 rows.Add(ReadRow(path, line, text, columns));
         }
-        return new Table(path, columns, rows);
+        return new Table(path, columns ?? [], rows);
     }
 
     static Column[] ReadHead(string path, string text)

@@ -38,7 +38,8 @@ internal static class TableJson
         return bytes.ToArray();
     }
 
-    static void Write(Utf8JsonWriter writer, Table table, Func<Column, bool> wanted, Func<Column, string, object> value)
+    static void Write(
+        Utf8JsonWriter writer, Table table, Func<Column, bool> wanted, Func<Column, string, object?> value)
     {
         var columns = table.Columns.Where(wanted).ToArray();
         writer.WriteStartArray();
@@ -46,7 +47,7 @@ internal static class TableJson
         {
             writer.WriteStartObject();
             foreach (var column in columns)
-                Write(writer, column, value(column, row.Cells[column.Index]));
+                Write(writer, column, value(column, row.Cells[column.Index])!);
             writer.WriteEndObject();
         }
         writer.WriteEndArray();

@@ -85,7 +85,7 @@ internal sealed partial class TableRules
             Range(table, words);
     }
 
-    void Wrong(Table table, Row row, string column, string reason) =>
+    void Wrong(Table table, Row? row, string column, string reason) =>
         work.Error(table.Path, row?.Line ?? 1, "rule", $"{column}: {reason}");
 
     static IEnumerable<string> Columns(Table table, string pattern) => pattern.Contains('*')

@@ -32,12 +32,12 @@ public sealed class TableSet
     public Dictionary<string, Table> Tables { get; }
 
     /// <summary>Members of an enumeration; null when there is none of that name.</summary>
-    public Dictionary<string, int> Kind(string name) => kinds.GetValueOrDefault(name);
+    public Dictionary<string, int>? Kind(string name) => kinds.GetValueOrDefault(name);
 
     public bool HasRow(string table, int id) => rows.TryGetValue(table, out var ids) && ids.Contains(id);
 
     /// <summary>The value that the built file holds for a cell, or null and the reason why it holds none.</summary>
-    public object Value(Column column, string cell, out string wrong)
+    public object? Value(Column column, string cell, out string? wrong)
     {
         var (value, reason) = column.Kind switch
         {
@@ -52,14 +52,14 @@ public sealed class TableSet
             ColumnKind.Row =>
                 (cell.Length == 0 && column.Optional ? 0
                     : int.TryParse(cell, out var id) && HasRow(column.Of, id) ? id
-                    : (object)null, $"{column.Of} has no row \"{cell}\""),
+                    : (object?)null, $"{column.Of} has no row \"{cell}\""),
             _ => (column.Value(cell), $"\"{cell}\" is no {column.Kind.ToString().ToLowerInvariant()}"),
         };
         wrong = value == null ? reason : null;
         return value;
     }
 
-    static int? Named(Dictionary<string, int> names, Column column, string cell, int none) =>
+    static int? Named(Dictionary<string, int>? names, Column column, string cell, int none) =>
         cell.Length == 0 && column.Optional ? none
             : names != null && names.TryGetValue(cell, out var value) ? value
             : null;

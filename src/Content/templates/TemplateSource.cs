@@ -53,7 +53,7 @@ public sealed class TemplateSource(Palette palette)
 
     Template ReadBlock(IEnumerable<SourceLine> lines)
     {
-        Template template = null;
+        Template? template = null;
         foreach (var line in lines.Where(line => line.Words.Length > 0))
         {
             if (template != null) template.Parts.Add(ReadPart(line));
@@ -61,7 +61,7 @@ public sealed class TemplateSource(Palette palette)
                 template = new(line.Words[1], line.Words[3], line, []);
             else throw line.Wrong("object", "an object is written as object PATH atlas SHEET");
         }
-        return template;
+        return template!;
     }
 
     TemplateFile.Part ReadPart(SourceLine line)
@@ -105,7 +105,7 @@ public sealed class TemplateSource(Palette palette)
         if (part.Kind == TemplateFile.PartKind.Quad)
         {
             (part.Width, part.Height) = line.Pair(Take("size", "100x100"), "x");
-            part.Tint = Take("tint", null) != null;
+            part.Tint = options.Remove("tint");
         }
         if (part.Kind == TemplateFile.PartKind.Particles)
             part.Particles = ReadEmitter(line, words[0] == "stream", Take);
@@ -126,7 +126,7 @@ public sealed class TemplateSource(Palette palette)
         {
             emitter.Rate = line.Number(take("rate", "10"));
             emitter.Duration = line.Number(take("for", "1"));
-            emitter.Loop = take("loop", null) != null;
+            emitter.Loop = take("loop", "no") != "no";
         }
         else emitter.Burst = line.Whole(take("count", "1"), 1);
         var colors = take("c", "white").Split('>');

@@ -57,7 +57,7 @@ internal sealed class Room
     }
 
     /// <summary>Why the text does not fit, or null.</summary>
-    public string Misfit(Ruler ruler, string text)
+    public string? Misfit(Ruler ruler, string text)
     {
         var (width, height) = ruler.Measure(text, size_);
         var place = Lay(width, height);

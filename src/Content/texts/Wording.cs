@@ -43,7 +43,7 @@ internal sealed class Wording(TableSet set, Ruler ruler)
     /// <summary>The longest text of a column; anything else stands for itself.</summary>
     string Widest(SourceLine line, string value) => string.Join('\n', value.Split('|').Select(part =>
         part.Contains('.') && char.IsAsciiLetterUpper(part[0])
-            ? Cells(line, part).MaxBy(phrase => ruler.Measure(phrase.Text, 1).Width).Text
+            ? Cells(line, part).MaxBy(phrase => ruler.Measure(phrase.Text, 1).Width)!.Text
             : part));
 
     static string Fill(SourceLine line, string text, object[] values)

@@ -13,7 +13,7 @@ public static class App
     /// <summary>Steps a second; the game sets 30 and is never stepped faster.</summary>
     public static int TargetFrameRate { get; set; } = 30;
 
-    public static IPlatform Platform { get; private set; }
+    public static IPlatform Platform { get; private set; } = null!;
 
     /// <summary>Number of the running step, from 1.</summary>
     public static long Frame { get; private set; }
@@ -88,7 +88,7 @@ public static class App
         finally
         {
             var platform = Platform;
-            Platform = null;
+            Platform = null!;
             platform.Close();
             Window.Forget();
         }

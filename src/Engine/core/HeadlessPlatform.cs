@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPlatform
 {
-    byte[] picture;
+    byte[]? picture;
     float slept;
     bool pictureAsked;
 
@@ -74,6 +74,6 @@ public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPla
     {
         pictureAsked = true;
         App.Step();
-        return picture;
+        return picture!;
     }
 }

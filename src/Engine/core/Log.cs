@@ -6,7 +6,7 @@ namespace Engine;
 public static class Log
 {
     /// <summary>Called with each line; tests listen here.</summary>
-    public static event Action<string> Written;
+    public static event Action<string>? Written;
 
     /// <summary>Whether lines also go to the error output.</summary>
     public static bool ToConsole { get; set; } = true;

@@ -121,7 +121,7 @@ internal sealed unsafe class SdlEvents
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 composing = false;
-                TextInput.Target?.Insert(news.text.GetText());
+                TextInput.Target?.Insert(news.text.GetText() ?? "");
                 break;
         }
     }
@@ -178,7 +178,7 @@ internal sealed unsafe class SdlEvents
             // Keys that end or steer a composition belong to the input method.
             if (composing) return;
             if (key.key == SDL_Keycode.SDLK_V && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
-                target.Insert(SDL_GetClipboardText());
+                target.Insert(SDL_GetClipboardText() ?? "");
             else if (textKeys.TryGetValue(key.key, out var edits)) target.Press(edits);
         }
         else if (key.key == SDL_Keycode.SDLK_ESCAPE && !key.repeat)

@@ -9,8 +9,8 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
     const int SmallestWidth = 480, SmallestHeight = 270;
 
     readonly SdlEvents events = new();
-    string shownTitle;
-    byte[] picture;
+    string? shownTitle;
+    byte[]? picture;
     bool pictureAsked;
     ulong due, last;
 
@@ -63,7 +63,7 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
     {
         pictureAsked = true;
         App.Step();
-        return picture;
+        return picture!;
     }
 
     public float NextStep(int framesPerSecond)

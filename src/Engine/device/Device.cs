@@ -84,7 +84,7 @@ public static class Device
     }
 
     /// <summary>Called with each page that is opened; without a window nothing else happens then.</summary>
-    public static event Action<string> PageOpened;
+    public static event Action<string>? PageOpened;
 
     /// <summary>
     /// Opens a page in the system's browser. Only http and https; anything else is refused and answers false.

@@ -15,7 +15,7 @@ public sealed class HttpGet : HttpTransfer
     }
 
     /// <summary>Null when all went well; any status outside 200 to 299 is an error.</summary>
-    public string Error =>
+    public string? Error =>
         !Done ? null : Failure ?? (Status is 0 or (>= 200 and <= 299) ? null : $"the server answered {Status}");
 
     /// <summary>0 to 1.</summary>

@@ -24,16 +24,16 @@ public abstract class HttpTransfer : IDisposable
     public bool Done => done;
 
     /// <summary>For those that wait on another thread; never fails.</summary>
-    public Task Finished { get; private set; }
+    public Task? Finished { get; private set; }
 
     /// <summary>0 when no answer arrived.</summary>
     public int Status { get; private set; }
 
     /// <summary>Null when nothing or not all of it arrived.</summary>
-    public byte[] Body { get; private set; }
+    public byte[]? Body { get; private set; }
 
     /// <summary>Why there is no whole answer; null when there is one, whatever its status.</summary>
-    private protected string Failure { get; private set; }
+    private protected string? Failure { get; private set; }
 
     private protected float Share => done && Failure == null ? 1 : progress;
 

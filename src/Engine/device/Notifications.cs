@@ -12,7 +12,7 @@ public static class Notifications
     static int last;
 
     /// <summary>Title and text of a notice that is due and that the desktop does not show: the game draws it.</summary>
-    public static event Action<string, string> Due;
+    public static event Action<string, string>? Due;
 
     public static int Send(string title, string body, double seconds)
     {

@@ -12,7 +12,7 @@ public static class Window
     public static bool Focused { get; internal set; } = true;
 
     /// <summary>Called between two steps after the size has changed.</summary>
-    public static event Action Resized;
+    public static event Action? Resized;
 
     public static string Title { get; set; } = "";
 

@@ -37,7 +37,7 @@ public sealed class Camera : Component
     /// <summary>
     /// Drawing with this camera's view, projection and depth buffer; <see cref="Graphics"/> works only in here.
     /// </summary>
-    public event Action AfterRender;
+    public event Action? AfterRender;
 
     /// <summary>View and projection in one, for row vectors.</summary>
     public Matrix4x4 ViewProjection => View * Projection;

@@ -30,7 +30,7 @@ internal struct DrawCommand
 internal struct DrawState
 {
     public ShaderPass Pass;
-    public Texture Main, Alpha;
+    public Texture? Main, Alpha;
     public Color Tint, Highlight;
 
     public readonly bool Matches(in DrawState other) =>

@@ -35,7 +35,7 @@ public sealed class Font
 
     readonly record struct Entry(Glyph Glyph, bool Known);
 
-    static readonly ConcurrentDictionary<string, Lazy<Font>> loaded = new();
+    static readonly ConcurrentDictionary<string, Lazy<Font?>> loaded = new();
 
     readonly SKTypeface typeface;
     readonly Dictionary<Key, Entry> glyphs = [];
@@ -50,12 +50,12 @@ public sealed class Font
         typeface = SKTypeface.FromData(data) ?? throw new FormatException($"{name} is no font.");
     }
 
-    static Font bare;
+    static Font? bare;
 
     Font() => typeface = SKTypeface.Default;
 
     /// <summary>By resource path, such as "Font/ZenMaruGothic"; null when there is none.</summary>
-    public static Font Load(string path)
+    public static Font? Load(string path)
     {
         var font = loaded.GetOrAdd(path, static path => new(() => Read(path))).Value;
         // It may stand in the next resource folder.
@@ -67,7 +67,7 @@ public sealed class Font
     internal static void ReadAhead() => Task.Run(() => Load(OwnFont));
 
     /// <summary>A font's first glyph takes as long as hundreds later on, so it is drawn here.</summary>
-    static Font Read(string path)
+    static Font? Read(string path)
     {
         var font = Resources.Load<Font>(path);
         font?.Request("酒", 32);
@@ -80,7 +80,7 @@ public sealed class Font
     /// <summary>
     /// Called when the glyphs have moved in the texture of this font: texture corners must be read again.
     /// </summary>
-    public static event Action<Font> Rebuilt;
+    public static event Action<Font>? Rebuilt;
 
     public Texture Texture => sheet.Texture;
 

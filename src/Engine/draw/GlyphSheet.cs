@@ -17,12 +17,12 @@ internal sealed unsafe class GlyphSheet
     readonly List<Shelf> shelves = [];
     readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true };
     int side = FirstSide, bottom;
-    byte[] pixels;
-    SKSurface surface;
+    byte[] pixels = null!;
+    SKSurface surface = null!;
 
     public GlyphSheet() => Make();
 
-    public Texture Texture { get; private set; }
+    public Texture Texture { get; private set; } = null!;
 
     public bool CanGrow => side < LargestSide;
 

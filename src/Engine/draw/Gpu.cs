@@ -11,7 +11,7 @@ internal static class Gpu
     static readonly ConcurrentQueue<(int Generation, uint Texture)> dropped = new();
 
     /// <summary>Null while no context is open.</summary>
-    public static GL Gl { get; private set; }
+    public static GL Gl { get; private set; } = null!;
 
     /// <summary>Counts the contexts.</summary>
     public static int Generation { get; private set; }
@@ -27,7 +27,7 @@ internal static class Gpu
         Painter.Free();
         ShaderProgram.FreeAll();
         PictureBuffer.Free();
-        Gl = null;
+        Gl = null!;
         dropped.Clear();
     }
 

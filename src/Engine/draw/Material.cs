@@ -25,10 +25,10 @@ public sealed class Material
 
     public string Shader { get; }
 
-    public Texture MainTexture { get; set; }
+    public Texture? MainTexture { get; set; }
 
     /// <summary>Separate alpha of compressed textures; null when there is none.</summary>
-    public Texture AlphaTexture { get; set; }
+    public Texture? AlphaTexture { get; set; }
 
     /// <summary>Multiplied with everything drawn.</summary>
     internal Color Tint { get; private set; } = Color.White;

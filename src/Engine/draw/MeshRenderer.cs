@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Shows a mesh with the pose of its object.</summary>
 public sealed class MeshRenderer : Renderer
 {
-    public Mesh Mesh;
+    public Mesh? Mesh;
 
     protected internal override void Render(Camera camera)
     {

@@ -10,7 +10,7 @@ internal static unsafe class Painter
     static int quadCapacity, viewNumber;
 
     /// <summary>Settings of the card as last made, so that only differences are sent.</summary>
-    static ShaderPass lastPass;
+    static ShaderPass? lastPass;
     static readonly Texture[] lastTextures = new Texture[2];
 
     /// <summary>Returns the number of draw calls.</summary>

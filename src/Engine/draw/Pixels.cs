@@ -8,7 +8,7 @@ internal static class Pixels
     /// <summary>
     /// RGBA with straight alpha, lowest row first; null when it can't be read or is larger than allowed.
     /// </summary>
-    public static byte[] FromPng(byte[] png, int largestSide, out int width, out int height)
+    public static byte[]? FromPng(byte[] png, int largestSide, out int width, out int height)
     {
         width = height = 0;
         using var stream = new SKMemoryStream(png);

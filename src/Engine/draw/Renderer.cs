@@ -13,18 +13,18 @@ public abstract class Renderer : Component
     /// <summary>
     /// Shared with others; change a copy of it (<see cref="OwnMaterial"/>) to change one renderer only.
     /// </summary>
-    public Material SharedMaterial;
+    public Material? SharedMaterial;
 
-    Material own;
+    Material? own;
 
     /// <summary>This renderer's own copy of the shared material, made at the first use.</summary>
-    public Material OwnMaterial
+    public Material? OwnMaterial
     {
         get => own ??= SharedMaterial == null ? null : new Material(SharedMaterial);
         set => own = value;
     }
 
-    protected Material Drawn => own ?? SharedMaterial;
+    protected Material? Drawn => own ?? SharedMaterial;
 
     /// <summary>Called by a camera that sees this object.</summary>
     protected internal abstract void Render(Camera camera);

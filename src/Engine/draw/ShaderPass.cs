@@ -28,7 +28,7 @@ internal sealed record ShaderPass(
     bool WritesDepth = false,
     bool WritesColor = true)
 {
-    ShaderProgram program;
+    ShaderProgram? program;
 
     /// <summary>Compiled at the first use in each context.</summary>
     public ShaderProgram Program => program is { Alive: true } ? program : program = ShaderProgram.Get(Variant);

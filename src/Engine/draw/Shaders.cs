@@ -40,7 +40,7 @@ internal static class Shaders
         [
             new(variant + alpha, blend),
             new(variant + alpha, blend, DepthTest.Nearer),
-            null,
+            null!,
             new(variant + alpha + " CLEAR", blend, DepthTest.Nearer, WritesDepth: true),
         ];
         return [.. Three(""), .. Three(" ALPHA")];

@@ -38,10 +38,10 @@ public sealed unsafe class Texture
     static readonly byte[] pngMark = [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
 
     PixelLayout layout;
-    byte[] bytes;
+    byte[]? bytes;
 
     /// <summary>Turns bytes that the card does not know into plain ones, away from the main thread.</summary>
-    readonly Task decoding;
+    readonly Task? decoding;
 
     /// <summary>The bytes stay here: they change, or must outlive a context.</summary>
     readonly bool keepsBytes;
@@ -82,7 +82,7 @@ public sealed unsafe class Texture
     }
 
     /// <summary>Decodes a PNG; null when it is none, or larger than 4096 on a side.</summary>
-    public static Texture FromPng(byte[] png)
+    public static Texture? FromPng(byte[] png)
     {
         if (png == null || !png.AsSpan().StartsWith(pngMark)) return null;
         var pixels = Pixels.FromPng(png, LargestPng, out var width, out var height);
@@ -164,7 +164,7 @@ public sealed unsafe class Texture
     void UploadChanged()
     {
         Gl.PixelStore(GLEnum.UnpackAlignment, 1);
-        TextureData.SendRows(Width, changedFrom, changedTo, layout, bytes);
+        TextureData.SendRows(Width, changedFrom, changedTo, layout, bytes!);
         changedTo = 0;
     }
 

@@ -8,7 +8,7 @@ namespace Engine;
 public static class Preferences
 {
     static readonly Lock gate = new();
-    static Dictionary<string, string> texts;
+    static Dictionary<string, string>? texts;
     static bool changed;
 
     static string FilePath => Path.Combine(Storage.DataFolder, "preferences.json");

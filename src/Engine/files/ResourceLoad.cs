@@ -6,13 +6,13 @@ public sealed class ResourceLoad<T> : Wait where T : class
     public bool Done { get; private set; }
 
     /// <summary>Null until it is done, and when there is no such resource.</summary>
-    public T Result { get; private set; }
+    public T? Result { get; private set; }
 
     public override bool KeepWaiting => !Done;
 
-    public event Action<ResourceLoad<T>> Completed;
+    public event Action<ResourceLoad<T>>? Completed;
 
-    internal void Complete(T result)
+    internal void Complete(T? result)
     {
         Result = result;
         Done = true;

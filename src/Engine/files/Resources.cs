@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public static class Resources
 {
-    static readonly ConcurrentDictionary<Type, (string Extension, Func<string, byte[], object> Make)> kinds = new()
+    static readonly ConcurrentDictionary<Type, (string Extension, Func<string, byte[], object?> Make)> kinds = new()
     {
         [typeof(byte[])] = (".bytes", (_, bytes) => bytes),
         [typeof(Texture)] = (".png", (_, bytes) => Texture.FromPng(bytes)),
@@ -17,7 +17,7 @@ public static class Resources
     };
 
     static readonly ConcurrentDictionary<(Type, string), object> made = [];
-    static string root;
+    static string? root;
 
     /// <summary>The folder "content/game": the first one found upwards from the program.</summary>
     public static string Root
@@ -37,7 +37,7 @@ public static class Resources
     /// <summary>An object made by code, to be found by its path like one from a file.</summary>
     public static void Add<T>(string path, T resource) where T : class => made[(typeof(T), path)] = resource;
 
-    public static T Load<T>(string path) where T : class =>
+    public static T? Load<T>(string path) where T : class =>
         made.GetValueOrDefault((typeof(T), path)) as T ?? Make<T>(path, Storage.Read(FileOf<T>(path)));
 
     public static ResourceLoad<T> LoadAsync<T>(string path) where T : class
@@ -45,7 +45,7 @@ public static class Resources
         var load = new ResourceLoad<T>();
         ThreadPool.QueueUserWorkItem(_ =>
         {
-            T result = null;
+            T? result = null;
             try
             {
                 result = Load<T>(path);
@@ -70,7 +70,7 @@ public static class Resources
         : throw new InvalidOperationException($"Resources.Register<{typeof(T).Name}> has not been called.");
 
     /// <summary>A broken file is a missing one, but never in silence.</summary>
-    static T Make<T>(string path, byte[] bytes) where T : class
+    static T? Make<T>(string path, byte[]? bytes) where T : class
     {
         if (bytes == null) return null;
         try

@@ -7,7 +7,7 @@ namespace Engine;
 public static class Storage
 {
     static readonly Lock writing = new();
-    static string data;
+    static string? data;
 
     /// <summary>
     /// Where the system wants a player's data, named like the program's product; another folder with --data and in
@@ -32,7 +32,7 @@ public static class Storage
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>Null when there is no such file.</summary>
-    public static byte[] Read(string path)
+    public static byte[]? Read(string path)
     {
         try
         {
@@ -50,7 +50,7 @@ public static class Storage
     /// <summary>With <paramref name="secret"/>, nobody but the user can read the file at any time.</summary>
     internal static void Write(string path, ReadOnlySpan<byte> bytes, bool secret)
     {
-        Made(Path.GetDirectoryName(Path.GetFullPath(path)));
+        Made(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var beside = path + ".new";
         var options = new FileStreamOptions
         {

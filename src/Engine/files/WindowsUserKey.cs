@@ -12,9 +12,9 @@ static partial class WindowsUserKey
         Run(plain, true) ?? throw new CryptographicException("Windows refuses to protect the key file.");
 
     /// <summary>Null when it was closed by somebody else, or damaged.</summary>
-    public static byte[] Open(byte[] box) => Run(box, false);
+    public static byte[]? Open(byte[] box) => Run(box, false);
 
-    static unsafe byte[] Run(byte[] input, bool close)
+    static unsafe byte[]? Run(byte[] input, bool close)
     {
         fixed (byte* start = input)
         {

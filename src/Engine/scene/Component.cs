@@ -8,7 +8,7 @@ public abstract class Component
     bool enabled = true, gone;
 
     /// <summary>The object that carries it.</summary>
-    public SceneObject Object { get; internal set; }
+    public SceneObject Object { get; internal set; } = null!;
 
     /// <summary>Per-frame hooks and drawing stop while it is off.</summary>
     public bool Enabled

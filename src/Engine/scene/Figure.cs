@@ -10,12 +10,12 @@ public sealed class Figure : Renderer
 {
     readonly List<FigureMixer> tracks = [];
     readonly List<FigureEventKey> events = [];
-    FigureData data;
+    FigureData? data;
     float[] pose = [];
     Matrix3x2[] bones = [];
     int[] pictures = [];
 
-    public FigureData Data
+    public FigureData? Data
     {
         get => data;
         set
@@ -41,7 +41,7 @@ public sealed class Figure : Renderer
     public float Mix = .1f;
 
     /// <summary>Event name and its text.</summary>
-    public event Action<string, string> Event;
+    public event Action<string, string>? Event;
 
     public bool Has(string animation) => data?.Find(animation) != null;
 
@@ -109,13 +109,13 @@ public sealed class Figure : Renderer
     public bool TryGetBone(string name, out Vector3 position, out float degrees)
     {
         var index = (data?.Bones.Length ?? 0) - 1;
-        while (index >= 0 && data.Bones[index].Name != name) index--;
+        while (index >= 0 && data!.Bones[index].Name != name) index--;
         position = default;
         degrees = 0;
         if (index < 0) return false;
         var bone = bones[index] * Shape;
         position = Vector3.Transform(
-            new(Vector2.Transform(new(data.Bones[index].X, data.Bones[index].Y), bone), 0), Object.World);
+            new(Vector2.Transform(new(data!.Bones[index].X, data.Bones[index].Y), bone), 0), Object.World);
         // Taken from the upward side, which a mirrored figure keeps.
         var up = Vector2.TransformNormal(Vector2.UnitY, bone * Flat(Object.World));
         degrees = MathF.Atan2(-up.X, up.Y) * 180 / MathF.PI;
@@ -129,7 +129,7 @@ public sealed class Figure : Renderer
     protected internal override void Render(Camera camera)
     {
         if (data == null || Color.A <= 0) return;
-        Graphics.SetPass(Drawn, 0);
+        Graphics.SetPass(Drawn!, 0);
         var world = Object.World;
         var color = Color.Packed;
         for (var i = 0; i < data.Slots.Length; i++)
@@ -153,7 +153,7 @@ public sealed class Figure : Renderer
     }
 
     /// <summary>Units of the data to those of the object.</summary>
-    Matrix3x2 Shape => Matrix3x2.CreateScale(data.Scale * ScaleX, data.Scale);
+    Matrix3x2 Shape => Matrix3x2.CreateScale(data!.Scale * ScaleX, data.Scale);
 
     static Matrix3x2 Flat(in Matrix4x4 world) => new(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42);
 
@@ -190,7 +190,7 @@ public sealed class Figure : Renderer
         }
         for (var i = 0; i < bones.Length; i++)
         {
-            var bone = data.Bones[i];
+            var bone = data!.Bones[i];
             var own = pose.AsSpan(i * 5, 5);
             var pivot = new Vector2(bone.X, bone.Y);
             var parent = bone.Parent < 0 ? Matrix3x2.Identity : bones[bone.Parent];

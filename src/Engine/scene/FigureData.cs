@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class FigureData
 {
     public string Name = "";
-    public Texture Texture;
+    public Texture? Texture;
     public FigureBone[] Bones = [];
 
     /// <summary>Pictures in drawing order, back to front.</summary>
@@ -21,12 +21,12 @@ public sealed class FigureData
     /// <summary>Bounds in the resting pose, in units of the data.</summary>
     public float X, Y, Width, Height;
 
-    Material material;
+    Material? material;
 
     /// <summary>One for all figures of these data, so that neighbours share a draw call.</summary>
     internal Material Material => material ??= new Material("Figure") { MainTexture = Texture };
 
-    internal FigureAnimation Find(string animation) => Array.Find(Animations, known => known.Name == animation);
+    internal FigureAnimation? Find(string animation) => Array.Find(Animations, known => known.Name == animation);
 }
 
 /// <summary>Parents stand before their children.</summary>

@@ -4,9 +4,9 @@ namespace Engine;
 sealed class FigureMixer
 {
     readonly Queue<FigureTrackEntry> waiting = [];
-    FigureTrackEntry before;
+    FigureTrackEntry? before;
 
-    public FigureTrackEntry Now { get; private set; }
+    public FigureTrackEntry? Now { get; private set; }
 
     public void Play(FigureTrackEntry entry)
     {
@@ -34,7 +34,7 @@ sealed class FigureMixer
     {
         if (Now == null) return;
         var weight = before == null ? 1 : Now.Weight;
-        if (weight < 1) Apply(before, 1 - weight, pose);
+        if (weight < 1) Apply(before!, 1 - weight, pose);
         else before = null;
         Apply(Now, weight, pose);
     }

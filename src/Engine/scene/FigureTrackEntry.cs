@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>An animation playing on one track of a figure.</summary>
 public sealed class FigureTrackEntry
 {
-    public string Name { get; internal init; }
+    public string Name { get; internal init; } = "";
     public bool Loop { get; internal init; }
 
     /// <summary>
@@ -19,7 +19,7 @@ public sealed class FigureTrackEntry
     public bool Complete { get; internal set; }
 
     /// <summary>Null for the empty one, which leaves the figure at rest.</summary>
-    internal FigureAnimation Movement { get; init; }
+    internal FigureAnimation? Movement { get; init; }
 
     /// <summary>Seconds after the start of the one before, at the earliest.</summary>
     internal float Delay { get; init; }

@@ -36,14 +36,14 @@ public sealed class ParticleSettings
     public bool Additive;
 
     /// <summary>The picture on each particle, as a part of a texture.</summary>
-    public Texture Texture;
+    public Texture? Texture;
 
     public float U0, V0, U1 = 1, V1 = 1;
 
     /// <summary>Height of the picture when its width is 1.</summary>
     public float Aspect = 1;
 
-    Material material;
+    Material? material;
 
     internal Material Material => material ??= new Material("Sprite") { MainTexture = Texture };
 }

@@ -21,7 +21,7 @@ public sealed class Particles : Renderer
     }
 
     Particle[] particles = [];
-    ParticleSettings settings;
+    ParticleSettings settings = null!;
     float time, due;
     bool sending;
     uint random = 1;
@@ -48,7 +48,7 @@ public sealed class Particles : Renderer
         set
         {
             settings = value;
-            SharedMaterial = value?.Material;
+            SharedMaterial = value.Material;
         }
     }
 
@@ -81,7 +81,7 @@ public sealed class Particles : Renderer
     protected internal override void Render(Camera camera)
     {
         if (Count == 0) return;
-        Graphics.SetPass(Drawn, settings.Additive ? 1 : 0);
+        Graphics.SetPass(Drawn!, settings.Additive ? 1 : 0);
         var world = Object.World;
         var corners = Graphics.Quads(Count);
         var first = Color.FromPacked(settings.StartColor);

@@ -13,7 +13,7 @@ internal static class SceneCopy
 
     static readonly Dictionary<Type, FieldInfo[]> fields = [];
 
-    public static SceneObject Of(SceneObject original, SceneObject parent)
+    public static SceneObject Of(SceneObject original, SceneObject? parent)
     {
         var twins = new Dictionary<object, object>();
         var root = Tree(original, parent, twins);
@@ -29,7 +29,7 @@ internal static class SceneCopy
         return root;
     }
 
-    static SceneObject Tree(SceneObject from, SceneObject parent, Dictionary<object, object> twins)
+    static SceneObject Tree(SceneObject from, SceneObject? parent, Dictionary<object, object> twins)
     {
         var to = new SceneObject(from.Name, parent)
         {
@@ -45,7 +45,7 @@ internal static class SceneCopy
         foreach (var component in from.Components)
         {
             if (component.Destroyed) continue;
-            var copy = (Component)Activator.CreateInstance(component.GetType(), true);
+            var copy = (Component)Activator.CreateInstance(component.GetType(), true)!;
             to.Attach(copy);
             twins[component] = copy;
         }
@@ -74,7 +74,7 @@ internal static class SceneCopy
     {
         if (fields.TryGetValue(type, out var known)) return known;
         var found = new List<FieldInfo>();
-        for (var at = type; at != typeof(Component); at = at.BaseType)
+        for (var at = type; at != typeof(Component); at = at.BaseType!)
             found.AddRange(at.GetFields(Own)
                 .Where(field =>
                     !field.IsInitOnly

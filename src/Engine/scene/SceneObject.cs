@@ -10,7 +10,7 @@ public sealed class SceneObject
     bool active = true, gone;
 
     /// <summary>Without a parent it stands at the root of the scene.</summary>
-    public SceneObject(string name = "", SceneObject parent = null)
+    public SceneObject(string name = "", SceneObject? parent = null)
     {
         Name = name;
         Parent = parent;
@@ -40,7 +40,7 @@ public sealed class SceneObject
     /// <summary>Render layer 0 to 31. A new object takes that of its parent.</summary>
     public int Layer { get; set; }
 
-    public SceneObject Parent { get; private set; }
+    public SceneObject? Parent { get; private set; }
 
     /// <summary>In drawing order: the last one is in front.</summary>
     public IReadOnlyList<SceneObject> Children => children;
@@ -91,7 +91,7 @@ public sealed class SceneObject
         return component;
     }
 
-    public T Get<T>() where T : class
+    public T? Get<T>() where T : class
     {
         foreach (var component in components)
             if (component is T found && !component.Destroyed) return found;
@@ -99,7 +99,7 @@ public sealed class SceneObject
     }
 
     /// <summary>The first one on this object or below it.</summary>
-    public T GetInChildren<T>() where T : class
+    public T? GetInChildren<T>() where T : class
     {
         var found = Get<T>();
         for (var i = 0; found == null && i < children.Count; i++) found = children[i].GetInChildren<T>();
@@ -107,7 +107,7 @@ public sealed class SceneObject
     }
 
     /// <summary>Null puts it at the root of the scene.</summary>
-    public void SetParent(SceneObject parent, bool keepWorldPose = true)
+    public void SetParent(SceneObject? parent, bool keepWorldPose = true)
     {
         for (var above = parent; above != null; above = above.Parent)
             if (above == this) throw new ArgumentException($"{Name} cannot stand below itself.");
@@ -131,7 +131,7 @@ public sealed class SceneObject
     }
 
     /// <summary>A child by path, such as "A/B/C"; null when there is none.</summary>
-    public SceneObject Find(string path)
+    public SceneObject? Find(string path)
     {
         var slash = path.IndexOf('/');
         var name = slash < 0 ? path : path[..slash];
@@ -174,7 +174,7 @@ public sealed class SceneObject
     /// A copy with all components and children; its name gets "(Clone)". References within the tree point into the
     /// copy.
     /// </summary>
-    public SceneObject Clone(SceneObject parent = null) => SceneCopy.Of(this, parent);
+    public SceneObject Clone(SceneObject? parent = null) => SceneCopy.Of(this, parent);
 
     /// <summary>Stands beside the scene, not in it.</summary>
     internal bool Kept { get; private set; }

@@ -4,7 +4,7 @@ namespace Engine;
 public static class Scenes
 {
     static readonly Dictionary<string, Action> builders = [];
-    static SceneLoad next;
+    static SceneLoad? next;
 
     /// <summary>Name of the active scene, "" before the first.</summary>
     public static string Active { get; private set; } = "";
@@ -21,7 +21,7 @@ public static class Scenes
     /// Old and new name, after the old objects' destroy hooks and the building of the new ones, before their start
     /// hooks.
     /// </summary>
-    public static event Action<string, string> Changed;
+    public static event Action<string, string>? Changed;
 
     /// <summary>A name that is known already gets the new function; without one there is no such scene.</summary>
     public static void Register(string name, Action build) => builders[name] = build;
@@ -45,7 +45,7 @@ public static class Scenes
     }
 
     /// <summary>The first component of the type among all living objects.</summary>
-    public static T FindFirst<T>() where T : class
+    public static T? FindFirst<T>() where T : class
     {
         foreach (var component in SceneLoop.All)
             if (component is T found && !component.Destroyed) return found;

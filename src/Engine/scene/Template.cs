@@ -15,7 +15,7 @@ public sealed class Template
     public string Name { get; }
 
     /// <summary>A copy named with "(Clone)" at its end.</summary>
-    public SceneObject Create(SceneObject parent = null)
+    public SceneObject Create(SceneObject? parent = null)
     {
         var root = new SceneObject(Name + "(Clone)", parent);
         build(root);

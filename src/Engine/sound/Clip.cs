@@ -13,7 +13,7 @@ public sealed class Clip
     const int LongestPacket = Rate * 120 / 1000, LongestClip = Rate * 60 * 30;
 
     readonly int skipped;
-    volatile short[] samples;
+    volatile short[]? samples;
     volatile bool released;
 
     static Clip() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
@@ -51,7 +51,7 @@ public sealed class Clip
     internal int SampleCount { get; }
 
     /// <summary>Channels take turns. Null until decoded, empty once released.</summary>
-    internal short[] Samples => samples;
+    internal short[]? Samples => samples;
 
     /// <summary>Samples of all channels from a position, for level meters; silence where there are none.</summary>
     public void Read(float[] into, int fromSample)

@@ -21,7 +21,7 @@ sealed unsafe class HeardVoice : Voice
     }
 
     /// <summary>Null when the sound card takes no more.</summary>
-    public static HeardVoice Create(Clip clip, SDL_AudioDeviceID device)
+    public static HeardVoice? Create(Clip clip, SDL_AudioDeviceID device)
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = Clip.Rate };
         var stream = SDL_CreateAudioStream(&format, null);

@@ -3,12 +3,12 @@ namespace Engine;
 /// <summary>Plays one clip at a time, on real time.</summary>
 public sealed class Source : Component
 {
-    Voice voice;
+    Voice? voice;
     double start;
     bool paused;
 
     /// <summary>Taken at the next <see cref="Play"/>.</summary>
-    public Clip Clip { get; set; }
+    public Clip? Clip { get; set; }
 
     public float Volume { get; set; } = 1;
     public float Pitch { get; set; } = 1;
@@ -70,7 +70,7 @@ public sealed class Source : Component
 
     internal void Advance(float seconds)
     {
-        if (Playing && voice == null && Clip.Ready)
+        if (Playing && voice == null && Clip is { Ready: true })
         {
             voice = AudioDevice.CreateVoice(Clip);
             voice.Place = start;

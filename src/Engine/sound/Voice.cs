@@ -8,7 +8,7 @@ class Voice(Clip clip) : IDisposable
     protected int Channels { get; } = clip.Channels;
 
     /// <summary>Held here, so that a released clip can still end.</summary>
-    protected short[] Samples { get; } = clip.Samples;
+    protected short[] Samples { get; } = clip.Samples!;
 
     protected int Count => Samples.Length / Channels;
 

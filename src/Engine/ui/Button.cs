@@ -3,7 +3,7 @@ namespace Engine;
 public sealed class Button : UiElement
 {
     public string Text = "";
-    public event Action Clicked;
+    public event Action? Clicked;
 
     internal override void Click() => Clicked?.Invoke();
 }

@@ -11,13 +11,13 @@ public sealed class Canvas : Component
     /// <summary>
     /// Without one the objects lie on the virtual screen itself, which a window of another shape widens or heightens.
     /// </summary>
-    public Camera Camera;
+    public Camera? Camera;
 
     /// <summary>Canvases with a higher order get a touch first.</summary>
     public int Order;
 
     /// <summary>The canvas above an object, or null.</summary>
-    internal static Canvas Above(SceneObject place)
+    internal static Canvas? Above(SceneObject? place)
     {
         for (; place != null; place = place.Parent)
             if (place.Get<Canvas>() is { } canvas) return canvas;

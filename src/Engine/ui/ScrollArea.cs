@@ -21,12 +21,12 @@ public sealed class ScrollArea : UiElement
     public bool Horizontal, Vertical = true;
 
     /// <summary>Moves inside this object; its size is the length of the list.</summary>
-    public SceneObject Content;
+    public SceneObject? Content;
 
-    public ScrollBar Bar;
+    public ScrollBar? Bar;
 
     /// <summary>Called whenever the content has moved; 0 to 1 each, y = 1 is the top.</summary>
-    public event Action<Vector2> Changed;
+    public event Action<Vector2>? Changed;
 
     /// <summary>
     /// 0 to 1 each; y = 1 is the top, x = 0 the left end. Content that is shorter than the frame stays at the top.
@@ -70,7 +70,7 @@ public sealed class ScrollArea : UiElement
         }
     }
 
-    Vector2 Start => new((Content.Size.X - Object.Size.X) / 2, (Object.Size.Y - Content.Size.Y) / 2);
+    Vector2 Start => new((Content!.Size.X - Object.Size.X) / 2, (Object.Size.Y - Content.Size.Y) / 2);
 
     Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 

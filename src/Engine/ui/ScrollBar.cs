@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class ScrollBar : UiElement
 {
     /// <summary>Kept at its place and length within the bar.</summary>
-    public SceneObject Handle;
+    public SceneObject? Handle;
 
     public Color BackColor = Color.White, HandleColor = Color.White;
 

@@ -33,10 +33,10 @@ public sealed class TextField : UiElement, ITextTarget
 
     public bool Active { get; private set; }
 
-    public event Action<string> Changed;
+    public event Action<string>? Changed;
 
     /// <summary>Enter, Escape (the text before editing is back) or a tap elsewhere.</summary>
-    public event Action<string> EditEnded;
+    public event Action<string>? EditEnded;
 
     /// <summary>Takes the keyboard from the field that had it.</summary>
     public void Activate()

@@ -33,7 +33,7 @@ internal interface ITextTarget
 internal static class TextInput
 {
     /// <summary>Null while nobody takes text; keys then belong to the game.</summary>
-    public static ITextTarget Target { get; private set; }
+    public static ITextTarget? Target { get; private set; }
 
     /// <summary>
     /// Where the text stands, in device pixels with the origin at the bottom left; the input method opens its list

@@ -5,8 +5,8 @@ public sealed class Toggle : UiElement
 {
     bool on;
 
-    public ToggleGroup Group;
-    public event Action<bool> Changed;
+    public ToggleGroup? Group;
+    public event Action<bool>? Changed;
 
     /// <summary>
     /// Switching one on switches the others of its group off. The last one of a group stays on unless the group allows

@@ -8,8 +8,8 @@ internal static class UiLoop
     /// <summary>Device pixels for a screen 1080 high that a finger may stray before a tap becomes a drag.</summary>
     const float TapRange = 12;
 
-    static UiElement pressed;
-    static ScrollArea area;
+    static UiElement? pressed;
+    static ScrollArea? area;
     static Vector2 start;
 
     /// <summary>After input was read, before the component updates.</summary>
@@ -90,7 +90,7 @@ internal static class UiLoop
     /// <summary>
     /// The scroll area that a drag on the element moves. A held scroll bar keeps the finger to itself.
     /// </summary>
-    static ScrollArea AreaOf(UiElement element)
+    static ScrollArea? AreaOf(UiElement element)
     {
         if (element is ScrollBar) return null;
         for (var place = element.Object; place != null; place = place.Parent)
@@ -99,15 +99,15 @@ internal static class UiLoop
     }
 
     /// <summary>The element in front at a place in device pixels.</summary>
-    static UiElement Find(float x, float y)
+    static UiElement? Find(float x, float y)
     {
-        UiElement found = null;
+        UiElement? found = null;
         var order = int.MinValue;
         Search(Scenes.Kept, 0, null);
         Search(Scenes.Standing, 0, null);
         return found;
 
-        void Search(IReadOnlyList<SceneObject> objects, int canvas, SceneObject unseen)
+        void Search(IReadOnlyList<SceneObject> objects, int canvas, SceneObject? unseen)
         {
             for (var i = 0; i < objects.Count; i++)
             {

@@ -45,7 +45,7 @@ public sealed class ListData
     public ulong Hash { get; private set; }
 
     /// <summary>Null for a sound list.</summary>
-    public string Error { get; private set; }
+    public string? Error { get; private set; }
 
     public GroupData[] GroupData { get; private set; } = [];
     public Item[] ItemList { get; private set; } = [];

@@ -15,7 +15,8 @@ public sealed class AtlasFile
     /// <summary>
     /// Raw texture data of the format; <see cref="Alpha"/> only where the format keeps the alpha apart.
     /// </summary>
-    public byte[] Pixels = [], Alpha;
+    public byte[] Pixels = [];
+    public byte[]? Alpha;
 
     public AtlasSprite[] Sprites = [];
 

@@ -3,7 +3,7 @@ namespace Formats;
 /// <summary>
 /// A file that is damaged, cut off or of another kind: names the file or its kind, and what is wrong.
 /// </summary>
-public sealed class DamagedFileException(string file, string reason, Exception inner = null)
+public sealed class DamagedFileException(string file, string reason, Exception? inner = null)
     : FormatException($"{file}: {reason}", inner)
 {
     public string File { get; } = file;

@@ -11,8 +11,9 @@ internal interface IFields
 /// </summary>
 internal sealed class Fields
 {
-    readonly Qv.BinaryReader reader;
-    readonly Qv.BinaryBuilder builder;
+    // Exactly one of the two is set, so whoever finds no reader may use the builder.
+    readonly Qv.BinaryReader? reader;
+    readonly Qv.BinaryBuilder builder = null!;
 
     Fields(Qv.BinaryReader reader) => this.reader = reader;
 

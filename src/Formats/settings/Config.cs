@@ -10,7 +10,7 @@ public sealed class Config
 {
     public const string DefaultPath = "config/local.json";
 
-    static Config current;
+    static Config? current;
 
     /// <summary>
     /// The settings in use: the first config/local.json upwards from the program, until another is set.
@@ -24,7 +24,7 @@ public sealed class Config
     }
 
     /// <summary>The key of request and reply bodies: 32 bytes.</summary>
-    public byte[] ApiBodyKey { get; private init; }
+    public byte[] ApiBodyKey { get; private init; } = [];
 
     /// <summary>Scrambles the asset list.</summary>
     public ulong ListKey { get; private init; }
@@ -34,9 +34,9 @@ public sealed class Config
     public byte MasterStep { get; private init; }
 
     /// <summary>Folder of the character figures among the object templates.</summary>
-    public string FigureFolder { get; private init; }
+    public string FigureFolder { get; private init; } = "";
 
-    public ServerUrls Urls { get; private set; }
+    public ServerUrls Urls { get; private set; } = null!;
 
     /// <summary>
     /// The same settings with one server for everything, such as the one that the game has started for itself.
@@ -87,7 +87,7 @@ public sealed class Config
         }
     }
 
-    static string Find(string from)
+    static string? Find(string from)
     {
         for (var folder = new DirectoryInfo(from); folder != null; folder = folder.Parent)
             if (File.Exists(Path.Combine(folder.FullName, DefaultPath)))

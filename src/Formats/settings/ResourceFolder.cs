@@ -10,7 +10,7 @@ public static class ResourceFolder
     public const string Version = "1.0";
 
     /// <summary>The version of the master data: the name of its folder, which changes with its bytes.</summary>
-    public static string MasterVersion(string folder) =>
+    public static string? MasterVersion(string folder) =>
         Directory.EnumerateDirectories(Path.Combine(folder, "MasterData"))
             .Where(version => File.Exists(Path.Combine(version, "MasterData.bin")))
             .Select(Path.GetFileName)

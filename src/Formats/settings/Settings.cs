@@ -20,7 +20,7 @@ internal readonly struct Settings
     public Settings Inner(string name) => new(file, Find(name));
 
     public string Text(string name) =>
-        Find(name) is { ValueKind: JsonValueKind.String } value ? value.GetString() : throw Wrong(name, "a text");
+        Find(name) is { ValueKind: JsonValueKind.String } value ? value.GetString()! : throw Wrong(name, "a text");
 
     public byte[] Ascii(string name, int length)
     {
@@ -55,7 +55,7 @@ internal readonly struct Settings
         return list.ValueKind == JsonValueKind.Array
             && list.GetArrayLength() == count
             && list.EnumerateArray().All(item => item.ValueKind == JsonValueKind.String)
-            ? list.EnumerateArray().Select(item => item.GetString()).ToArray()
+            ? list.EnumerateArray().Select(item => item.GetString()!).ToArray()
             : throw Wrong(name, $"a list of {count} texts");
     }
 

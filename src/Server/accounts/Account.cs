@@ -8,16 +8,16 @@ public sealed class Account
     public long Number { get; set; }
 
     /// <summary>Key of the account's present id.</summary>
-    public string Login { get; set; }
+    public string Login { get; set; } = null!;
 
     /// <summary>That of the last login; null when there was none since the account was made or moved.</summary>
-    public string Session { get; set; }
-    public Transfer Transfer { get; set; }
+    public string? Session { get; set; }
+    public Transfer? Transfer { get; set; }
     public bool Banned { get; set; }
 
-    public string Name { get; set; }
+    public string Name { get; set; } = null!;
     public DateTime? Birthday { get; set; }
-    public CommonOptionApiData Option { get; set; }
+    public CommonOptionApiData Option { get; set; } = null!;
 
     public int Rank { get; set; } = 1;
     public int Exp { get; set; }
@@ -73,7 +73,7 @@ public sealed class Account
     public HashSet<int> ClearedQuests { get; set; } = [];
 
     /// <summary>Null when none is open.</summary>
-    public OpenBattle Battle { get; set; }
+    public OpenBattle? Battle { get; set; }
 
     /// <summary>Plays of today by quest limit.</summary>
     public Dictionary<int, int> LimitPlays { get; set; } = [];

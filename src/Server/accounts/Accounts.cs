@@ -23,7 +23,7 @@ public sealed class Accounts(Store store)
     public static string KeyOf(string hash) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(hash)));
 
     /// <summary>By an id that the account has or once had; null for an unknown one.</summary>
-    public Seat Find(string hash)
+    public Seat? Find(string hash)
     {
         var key = KeyOf(hash);
         if (logins.TryGetValue(key, out var known)) return At(known);
@@ -32,7 +32,7 @@ public sealed class Accounts(Store store)
         return At(logins[key] = found);
     }
 
-    public Seat FindTransfer(string code) => store.FindTransfer(code) is { } found ? At(found) : null;
+    public Seat? FindTransfer(string code) => store.FindTransfer(code) is { } found ? At(found) : null;
 
     /// <summary>A place with an empty account, saved with the turn that makes it.</summary>
     public Seat Add()
@@ -53,12 +53,13 @@ public sealed class Accounts(Store store)
     }
 
     /// <summary>All of it or nothing.</summary>
-    public void Save(IReadOnlyCollection<Seat> changed, Seat asked, Reply reply)
+    public void Save(IReadOnlyCollection<Seat> changed, Seat asked, Reply? reply)
     {
-        var old = reply != null && asked.Replies.Count >= asked.Keeps ? asked.Replies[0] : null;
-        store.Save(changed.Select(seat => seat.Account).Where(account => account != null), asked.Number, reply, old);
-        if (old != null) asked.Replies.RemoveAt(0);
-        if (reply != null) asked.Replies.Add(reply);
+        var replies = asked.Replies!;
+        var old = reply != null && replies.Count >= asked.Keeps ? replies[0] : null;
+        store.Save(changed.Select(seat => seat.Account).OfType<Account>(), asked.Number, reply, old);
+        if (old != null) replies.RemoveAt(0);
+        if (reply != null) replies.Add(reply);
     }
 
     Seat At(long number) => seats.GetOrAdd(number, static number => new Seat(number, RepliesOfAnAccount));

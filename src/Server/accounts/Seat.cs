@@ -9,12 +9,12 @@ public sealed class Seat(long number, int keeps)
     public int Keeps => keeps;
 
     /// <summary>Null until it is read from the file, and always for guests.</summary>
-    public Account Account { get; set; }
+    public Account? Account { get; set; }
 
     /// <summary>The latest replies, oldest first; null until they are read from the file.</summary>
-    public List<Reply> Replies { get; set; }
+    public List<Reply>? Replies { get; set; }
 
-    public byte[] Find(string key) => Replies.Find(reply => reply.Key == key)?.Bytes;
+    public byte[]? Find(string key) => Replies?.Find(reply => reply.Key == key)?.Bytes;
 
     /// <summary>The file holds the last state that was answered.</summary>
     public void Forget()

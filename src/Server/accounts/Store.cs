@@ -67,9 +67,9 @@ public sealed class Store : IDisposable
 
     public long? FindTransfer(string code) => One("SELECT number FROM account WHERE transfer = $1", code) as long?;
 
-    public Account ReadAccount(long number) =>
+    public Account? ReadAccount(long number) =>
         JsonSerializer.Deserialize(
-            (byte[])One("SELECT state FROM account WHERE number = $1", number), StateJson.Default.Account);
+            (byte[])One("SELECT state FROM account WHERE number = $1", number)!, StateJson.Default.Account);
 
     public List<Reply> ReadReplies(long account)
     {
@@ -84,7 +84,7 @@ public sealed class Store : IDisposable
     }
 
     /// <summary>The accounts as they are now, and a new reply in place of an old one.</summary>
-    public void Save(IEnumerable<Account> accounts, long asked, Reply reply, Reply old)
+    public void Save(IEnumerable<Account> accounts, long asked, Reply? reply, Reply? old)
     {
         var states = accounts.Select(account =>
             (account, JsonSerializer.SerializeToUtf8Bytes(account, StateJson.Default.Account)))
@@ -96,7 +96,9 @@ public sealed class Store : IDisposable
             {
                 foreach (var (account, state) in states)
                 {
-                    Run("INSERT INTO account VALUES ($1, $2, $3) ON CONFLICT (number) DO UPDATE SET transfer = $2, state = $3", account.Number, account.Transfer?.Code, state);
+                    Run("INSERT INTO account VALUES ($1, $2, $3) "
+                        + "ON CONFLICT (number) DO UPDATE SET transfer = $2, state = $3",
+                        account.Number, account.Transfer?.Code, state);
                     Run("INSERT INTO login VALUES ($1, $2) ON CONFLICT DO NOTHING", account.Login, account.Number);
                 }
                 if (old != null) Run("DELETE FROM reply WHERE key = $1", old.Key);
@@ -122,15 +124,15 @@ public sealed class Store : IDisposable
         }
     }
 
-    object One(string sql, params object[] values)
+    object? One(string sql, params object?[] values)
     {
         lock (file) return Command(sql, values).ExecuteScalar();
     }
 
-    void Run(string sql, params object[] values) => Command(sql, values).ExecuteNonQuery();
+    void Run(string sql, params object?[] values) => Command(sql, values).ExecuteNonQuery();
 
     /// <summary>Prepared once; the values stand for $1, $2 and so on.</summary>
-    SqliteCommand Command(string sql, params object[] values)
+    SqliteCommand Command(string sql, params object?[] values)
     {
         if (!commands.TryGetValue(sql, out var command))
         {

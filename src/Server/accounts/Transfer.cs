@@ -7,9 +7,9 @@ public sealed class Transfer
 {
     const int Rounds = 200_000, Length = 32, WrongPasswords = 10;
 
-    public string Code { get; set; }
-    public byte[] Salt { get; set; }
-    public byte[] Hash { get; set; }
+    public string Code { get; set; } = null!;
+    public byte[] Salt { get; set; } = null!;
+    public byte[] Hash { get; set; } = null!;
     public int Failures { get; set; }
 
     /// <summary>Without letters and digits that look alike.</summary>

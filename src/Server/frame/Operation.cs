@@ -17,14 +17,14 @@ public sealed class Operation
     /// <summary>The result's type names the path.</summary>
     public Operation(MethodInfo method)
     {
-        Path = PathOf(method.ReturnType.DeclaringType);
+        Path = PathOf(method.ReturnType.DeclaringType!)!;
         var rules = method.GetCustomAttribute<OperationAttribute>()
-            ?? method.DeclaringType.GetCustomAttribute<OperationAttribute>() ?? new();
+            ?? method.DeclaringType!.GetCustomAttribute<OperationAttribute>() ?? new();
         Caller = rules.Caller;
         Reads = rules.Reads;
         run = (Func<Turn, byte[], ResultBodyBase>)typeof(Operation).GetMethod(
-            nameof(Runner), BindingFlags.NonPublic | BindingFlags.Static)
-            .MakeGenericMethod(method.GetParameters()[1].ParameterType, method.ReturnType).Invoke(null, [method]);
+            nameof(Runner), BindingFlags.NonPublic | BindingFlags.Static)!
+            .MakeGenericMethod(method.GetParameters()[1].ParameterType, method.ReturnType).Invoke(null, [method])!;
     }
 
     public string Path { get; }
@@ -34,13 +34,14 @@ public sealed class Operation
     public bool Reads { get; }
 
     /// <summary>The path of a request class, or null.</summary>
-    public static string PathOf(Type api) => api.GetField("method")?.GetRawConstantValue() as string;
+    public static string? PathOf(Type api) => api.GetField("method")?.GetRawConstantValue() as string;
 
     /// <summary>Throws <see cref="InvalidDataException"/> when the bytes are no record of this operation.</summary>
     public ResultBodyBase Run(Turn turn, byte[] record) => run(turn, record);
 
-    static Func<Turn, byte[], ResultBodyBase> Runner<TSent,
-        TResult>(MethodInfo method) where TSent : class where TResult : ResultBodyBase
+    static Func<Turn, byte[], ResultBodyBase> Runner<TSent, TResult>(MethodInfo method)
+        where TSent : class
+        where TResult : ResultBodyBase
     {
         var answer = method.CreateDelegate<Func<Turn, TSent, TResult>>();
         return (turn, record) =>

@@ -26,5 +26,5 @@ public sealed class Operations
     public IEnumerable<Operation> All => byPath.Values;
 
     /// <summary>Null for a path that no game asks for.</summary>
-    public Operation Find(string path) => byPath.GetValueOrDefault(path);
+    public Operation? Find(string path) => byPath.GetValueOrDefault(path);
 }

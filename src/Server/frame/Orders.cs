@@ -9,7 +9,7 @@ namespace Server;
 public sealed class Orders(Accounts accounts)
 {
     /// <summary>Closed for maintenance, with this message; null while open.</summary>
-    public static string Closed { get; private set; }
+    public static string? Closed { get; private set; }
 
     /// <summary>The only version of the game that may play.</summary>
     public static string Version { get; private set; } = Qv.Define.VERSION;
@@ -45,7 +45,7 @@ public sealed class Orders(Accounts accounts)
         lock (seat)
         {
             accounts.Load(seat);
-            Presents.Send(seat.Account, type, row, quantity, text, Clock.Now);
+            Presents.Send(seat.Account!, type, row, quantity, text, Clock.Now);
             accounts.Save([seat], seat, null);
         }
         return "";

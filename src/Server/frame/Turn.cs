@@ -9,7 +9,7 @@ public sealed class Turn(Accounts accounts, Seat seat, Request request, DateTime
     readonly SortedDictionary<int, CommonChallengeResultData> progress = [];
 
     /// <summary>Null for operations that anybody may ask for.</summary>
-    public Account Account => seat.Account;
+    public Account Account => seat.Account!;
 
     /// <summary>The same moment for all of the operation, cut to the second.</summary>
     public DateTime Now => now;
@@ -19,7 +19,7 @@ public sealed class Turn(Accounts accounts, Seat seat, Request request, DateTime
     public Request Request => request;
 
     /// <summary>The challenges that the operation moved, complete; null when none.</summary>
-    public CommonChallengeResultData[] Progress => progress.Count == 0 ? null : [.. progress.Values];
+    public CommonChallengeResultData[]? Progress => progress.Count == 0 ? null : [.. progress.Values];
 
     public void Moved(CommonChallengeResultData challenge) => progress[challenge.cid] = challenge;
 
@@ -29,11 +29,11 @@ public sealed class Turn(Accounts accounts, Seat seat, Request request, DateTime
         Monitor.Enter(other);
         others.Add(other);
         accounts.Load(other);
-        return other.Account;
+        return other.Account!;
     }
 
     /// <summary>Keeps what has changed so far, with the reply that tells of it. All or nothing.</summary>
-    public void Save(Reply reply = null) => accounts.Save([seat, .. others], seat, reply);
+    public void Save(Reply? reply = null) => accounts.Save([seat, .. others], seat, reply);
 
     /// <summary>Drops everything since the last save.</summary>
     public void Forget()

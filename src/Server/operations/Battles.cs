@@ -2,12 +2,16 @@ using static Network.ApiBattleFinish;
 
 namespace Server;
 
-/// <summary>A quest battle: started, finished, its boxes opened, its experience collected. An account has one open at a time.</summary>
+/// <summary>
+/// A quest battle: started, finished, its boxes opened, its experience collected. An account has one open at a time.
+/// </summary>
 public static class Battles
 {
     const int BoxCount = 6;
 
-    /// <summary>Checks that the player can afford the quest, but takes nothing: only a win costs stamina and a play.</summary>
+    /// <summary>
+    /// Checks that the player can afford the quest, but takes nothing: only a win costs stamina and a play.
+    /// </summary>
     public static ApiBattleStart.ResultData Start(Turn turn, ApiBattleStart.SendData sent)
     {
         var account = turn.Account;
@@ -69,7 +73,8 @@ public static class Battles
         };
 
         var team = Team(account, battle);
-        var charas = account.Charas.Where(chara => chara.uid == team.lcuid || team.charas.Contains(chara.uid)).ToArray();
+        var charas = account.Charas.Where(chara => chara.uid == team.lcuid || team.charas.Contains(chara.uid))
+            .ToArray();
         foreach (var chara in charas) Experience.Give(chara, gain.chara);
         Experience.GivePlayer(turn, gain.user);
         account.Battle = null;
@@ -83,7 +88,9 @@ public static class Battles
         };
     }
 
-    /// <summary>What the battle has given stays. An unknown id is no error: the battle is not open, as was asked.</summary>
+    /// <summary>
+    /// What the battle has given stays. An unknown id is no error: the battle is not open, as was asked.
+    /// </summary>
     public static ApiBattleCancel.ResultData Cancel(Turn turn, ApiBattleCancel.SendData sent)
     {
         if (turn.Account.Battle?.LogId == sent.log_id) turn.Account.Battle = null;
@@ -91,7 +98,7 @@ public static class Battles
     }
 
     /// <summary>What the login tells of the open battle; null without one.</summary>
-    public static ApiLogin.BattleRestartInfo Report(Account account) => account.Battle is not { } battle ? null : new()
+    public static ApiLogin.BattleRestartInfo? Report(Account account) => account.Battle is not { } battle ? null : new()
     {
         log_id = battle.LogId,
         deck_uid = battle.Deck,
@@ -102,9 +109,12 @@ public static class Battles
     };
 
     static OpenBattle Open(Account account, long logId, bool won) =>
-        account.Battle is { } battle && battle.LogId == logId && battle.Won == won ? battle : throw new Refusal("battle");
+        account.Battle is { } battle && battle.LogId == logId && battle.Won == won
+            ? battle
+            : throw new Refusal("battle");
 
-    static CommonDeckResultData Team(Account account, OpenBattle battle) => account.Decks.First(deck => deck.uid == battle.Deck);
+    static CommonDeckResultData Team(Account account, OpenBattle battle) =>
+        account.Decks.First(deck => deck.uid == battle.Deck);
 
     static bool MayPlay(Account account, MasterQuest.Items quest) => quest.Limit switch
     {
@@ -113,7 +123,7 @@ public static class Battles
         var limit => Quests.PlaysLeft(account, limit) > 0,
     };
 
-    static CommonItemResultData Key(Account account, MasterQuest.Items quest) =>
+    static CommonItemResultData? Key(Account account, MasterQuest.Items quest) =>
         account.Items.Find(stack => stack.iid == quest.Limit?.key_item);
 
     static ResultData Win(Turn turn, OpenBattle battle, MasterQuest.Items quest)
@@ -121,7 +131,8 @@ public static class Battles
         var account = turn.Account;
         Stamina.Set(account, Stamina.Now(account, turn.Now) - quest.stamina, turn.Now);
         // A limit with a key counts no plays: nothing would give them back.
-        if (quest.Limit is { key_item: <= 0 } limit) account.LimitPlays[limit.id] = account.LimitPlays.GetValueOrDefault(limit.id) + 1;
+        if (quest.Limit is { key_item: <= 0 } limit)
+            account.LimitPlays[limit.id] = account.LimitPlays.GetValueOrDefault(limit.id) + 1;
 
         var storiesBefore = account.Adventures.ToArray();
         battle.Won = true;
@@ -140,7 +151,8 @@ public static class Battles
     {
         var rows = Odds.Rewards(quest.id).ToArray();
         var boxes = new CommonExtraRewardData[rows.Length > 0 ? BoxCount : 0];
-        for (var i = 0; i < boxes.Length; i++) boxes[i] = new() { uid = account.NextUid(), rid = Odds.Draw(rows, row => row.weight).id };
+        for (var i = 0; i < boxes.Length; i++)
+            boxes[i] = new() { uid = account.NextUid(), rid = Odds.Draw(rows, row => row.weight).id };
         return boxes;
     }
 
@@ -151,7 +163,8 @@ public static class Battles
         if (Delivery.Fits(turn.Account, quest.item_type_id, quest.item_id))
             return new Delivery(turn).Add(quest.item_type_id, quest.item_id, quest.quantity).Record ?? new();
 
-        Presents.Send(turn.Account, quest.item_type_id, quest.item_id, quest.quantity, $"「{quest.name}」の初回クリア報酬です。", turn.Now);
+        Presents.Send(
+            turn.Account, quest.item_type_id, quest.item_id, quest.quantity, $"「{quest.name}」の初回クリア報酬です。", turn.Now);
         return new();
     }
 

@@ -1,6 +1,8 @@
 namespace Server;
 
-/// <summary>Summons characters for sake. Their individual values can be rolled again until the player decides.</summary>
+/// <summary>
+/// Summons characters for sake. Their individual values can be rolled again until the player decides.
+/// </summary>
 public static class SummonOperations
 {
     const int MostAtOnce = 10;
@@ -16,10 +18,11 @@ public static class SummonOperations
 
         var odds = Odds.Summon(MasterData.Sake[stack.sid]);
         var goods = new Delivery(turn);
-        for (var i = 0; i < sent.count; i++) goods.Add(Id.ITEM_TYPES.CHARACTER, Odds.Draw(odds, row => row.Weight).Chara.id, 1);
+        for (var i = 0; i < sent.count; i++)
+            goods.Add(Id.ITEM_TYPES.CHARACTER, Odds.Draw(odds, row => row.Weight).Chara.id, 1);
 
         // Only the latest summon is open for rerolls.
-        var charas = goods.Record.charas;
+        var charas = goods.Record!.charas!;
         account.Rerolls = charas.ToDictionary(chara => chara.uid, _ => 0);
         return new() { charas = charas };
     }

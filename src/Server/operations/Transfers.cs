@@ -39,10 +39,12 @@ public static class Transfers
         return new() { hash = hash };
     }
 
-    static Account Find(Turn turn, string code, string password)
+    static Account? Find(Turn turn, string code, string password)
     {
         if (turn.Accounts.FindTransfer(code ?? "") is not { } seat) return null;
         var account = turn.Open(seat);
-        return account.Transfer?.Code == code && account.Transfer.Accepts(password ?? "") ? account : null;
+        return account.Transfer is { } transfer && transfer.Code == code && transfer.Accepts(password ?? "")
+            ? account
+            : null;
     }
 }

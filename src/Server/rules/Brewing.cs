@@ -76,7 +76,7 @@ public static class Brewing
         if (Batches(account, batch.buid).Length == 0) account.BrewingSake.Remove(batch.buid);
 
         Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.SAKE_MAKE, sake);
-        return new Delivery(turn).Add(Id.ITEM_TYPES.SAKE, sake, 1).Record;
+        return new Delivery(turn).Add(Id.ITEM_TYPES.SAKE, sake, 1).Record!;
     }
 
     static MasterMaterial.Items[] TakeMaterials(Account account, MasterBuilding.Items kind, long[] uids, int batches)

@@ -60,7 +60,7 @@ public sealed class Delivery(Turn turn, Account account)
     }
 
     /// <summary>Everything delivered so far; null when nothing was.</summary>
-    public CommonReceiveResultData Record => changed.Count == 0 && !currency && !credit && !stamina ? null : new()
+    public CommonReceiveResultData? Record => changed.Count == 0 && !currency && !credit && !stamina ? null : new()
     {
         charas = Changed<CommonCharaResultData>(),
         arms = Changed<CommonArmResultData>(),
@@ -77,7 +77,7 @@ public sealed class Delivery(Turn turn, Account account)
     static IEnumerable<MasterItemSetContents.Items> Contents(int set) =>
         MasterData.ItemSetContents.Values.Where(part => part.item_set_id == set);
 
-    T[] Changed<T>() => changed.OfType<T>().ToArray() is { Length: > 0 } records ? records : null;
+    T[]? Changed<T>() => changed.OfType<T>().ToArray() is { Length: > 0 } records ? records : null;
 
     void AddChara(int id)
     {

@@ -64,7 +64,7 @@ public static class NewAccount
         for (var slot = 0; slot < brewing.Length; slot++)
             goods.Add(Id.ITEM_TYPES.MATERIAL, Rule.Constant(brewing[slot]), counts[slot] * Batches);
 
-        var meal = MasterData.Foods.Values.MinBy(row => row.sort_id);
+        var meal = MasterData.Foods.Values.MinBy(row => row.sort_id)!;
         goods.Add(Id.ITEM_TYPES.ITEM, meal.recipe, 1);
         (int Material, int Count)[] ingredients =
         [

@@ -53,7 +53,7 @@ public static class Presents
         account.Presents.Remove(present);
         account.Presents.Add(present);
         if (account.Presents.Count(one => one.rcvd) > Rule.Constant(Id.CONSTANTS.PRESENT_HISTORY_COUNT))
-            account.Presents.Remove(account.Presents.Find(one => one.rcvd));
+            account.Presents.Remove(account.Presents.First(one => one.rcvd));
         return true;
     }
 }

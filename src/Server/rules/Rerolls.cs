@@ -6,7 +6,7 @@ namespace Server;
 public static class Rerolls
 {
     /// <summary>Null when none is left: an empty list would make every login ask to go on with a summon.</summary>
-    public static ApiLogin.RerollCharaData[] Open(Account account) =>
+    public static ApiLogin.RerollCharaData[]? Open(Account account) =>
         account.Rerolls.Count == 0
             ? null
             : [.. account.Rerolls.Select(
@@ -14,8 +14,8 @@ public static class Rerolls
 
     /// <summary>Pays with the item, or with currency for an <paramref name="itemUid"/> of 0.</summary>
     public static (CommonCharaResultData Chara,
-        CommonCurrencyResultData Currency,
-            CommonItemResultData Item, int Count) Roll(Turn turn, long charaUid, long itemUid)
+        CommonCurrencyResultData? Currency, CommonItemResultData? Item, int Count)
+        Roll(Turn turn, long charaUid, long itemUid)
     {
         var account = turn.Account;
         var chara = account.Charas.Find(chara => chara.uid == charaUid);

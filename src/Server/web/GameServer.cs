@@ -57,7 +57,7 @@ public sealed class GameServer : IDisposable
 
     async Task Answer(HttpContext http)
     {
-        var path = http.Request.Path.Value;
+        var path = http.Request.Path.Value ?? "/";
         try
         {
             if (HttpMethods.IsPost(http.Request.Method) && operations.Find(path[1..]) is { } operation)

@@ -11,14 +11,14 @@ public static class Pages
     const string Folder = "/web/";
 
     /// <summary>Pages with a number behind their name.</summary>
-    static readonly Dictionary<string, Func<int, string>> odds = new()
+    static readonly Dictionary<string, Func<int, string?>> odds = new()
     {
         ["odds/summon"] = Summon,
         ["odds/quest"] = Quest,
     };
 
     /// <summary>Null when there is no such page.</summary>
-    public static string Find(string path)
+    public static string? Find(string path)
     {
         if (!path.StartsWith(Folder, StringComparison.Ordinal)) return null;
         var name = path[Folder.Length..];
@@ -39,7 +39,7 @@ public static class Pages
             : $"<!DOCTYPE html><html lang=\"ja\"><head><meta charset=\"utf-8\"><title></title></head><body>{body}</body></html>";
     }
 
-    static string Written(string name)
+    static string? Written(string name)
     {
         using var page = typeof(Pages).Assembly.GetManifestResourceStream($"page/{name}.html");
         return page == null
@@ -60,7 +60,7 @@ public static class Pages
         return text.ToString();
     }
 
-    static string Summon(int group)
+    static string? Summon(int group)
     {
         if (!MasterData.SakeGroup.ContainsKey(group)) return null;
         var text = new StringBuilder(
@@ -80,7 +80,7 @@ public static class Pages
         return text.ToString();
     }
 
-    static string Quest(int quest)
+    static string? Quest(int quest)
     {
         if (!MasterData.Quest.ContainsKey(quest)) return null;
         var text = new StringBuilder($"<h1>{Safe(MasterData.Quest[quest].name)}</h1>");

@@ -12,7 +12,7 @@ public static class ResourceFiles
     /// <summary>
     /// The file of an address, or null. Only plain names reach the disk, so no address leaves the folder.
     /// </summary>
-    public static string Find(string path)
+    public static string? Find(string path)
     {
         var names = path.Split('/');
         if (names.Length < 3 || names[0] != "" || !folders.Contains(names[1])) return null;

@@ -22,7 +22,7 @@ public partial class Api
     /// <summary>The base of every result: the challenges whose progress the operation changed.</summary>
     public abstract class ResultBodyBase
     {
-        public CommonChallengeResultData[] chals;
+        public CommonChallengeResultData[]? chals;
     }
 
     [WireRecord]

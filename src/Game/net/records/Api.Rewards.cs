@@ -7,19 +7,19 @@ public partial class Api
     [WireRecord]
     public sealed class CommonReceiveResultData
     {
-        public CommonCharaResultData[] charas;
-        public CommonArmResultData[] arms;
-        public CommonMaterialResultData[] materials;
-        public CommonSakeResultData[] sakes;
-        public CommonCurrencyResultData[] currency;
-        public CommonCreditResultData[] credit;
-        public CommonFoodResultData[] foods;
-        public CommonItemResultData[] items;
-        public CommonStoryPointResultData[] story_points;
-        public CommonLoginBonusResultData[] sp_logins;
-        public CommonBoostResultData[] boosts;
-        public CommonCardResultData[] cards;
-        public CommonStaminaResultData[] stamina;
+        public CommonCharaResultData[]? charas;
+        public CommonArmResultData[]? arms;
+        public CommonMaterialResultData[]? materials;
+        public CommonSakeResultData[]? sakes;
+        public CommonCurrencyResultData[]? currency;
+        public CommonCreditResultData[]? credit;
+        public CommonFoodResultData[]? foods;
+        public CommonItemResultData[]? items;
+        public CommonStoryPointResultData[]? story_points;
+        public CommonLoginBonusResultData[]? sp_logins;
+        public CommonBoostResultData[]? boosts;
+        public CommonCardResultData[]? cards;
+        public CommonStaminaResultData[]? stamina;
     }
 
     [WireRecord]

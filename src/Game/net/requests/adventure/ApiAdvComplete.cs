@@ -9,5 +9,5 @@ public sealed class ApiAdvComplete : Api<ApiAdvComplete.ResultData>
 
     [WireRecord] public sealed class SendData { public int adv_id; }
 
-    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData reward; }
+    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData? reward; }
 }

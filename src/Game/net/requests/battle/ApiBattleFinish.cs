@@ -55,7 +55,7 @@ public sealed class ApiBattleFinish : Api<ApiBattleFinish.ResultData>
     public sealed class ResultData : ResultBodyBase
     {
         public CommonExtraRewardData[] ex_rewards;
-        public CommonReceiveResultData first_reward; // null unless this was the first clear
+        public CommonReceiveResultData? first_reward; // null unless this was the first clear
         public int[] adv_ids; // adventures that this battle opened
     }
 }

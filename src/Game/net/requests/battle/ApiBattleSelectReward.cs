@@ -19,8 +19,8 @@ public sealed class ApiBattleSelectReward : Api<ApiBattleSelectReward.ResultData
     [WireRecord]
     public sealed class ResultData : ResultBodyBase
     {
-        public CommonCurrencyResultData currency;
-        public CommonItemResultData item;
-        public CommonReceiveResultData reward;
+        public CommonCurrencyResultData? currency;
+        public CommonItemResultData? item;
+        public CommonReceiveResultData? reward;
     }
 }

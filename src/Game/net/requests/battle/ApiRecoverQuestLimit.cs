@@ -19,7 +19,7 @@ public sealed class ApiRecoverQuestLimit : Api<ApiRecoverQuestLimit.ResultData>
     public sealed class ResultData : ResultBodyBase
     {
         public int limit; // plays left
-        public CommonCurrencyResultData currency;
-        public CommonItemResultData item;
+        public CommonCurrencyResultData? currency;
+        public CommonItemResultData? item;
     }
 }

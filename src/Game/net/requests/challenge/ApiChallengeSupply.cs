@@ -15,5 +15,5 @@ public sealed class ApiChallengeSupply : Api<ApiChallengeSupply.ResultData>
         public long[] supply_uids;
     }
 
-    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData reward; }
+    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData? reward; }
 }

@@ -9,5 +9,5 @@ public sealed class ApiGetChallengeReward : Api<ApiGetChallengeReward.ResultData
 
     [WireRecord] public sealed class SendData { public int challenge_id; }
 
-    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData reward; }
+    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData? reward; }
 }

@@ -16,7 +16,7 @@ public sealed class ApiGetChallengeRewardAll : Api<ApiGetChallengeRewardAll.Resu
     [WireRecord]
     public sealed class ResultData : ResultBodyBase
     {
-        public CommonReceiveResultData rewards;
+        public CommonReceiveResultData? rewards;
         public int[] challenge_ids;
     }
 }

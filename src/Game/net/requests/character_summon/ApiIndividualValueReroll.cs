@@ -18,8 +18,8 @@ public sealed class ApiIndividualValueReroll : Api<ApiIndividualValueReroll.Resu
     [WireRecord]
     public sealed class ResultData : ResultBodyBase
     {
-        public CommonCurrencyResultData currency;
-        public CommonItemResultData item;
+        public CommonCurrencyResultData? currency;
+        public CommonItemResultData? item;
         public CommonCharaResultData chara;
         public int reroll_count;
     }

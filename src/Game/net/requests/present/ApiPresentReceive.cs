@@ -9,5 +9,5 @@ public sealed class ApiPresentReceive : Api<ApiPresentReceive.ResultData>
 
     [WireRecord] public sealed class SendData { public int box_uid; }
 
-    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData reward; }
+    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData? reward; }
 }

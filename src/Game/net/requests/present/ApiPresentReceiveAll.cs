@@ -12,7 +12,7 @@ public sealed class ApiPresentReceiveAll : Api<ApiPresentReceiveAll.ResultData>
     [WireRecord]
     public sealed class ResultData : ResultBodyBase
     {
-        public CommonReceiveResultData rewards;
+        public CommonReceiveResultData? rewards;
         public int[] not_received_uids; // presents that stay in the box
     }
 }

@@ -17,7 +17,7 @@ public sealed class ApiBuyItem : Api<ApiBuyItem.ResultData>
     [WireRecord]
     public sealed class ResultData : ResultBodyBase
     {
-        public CommonReceiveResultData receive;
-        public CommonReceiveResultData reduce;
+        public CommonReceiveResultData? receive;
+        public CommonReceiveResultData? reduce;
     }
 }

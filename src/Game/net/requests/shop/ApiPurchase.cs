@@ -39,7 +39,7 @@ public sealed class ApiPurchase : Api<ApiPurchase.ResultData>
     [WireRecord]
     public sealed class ResultData : ResultBodyBase
     {
-        public CommonReceiveResultData receive;
+        public CommonReceiveResultData? receive;
         public int month_pay;
     }
 }

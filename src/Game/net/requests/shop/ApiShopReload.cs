@@ -13,6 +13,6 @@ public sealed class ApiShopReload : Api<ApiShopReload.ResultData>
     public sealed class ResultData : ResultBodyBase
     {
         public ApiGetAllShopList.ResultShopListData shop_list;
-        public CommonCurrencyResultData currency;
+        public CommonCurrencyResultData? currency;
     }
 }

@@ -13,6 +13,6 @@ public sealed class ApiTutorialItem : Api<ApiTutorialItem.ResultData>
     public sealed class ResultData : ResultBodyBase
     {
         public bool success;
-        public CommonReceiveResultData reward;
+        public CommonReceiveResultData? reward;
     }
 }

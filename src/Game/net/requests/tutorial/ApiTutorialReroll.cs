@@ -19,8 +19,8 @@ public sealed class ApiTutorialReroll : Api<ApiTutorialReroll.ResultData>
     public sealed class ResultData : ResultBodyBase
     {
         public bool success;
-        public CommonCurrencyResultData currency;
-        public CommonItemResultData item;
+        public CommonCurrencyResultData? currency;
+        public CommonItemResultData? item;
         public CommonCharaResultData chara;
         public int reroll_count;
     }

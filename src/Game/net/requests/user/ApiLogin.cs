@@ -69,13 +69,13 @@ public sealed class ApiLogin : Api<ApiLogin.ResultData>
         public long leader_user_chara_id;
         public long using_deck_uid;
         public int credit;
-        public CommonCurrencyResultData currency;
+        public CommonCurrencyResultData? currency;
         public int chara_max;
         public int card_max;
         public int building_count;
         public int food_max;
         public string text;
-        public BattleRestartInfo battle; // null when none was left
+        public BattleRestartInfo? battle; // null when none was left
         public CommonLoginBonusResultData[] login_bonus;
         public CommonLoginBonusResultData[] sp_login_bonus;
         public string time;
@@ -83,7 +83,7 @@ public sealed class ApiLogin : Api<ApiLogin.ResultData>
         public bool ec_button;
         public CommonBannerData[] banners;
         public CommonOptionApiData option;
-        public RerollCharaData[] reroll_charas;
+        public RerollCharaData[]? reroll_charas;
         public bool birthday_registered;
         public int month_pay;
         public int age;

@@ -17,7 +17,7 @@ public sealed class ApiStaminaRecover : Api<ApiStaminaRecover.ResultData>
     public sealed class ResultData : ResultBodyBase
     {
         public CommonStaminaResultData stamina;
-        public CommonCurrencyResultData currency;
-        public CommonItemResultData item;
+        public CommonCurrencyResultData? currency;
+        public CommonItemResultData? item;
     }
 }

@@ -10,5 +10,5 @@ public sealed class ApiArmSell : Api<ApiArmSell.ResultData>
 
     [WireRecord] public sealed class SendData { public long[] user_arm_uids; }
 
-    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData receive; }
+    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData? receive; }
 }

@@ -13,6 +13,6 @@ public sealed class ApiBuildingOpen : Api<ApiBuildingOpen.ResultData>
     public sealed class ResultData : ResultBodyBase
     {
         public CommonBuildingResultData building;
-        public CommonCurrencyResultData currency;
+        public CommonCurrencyResultData? currency;
     }
 }

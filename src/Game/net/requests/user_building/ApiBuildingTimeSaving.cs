@@ -19,9 +19,9 @@ public sealed class ApiBuildingTimeSaving : Api<ApiBuildingTimeSaving.ResultData
     [WireRecord]
     public sealed class ResultData : ResultBodyBase
     {
-        public CommonReceiveResultData rewards;
-        public CommonCurrencyResultData currency; // null when none was spent
-        public CommonItemResultData item; // null when none was spent
+        public CommonReceiveResultData? rewards;
+        public CommonCurrencyResultData? currency; // null when none was spent
+        public CommonItemResultData? item; // null when none was spent
         public CommonWorkingBuildingResultData[] workings; // every batch left in the building
     }
 }

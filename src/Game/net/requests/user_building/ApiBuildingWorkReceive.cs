@@ -15,5 +15,5 @@ public sealed class ApiBuildingWorkReceive : Api<ApiBuildingWorkReceive.ResultDa
         public int num; // index of the batch
     }
 
-    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData rewards; }
+    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData? rewards; }
 }

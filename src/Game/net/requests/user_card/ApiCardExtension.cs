@@ -13,6 +13,6 @@ public sealed class ApiCardExtension : Api<ApiCardExtension.ResultData>
     public sealed class ResultData : ResultBodyBase
     {
         public int card_max;
-        public CommonCurrencyResultData currency;
+        public CommonCurrencyResultData? currency;
     }
 }

@@ -13,6 +13,6 @@ public sealed class ApiCharaExtension : Api<ApiCharaExtension.ResultData>
     public sealed class ResultData : ResultBodyBase
     {
         public int chara_max;
-        public CommonCurrencyResultData currency;
+        public CommonCurrencyResultData? currency;
     }
 }

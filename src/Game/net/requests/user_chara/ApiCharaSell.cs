@@ -9,5 +9,5 @@ public sealed class ApiCharaSell : Api<ApiCharaSell.ResultData>
 
     [WireRecord] public sealed class SendData { public long[] chara_uids; }
 
-    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData receive; }
+    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData? receive; }
 }

@@ -13,6 +13,6 @@ public sealed class ApiFoodExtension : Api<ApiFoodExtension.ResultData>
     public sealed class ResultData : ResultBodyBase
     {
         public int food_max;
-        public CommonCurrencyResultData currency;
+        public CommonCurrencyResultData? currency;
     }
 }

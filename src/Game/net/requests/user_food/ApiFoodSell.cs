@@ -9,5 +9,5 @@ public sealed class ApiFoodSell : Api<ApiFoodSell.ResultData>
 
     [WireRecord] public sealed class SendData { public long[] food_uids; }
 
-    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData receive; }
+    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData? receive; }
 }

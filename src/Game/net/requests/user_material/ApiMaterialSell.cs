@@ -17,5 +17,5 @@ public sealed class ApiMaterialSell : Api<ApiMaterialSell.ResultData>
         public int qty;
     }
 
-    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData receive; }
+    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData? receive; }
 }

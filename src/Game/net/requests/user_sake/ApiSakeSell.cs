@@ -17,5 +17,5 @@ public sealed class ApiSakeSell : Api<ApiSakeSell.ResultData>
         public int qty;
     }
 
-    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData receive; }
+    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonReceiveResultData? receive; }
 }
