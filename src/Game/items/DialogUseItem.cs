@@ -1,0 +1,101 @@
+using Layers = AeId.DialogItemUse;
+
+/// <summary>
+/// Asks how to pay for an action: with one item or with premium currency. It spends nothing; the caller reads
+/// <see cref="IsCancel"/> and <see cref="UseItem"/> when it has closed.
+/// </summary>
+public sealed class DialogUseItem : DialogBase<DialogUseItem>
+{
+    public enum State
+    {
+        None,
+        Idle,
+    }
+
+    static readonly int[] ItemPictures = [Layers.ItemHaveIconPos, Layers.ItemIconPos];
+
+    string text_ = "";
+    State state_;
+
+    public int ItemId { get; set; }
+
+    public int NeedCurrency { get; set; }
+
+    /// <summary>The player spends the item, not the currency.</summary>
+    public bool UseItem { get; private set; }
+
+    public bool IsCancel { get; private set; }
+
+    public static void OpenDialog(string text, int item_id, int currency_num, Action? on_end)
+    {
+        Instance.text_ = text;
+        Instance.ItemId = item_id;
+        Instance.NeedCurrency = currency_num;
+        StaticOpen(on_end);
+    }
+
+    public override void Load()
+    {
+        base.Load();
+        LoadLayout(Id.Ae.DialogItemUse, Id.Atlas.Dialog);
+    }
+
+    public override void DispIn()
+    {
+        base.DispIn();
+        UseItem = IsCancel = false;
+        var held = UserData.Item.GetByMasterId(ItemId)?.DispQuantity ?? 0;
+        ae_[Layers.MainText].String = text_;
+        ae_[Layers.ItemHaveNum].String = held.ToString();
+        ae_[Layers.ItemConsumptionNum].String = "×1";
+        ae_[Layers.ItemButton].Active = held > 0;
+        ae_[Layers.ItemButtonBlack].Visible = held <= 0;
+        ae_[Layers.CurrencyConsumptionNum].String = $"×{NeedCurrency}";
+        ae_[Layers.CurrencyButtonBlack].Visible = false;
+        foreach (var layer in ItemPictures) ShowItem(ae_[layer]);
+        Resume();
+    }
+
+    public override void UpdateUI()
+    {
+        if (state_ != State.Idle) return;
+        if (Cancelled(Layers.CloseButton))
+        {
+            IsCancel = true;
+            Close();
+        }
+        else if (Tapped(Layers.ItemButton))
+        {
+            UseItem = true;
+            Close();
+        }
+        else if (Tapped(Layers.PlusButton))
+        {
+            state_ = State.None;
+            DialogCurrencyShop.StaticOpen(Resume, Qv.Layer.MAIN3);
+        }
+        else if (Tapped(Layers.CurrencyButton)) PayWithCurrency();
+    }
+
+    void ShowItem(Qv.AeLayer layer)
+    {
+        IconUtil.IconTaskCancel(layer);
+        layer.Texture = null;
+        if (ItemId == MasterData.Constants[Id.CONSTANTS.TIME_SAVING_ITEM_ID])
+            layer.Texture = atlas_[AtlasId.Dialog.TimeSavingIcon];
+        else IconUtil.IconTaskSet(layer, Loader.Atlas.LoadAsync(ResourcePath.ItemTexPath(ItemId)));
+    }
+
+    void PayWithCurrency()
+    {
+        state_ = State.None;
+        if (UserData.Player.Currency < NeedCurrency) CurrencyShortage.Ask(Resume);
+        else Close();
+    }
+
+    void Resume()
+    {
+        ae_[Layers.CurrencyHaveNum].String = UserData.Player.DispCurrency.ToString();
+        state_ = State.Idle;
+    }
+}

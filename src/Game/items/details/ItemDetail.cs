@@ -1,0 +1,12 @@
+/// <summary>The popup of an item.</summary>
+public sealed class ItemDetail : StackDetail<ItemDetail>
+{
+    public int ItemId { get => MasterId; set => MasterId = value; }
+
+    protected override Id.ITEM_TYPES Kind => Id.ITEM_TYPES.ITEM;
+
+    protected override (int, int)? Held =>
+        UserData.Item.ContainsKey(UID) ? (UserData.Item[UID].ItemId, UserData.Item[UID].DispQuantity) : null;
+
+    protected override string? TextOf(int id) => MasterData.Item.ContainsKey(id) ? MasterData.Item[id].text : null;
+}

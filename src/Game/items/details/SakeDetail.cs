@@ -1,0 +1,33 @@
+using QvUtil;
+using Layers = AeId.GeneralDetail;
+
+/// <summary>The popup of a brewed sake, with a button that leads to the summon for it.</summary>
+public sealed class SakeDetail : StackDetail<SakeDetail>
+{
+    public int SakeId { get => MasterId; set => MasterId = value; }
+
+    protected override Id.ITEM_TYPES Kind => Id.ITEM_TYPES.SAKE;
+
+    protected override (int, int)? Held =>
+        UserData.Sake.ContainsKey(UID) ? (UserData.Sake[UID].SakeId, UserData.Sake[UID].DispQuantity) : null;
+
+    public override void Init()
+    {
+        base.Init();
+        ae_[Layers.TransitionButton].Visible = true;
+        Label(Layers.ButtonText, Id.SYSTEM_TEXT.DETAIL_TRANS_SUMMON);
+    }
+
+    protected override void UpdateButtons()
+    {
+        if (!MasterData.Sake.ContainsKey(SakeId) || !Tapped(Layers.TransitionButton)) return;
+        step_ = eStep.None;
+        var sake = MasterData.Sake[SakeId];
+        UISummonTop.SelectGroupId = sake.sake_group;
+        UISummonTop.Rarity = (int)sake.rarity;
+        SakeBrewing.StartSubScene = SakeBrewing.SubScene.SummonTop;
+        Qv.SceneManager.Current.ChangeScene(GameBaseScene.GameScene.SakeBrewing);
+    }
+
+    protected override string? TextOf(int id) => MasterData.Sake.ContainsKey(id) ? MasterData.Sake[id].text : null;
+}
