@@ -21,7 +21,8 @@ public sealed class LayoutStep : AssetStep
     static void Build(Work work, string path)
     {
         var palette = Palette.Read(work);
-        var file = LayoutCompiler.Compile(work, path, palette, AtlasPlan.Read(work).Table(work, palette));
+        var atlases = AtlasPlan.Read(work).Table(work, palette, Kit.Named(work, [path]));
+        var file = LayoutCompiler.Compile(work, path, palette, atlases);
         Save(work, "Ae", Path.GetFileNameWithoutExtension(path), ".bytes", file.Write());
     }
 }

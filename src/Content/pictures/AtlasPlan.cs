@@ -76,8 +76,7 @@ public sealed class AtlasPlan
             var drawings = SvgSheet.Read(work, sheets_[sheet], palette);
             foreach (var pattern in wanted)
             {
-                var matching = drawings.FindAll(d =>
-                    FileSystemName.MatchesSimpleExpression(pattern, d.Name, ignoreCase: false));
+                var matching = Matching(drawings, pattern);
                 if (matching.Count == 0)
                     throw part.Wrong($"the atlas {atlas} wants {pattern}, but {sheets_[sheet]} has no such sprite");
                 foreach (var drawing in matching)
@@ -91,15 +90,27 @@ public sealed class AtlasPlan
         return [.. found.Values];
     }
 
+    /// <summary>The same with the sprites that layouts take from the kit.</summary>
+    public List<Drawing>? Drawings(Work work, string atlas, Palette palette, IEnumerable<string> named) =>
+        Drawings(work, atlas, palette) is { } own ? Kit.Complete(own, named, sheet => Sheet(work, sheet, palette)) : null;
+
     /// <summary>All drawings of one sheet, or null when there is no such sheet.</summary>
     public List<Drawing>? Sheet(Work work, string sheet, Palette palette) =>
         sheets_.TryGetValue(sheet, out var path) ? SvgSheet.Read(work, path, palette) : null;
 
     /// <summary>Names and boxes of any atlas's sprites; null when there is no such atlas.</summary>
-    public Func<string, SpriteTable?> Table(Work work, Palette palette) => atlas =>
-        Drawings(work, atlas, palette) is { } drawings
+    public Func<string, SpriteTable?> Table(Work work, Palette palette, ILookup<string, string>? named = null) => atlas =>
+        Drawings(work, atlas, palette, named?[atlas] ?? []) is { } drawings
             ? new(atlas, drawings.Select(d => (d.Name, d.Width, d.Height)))
             : null;
+
+    // "Tab*" takes sprites as they are; "TabButton=Tab_300x92" takes one, at that size and under another name.
+    static List<Drawing> Matching(List<Drawing> sheet, string pattern)
+    {
+        if (pattern.Split('=') is [var name, var sprite]) return Kit.Pick(sheet, sprite, name);
+        var matching = sheet.FindAll(d => FileSystemName.MatchesSimpleExpression(pattern, d.Name, ignoreCase: false));
+        return matching.Count > 0 ? matching : Kit.Pick(sheet, pattern, pattern);
+    }
 
     // "1001_wave" is that character in that pose, "1001_wave_120" the same at 120 %.
     static Drawing Person(Work work, string word, Part part, Palette palette)

@@ -8,15 +8,19 @@ public sealed class AtlasStep : AssetStep
 
     public override IEnumerable<Job> Jobs(Workspace workspace)
     {
-        // The lists are read outside the jobs, so that a change of one atlas doesn't draw all others again.
-        var plan = AtlasPlan.Read(new Work(workspace));
-        return plan.Entries.Select(entry =>
-            new Job(entry.Name, work => Build(work, plan, entry.Name, entry.Each), plan.Describe(entry)));
+        // Lists and layouts are read outside the jobs, so that a change of one atlas doesn't draw all others again.
+        var outside = new Work(workspace);
+        var plan = AtlasPlan.Read(outside);
+        var named = Kit.Named(outside, workspace.Files(Layouts.LayoutStep.Folder, "*.txt"));
+        return plan.Entries.Select(entry => new Job(
+            entry.Name,
+            work => Build(work, plan, entry.Name, entry.Each, named[entry.Name]),
+            $"{plan.Describe(entry)} {string.Join(' ', named[entry.Name].Order(StringComparer.Ordinal))}"));
     }
 
-    static void Build(Work work, AtlasPlan plan, string atlas, bool each)
+    static void Build(Work work, AtlasPlan plan, string atlas, bool each, IEnumerable<string> named)
     {
-        var pictures = Painter.Of(work).Draw(plan.Drawings(work, atlas, Palette.Read(work))!);
+        var pictures = Painter.Of(work).Draw(plan.Drawings(work, atlas, Palette.Read(work), named)!);
         if (!each) Save(work, "Atlas", atlas, ".bytes", AtlasPacker.Pack(pictures).Write());
         else
             foreach (var picture in pictures)

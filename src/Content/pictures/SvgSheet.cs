@@ -57,31 +57,44 @@ public static partial class SvgSheet
             var id = (string?)symbol.Attribute("id")
                 ?? throw new SourceError(path, line, "svg", "a symbol needs an id");
             var body = string.Concat(symbol.Nodes().Select(Text));
+            var viewBox = (string?)symbol.Attribute("viewBox") ?? "";
+            var usual = (string?)symbol.Attribute("data-size");
             foreach (var variant in Variants(path, line, (string?)symbol.Attribute("data-each"), palette))
             {
-                string Expand(string text)
-                {
-                    try { return palette.Expand(text, variant); }
-                    catch (Palette.UnknownToken e) { throw Misplaced(work, path, line, e); }
-                }
-                var name = Expand(id);
-                var box = Expand((string?)symbol.Attribute("viewBox") ?? "");
+                var drawing = usual == null ? Draw(variant) : DrawAtUsualSize(variant, usual);
+                if (drawings.Exists(other => other.Name == drawing.Name))
+                    throw new SourceError(path, line, "sprite", $"the sprite {drawing.Name} stands twice");
+                drawings.Add(drawing);
+            }
+
+            Drawing DrawAtUsualSize(Dictionary<string, string> variant, string size)
+            {
+                if (size.Split('x') is not [var w, var h] || !int.TryParse(w, out var width) || !int.TryParse(h, out var height))
+                    throw new SourceError(path, line, "svg", $"data-size is written as 400x280, not {size}");
+                return Resize(width, height) with { Resize = Resize };
+
+                Drawing Resize(int w, int h) =>
+                    Draw(new(variant) { ["w"] = $"{w}", ["h"] = $"{h}", ["cx"] = $"{w / 2}", ["cy"] = $"{h / 2}" });
+            }
+
+            Drawing Draw(Dictionary<string, string> variant)
+            {
+                var box = Expand(viewBox);
                 var size = box.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
                     .Select(b => float.TryParse(b, CultureInfo.InvariantCulture, out var n) ? n : float.NaN)
                     .ToArray();
                 if (size.Length != 4 || !(size[2] > 0 && size[3] > 0))
                     throw new SourceError(path, line, "svg", $"the symbol {id} needs a viewBox of four numbers");
                 var (width, height) = ((int)Math.Ceiling(size[2]), (int)Math.Ceiling(size[3]));
-                if (drawings.Exists(d => d.Name == name))
-                    throw new SourceError(path, line, "sprite", $"the sprite {name} stands twice");
                 var inside = Expand(body);
-                drawings.Add(new(
-                    name,
-                    width,
-                    height,
-                    $"{Head}width=\"{width}\" height=\"{height}\" viewBox=\"{box}\">{parts.For(inside, Expand)}{inside}</svg>",
-                    path,
-                    line));
+                var svg = $"{Head}width=\"{width}\" height=\"{height}\" viewBox=\"{box}\">{parts.For(inside, Expand)}{inside}</svg>";
+                return new(Expand(id), width, height, svg, path, line);
+
+                string Expand(string text)
+                {
+                    try { return palette.Expand(text, variant); }
+                    catch (Palette.UnknownToken e) { throw Misplaced(work, path, line, e); }
+                }
             }
         }
         return drawings;

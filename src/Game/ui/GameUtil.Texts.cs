@@ -51,11 +51,14 @@ public static partial class GameUtil
     }
 
     /// <summary>What the unique skill of a held character does at its level.</summary>
-    public static string GetUniqueSkillText(long chara_uid)
+    public static string GetUniqueSkillText(long chara_uid) => GetUniqueSkillText(UserData.Chara[chara_uid]);
+
+    /// <summary>The same for any character; "" when the table lacks the skill's level.</summary>
+    public static string GetUniqueSkillText(CharaData chara)
     {
-        var chara = UserData.Chara[chara_uid];
         var skill = chara.UniqueSkill;
         var param = MasterData.UniqueSkillParam[chara.UniqueSkillId, chara.UniqueSkillLv];
+        if (param == null) return "";
         float[] factors = [param.mag1, param.mag2, param.mag3];
         return string.Format(skill.text,
         [

@@ -19,7 +19,7 @@ public sealed class GenericSkillDetail : DetailPopup<GenericSkillDetail>
     /// <summary>What the skill does at that level; "" when the table lacks the level.</summary>
     public static string MakeText(int id, int lv)
     {
-        if (MasterData.GenericSkillParam.Find(id, lv) is not { } level) return "";
+        if (MasterData.GenericSkillParam[id, lv] is not { } level) return "";
         var skill = MasterData.GenericSkill[id];
         var isBuff = skill.opt1 == Id.SKILL_TYPE.BUFF && MasterData.Buff.ContainsKey(skill.param1);
         var first = isBuff ? MasterData.Buff[skill.param1].opt1 : 0;

@@ -26,7 +26,7 @@ public sealed class SakeDetail : StackDetail<SakeDetail>
         UISummonTop.SelectGroupId = sake.sake_group;
         UISummonTop.Rarity = (int)sake.rarity;
         SakeBrewing.StartSubScene = SakeBrewing.SubScene.SummonTop;
-        Qv.SceneManager.Current.ChangeScene(GameBaseScene.GameScene.SakeBrewing);
+        this.ChangeScene(GameBaseScene.GameScene.SakeBrewing);
     }
 
     protected override string? TextOf(int id) => MasterData.Sake.ContainsKey(id) ? MasterData.Sake[id].text : null;

@@ -17,6 +17,7 @@ internal sealed record IconKind(
     const int ICON_NAME_LENGTH = 6;
 
     public static readonly IconKind
+        Chara = new(FirstLook, static id => MasterData.Chara[id].name, Frame: Parts.Frame_003),
         Arms = new(ResourcePath.ArmsIcon, static id => MasterData.Arms[id].name, Frame: Parts.Frame_Arms),
         Foods = new(ResourcePath.FoodsIcon, static id => MasterData.Foods[id].name,
             static id => MasterData.Foods[id].rarity, true, -1),
@@ -40,6 +41,8 @@ internal sealed record IconKind(
         Credit = new(Row, static _ => MasterData.TextSystem[Id.SYSTEM_TEXT.GAME_CREDIT], NameLength: int.MaxValue),
         ExpUp = new(Row, static _ => MasterData.TextSystem[Id.SYSTEM_TEXT.GAME_EXPUP]),
         Plain = new(Row);
+
+    static Id.Atlas FirstLook(int chara) => (Id.Atlas)Qvam.Loader.GetAtlasId(ResourcePath.CharaIcon(chara, 1));
 
     static Id.Atlas Row(int icon) => MasterData.Icon[icon].icon;
 }

@@ -105,6 +105,7 @@ public static partial class IconUtil
     {
         switch (type)
         {
+            case Id.ITEM_TYPES.CHARACTER: Fill(ae, atlas, IconKind.Chara, id); break;
             case Id.ITEM_TYPES.ARMS: SetArmsIcon(ae, atlas, id, qty); break;
             case Id.ITEM_TYPES.MATERIAL: SetMaterialIcon(ae, atlas, id, qty); break;
             case Id.ITEM_TYPES.SAKE: SetSakeIcon(ae, atlas, id, qty); break;

@@ -1,0 +1,65 @@
+using System.Text.RegularExpressions;
+
+namespace Content.Pictures;
+
+/// <summary>
+/// The sprites that any layout may name without listing them: they join the layout's first atlas unless that has one
+/// of the same name. "Panel_900x560" is the stretchable sprite "Panel", drawn anew at that size.
+/// </summary>
+public static partial class Kit
+{
+    /// <summary>Ends the name of the picture that a button shows while it is pressed.</summary>
+    const string Pressed = "On";
+
+    /// <summary>Earlier sheets are asked first.</summary>
+    static readonly string[] Sheets = ["Kit", "Parts", "Common", "Window"];
+
+    /// <summary>The sprites that the layouts name, by their first atlas.</summary>
+    public static ILookup<string, string> Named(Work work, IEnumerable<string> layouts) => layouts
+        .Select(work.Text)
+        .SelectMany(text => SpriteOfLayer().Matches(text), (text, layer) =>
+            (Atlas: FirstAtlas().Match(text).Groups[1].Value, Sprite: layer.Groups[1].Value))
+        .Distinct()
+        .ToLookup(use => use.Atlas, use => use.Sprite);
+
+    /// <summary>An atlas's own drawings with those of the names that the kit can add, in the order of a sprite table.</summary>
+    public static List<Drawing> Complete(List<Drawing> own, IEnumerable<string> names, Func<string, List<Drawing>?> sheet)
+    {
+        var all = own.ToDictionary(drawing => drawing.Name);
+        foreach (var name in names.Where(name => !all.ContainsKey(name)))
+        {
+            var found = Sheets.Select(sheet).Prepend(own)
+                .Select(drawings => Pick(drawings ?? [], name, name))
+                .FirstOrDefault(picked => picked.Count > 0);
+            foreach (var drawing in found ?? []) all.TryAdd(drawing.Name, drawing);
+        }
+        return [.. all.Values.OrderBy(drawing => drawing.Name, Comparer<string>.Create(AtlasPacker.Compare))];
+    }
+
+    /// <summary>One sprite of a sheet under a name, with its pressed picture if it has one; empty when there is none.</summary>
+    public static List<Drawing> Pick(List<Drawing> sheet, string sprite, string name)
+    {
+        var picked = new List<Drawing>();
+        if (Find(sheet, sprite) is not { } drawing) return picked;
+        picked.Add(drawing with { Name = name });
+        if (Find(sheet, sprite + Pressed) is { } pressed) picked.Add(pressed with { Name = name + Pressed });
+        return picked;
+    }
+
+    static Drawing? Find(List<Drawing> sheet, string sprite)
+    {
+        if (Sized().Match(sprite) is not { Success: true, Groups: var parts })
+            return sheet.Find(drawing => drawing.Name == sprite);
+        var plain = parts["name"].Value + parts["on"].Value;
+        return sheet.Find(drawing => drawing.Name == plain)?.Resize?.Invoke(int.Parse(parts["w"].Value), int.Parse(parts["h"].Value));
+    }
+
+    [GeneratedRegex(@"^(?<name>\w+)_(?<w>[1-9]\d{0,3})x(?<h>[1-9]\d{0,3})(?<on>On)?$")]
+    private static partial Regex Sized();
+
+    [GeneratedRegex(@"^ae +\w+ +atlas +(\S+)", RegexOptions.Multiline)]
+    private static partial Regex FirstAtlas();
+
+    [GeneratedRegex(@"^(?:\d+ +)?\w+ +(?:sprite|sprite3|button|mask) +(\w+)", RegexOptions.Multiline)]
+    private static partial Regex SpriteOfLayer();
+}
