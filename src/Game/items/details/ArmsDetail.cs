@@ -33,6 +33,6 @@ public sealed class ArmsDetail : DetailPopup<ArmsDetail>
         IconUtil.SetArmsIcon(icon_ae_, icon_atlas_, ArmsID, Quantity);
         ae_[Layers.ArmsNameText].String = arms.name;
         ae_[Layers.BorderCardText].String = arms.text;
-        ShowPicture(Layers.ArmsRangePos, ResourcePath.RangeTexPath(arms.range_type));
+        ShowPicture(Layers.ArmsRangePos, ResourcePath.RangeTexPath((int)arms.range_type));
     }
 }

@@ -1,3 +1,5 @@
+using QvUtil;
+
 /// <summary>Base of the small popups that tell about one thing and close with their button.</summary>
 public abstract class DetailPopup<T> : DialogBase<T> where T : DetailPopup<T>, new()
 {

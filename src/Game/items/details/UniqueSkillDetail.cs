@@ -33,6 +33,6 @@ public sealed class UniqueSkillDetail : DetailPopup<UniqueSkillDetail>
         ae_[Layers.CharaSkillLv].String = chara_.UniqueSkillLv.ToString();
         ae_[Layers.IntervalTime].String = level == null ? "" : $"{level.cool_time:0.0}秒";
         ae_[Layers.CharaSkillText].String = GameUtil.GetUniqueSkillText(chara_);
-        ShowPicture(Layers.CharaSkillRangePos, ResourcePath.RangeTexPath(chara_.UniqueSkill.range_type));
+        ShowPicture(Layers.CharaSkillRangePos, ResourcePath.RangeTexPath((int)chara_.UniqueSkill.range_type));
     }
 }
