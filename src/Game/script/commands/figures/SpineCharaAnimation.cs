@@ -1,0 +1,12 @@
+namespace Script;
+
+/// <summary>Plays a movement once. The figure does not go back to its idle movement.</summary>
+public sealed class SpineCharaAnimation : FigureCommand
+{
+    public override void Start(Qv.BinaryReader reader)
+    {
+        var figure = ReadFigure(reader);
+        var movement = reader.GetString();
+        figure?.SetAnimation(movement, false, 0);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Script;
+
+/// <summary>Shows a whole line of the tutorial's guide and waits for its tap.</summary>
+public sealed class TutorialText : CommandBase
+{
+    const string Speaker = "didi";
+
+    /// <summary>Seconds in which the line takes no tap, so that a hasty player doesn't miss it.</summary>
+    const float WaitTime = .5f;
+
+    string text_;
+    bool said_;
+
+    public override void Start(Qv.BinaryReader reader)
+    {
+        text_ = reader.GetString();
+        said_ = false;
+        EventScript.TalkWindow.Start(ScriptWindowType.TALK_ON, true);
+    }
+
+    public override bool Update(Qv.BinaryReader reader)
+    {
+        if (!EventScript.TalkWindow.TextComplete) return false;
+        if (said_) return true;
+
+        EventScript.TalkWindow.SetName(Speaker);
+        EventScript.TalkWindow.SetText(text_, WaitTime);
+        said_ = true;
+        return false;
+    }
+}

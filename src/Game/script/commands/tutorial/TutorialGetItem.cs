@@ -1,0 +1,16 @@
+namespace Script;
+
+/// <summary>Takes one of the tutorial's gifts. Asking twice gives nothing.</summary>
+public sealed class TutorialGetItem : CommandBase
+{
+    public override void Start(Qv.BinaryReader reader)
+    {
+        var request = new Network.ApiTutorialItem(reader.GetInt());
+        WebUtility.Connect(request, _ =>
+        {
+            if (request.Result.reward is { } reward) GameUtil.AddItemData(reward);
+        });
+    }
+
+    public override bool Update(Qv.BinaryReader reader) => RequestsDone;
+}

@@ -1,0 +1,92 @@
+using Script;
+
+namespace EventScript;
+
+/// <summary>
+/// Shows an animation in front of everything, such as a pointer over a button, and waits for a touch on one of its layers.
+/// That touch also reaches what lies below.
+/// </summary>
+public static class TouchAe
+{
+    static eCheckType check_type_;
+    static Gestures seen_;
+    static Qv.AePlayer ae_;
+    static string layer_name_;
+    static Qv.Task disp_task_, update_task_;
+
+    /// <summary>The animation plays, so its layer has a place.</summary>
+    static bool started_;
+
+    public static bool Tap => seen_.Tap;
+    public static bool Push => seen_.Push;
+    public static bool Edge => seen_.Edge;
+    public static bool Flick => seen_.Flick;
+    public static bool LongTap => seen_.LongTap;
+
+    public static bool Ready => ae_ is { Ready: true };
+
+    /// <summary>The layer that waits for its touch, or null. For tests.</summary>
+    internal static Qv.AeLayer Area => started_ ? ae_[layer_name_] : null;
+
+    public static void Start(Id.Ae ae, Id.Atlas atlas, string layer_name, eCheckType type)
+    {
+        Delete();
+        layer_name_ = layer_name;
+        check_type_ = type;
+        seen_ = default;
+        ae_ = Player.Resources.Load(ae, atlas);
+        disp_task_ = new(Disp, Qv.Priority.USER_SCRIPT_EVENT_DISP2);
+        update_task_ = new(Update, Qv.Priority.USER_SCRIPT_EVENT_MAIN);
+        Player.ProcEnable = false;
+    }
+
+    public static void SetLayerText(string layer, string text)
+    {
+        if (Ready) ae_[layer].String = text;
+    }
+
+    public static void End() => Delete();
+
+    /// <summary>The results stay as they are.</summary>
+    public static void Delete()
+    {
+        disp_task_?.Clear();
+        update_task_?.Clear();
+        ae_ = null;
+        layer_name_ = "";
+        started_ = false;
+    }
+
+    static void Update()
+    {
+        if (!started_)
+        {
+            if (Ready) Begin();
+            return;
+        }
+        if (Loader.System.Loading) return;
+
+        var area = ae_[layer_name_];
+        using (Player.Listen()) seen_ = new(area.Tap, area.Push, area.Edge, area.Flick, area.LongTap);
+        if (!seen_.Has(check_type_)) return;
+
+        // Screens, dialogs and windows run later in this frame.
+        Player.ProcEnable = true;
+        Delete();
+    }
+
+    static void Begin()
+    {
+        if (!ae_.CheckLayerName(layer_name_))
+        {
+            Player.Fail($"the animation has no layer {layer_name_}");
+            return;
+        }
+
+        // A pointer that was shown before begins anew.
+        ae_.Stop();
+        started_ = true;
+    }
+
+    static void Disp() => Stage.Repeat(ae_, Qv.Layer.FRONT);
+}
