@@ -76,6 +76,8 @@ internal sealed class ScriptCompiler(Work work, string path)
             file.Add((string)operand.Value(word)!);
         else if (operand.Of == "position")
             AddJump(line, word);
+        else if (operand.Optional && word == "0")
+            file.Add(0);
         else
             file.Add(tables.Value(operand, word, out var wrong) as int? ?? throw Wrong(line, "operand", wrong!));
     }

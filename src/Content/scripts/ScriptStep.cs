@@ -8,8 +8,11 @@ public sealed class ScriptStep : AssetStep
     public override IEnumerable<string> Code => ["Content/tables", "Content/ids", "Formats/binary"];
 
     public override IEnumerable<Job> Jobs(Workspace workspace) =>
-        workspace.Files(Folder, "*.txt").Where(path => path != ScriptCommands.Source).Select(path =>
-            new Job(path, work =>
-                Save(work, "Bytes", path[(Folder.Length + 1)..^4], ".bytes",
-                    new ScriptCompiler(work, path).Compile())));
+        Sources(workspace).Select(path => new Job(path, work => Build(work, path)));
+
+    internal static IEnumerable<string> Sources(Workspace workspace) =>
+        workspace.Files(Folder, "*.txt").Where(path => path != ScriptCommands.Source);
+
+    static void Build(Work work, string path) =>
+        Save(work, "Bytes", path[(Folder.Length + 1)..^4], ".bytes", new ScriptCompiler(work, path).Compile());
 }

@@ -37,6 +37,9 @@ public static class Input
     /// <summary>Set by whoever used the wheel in this step, so that it does not also pinch.</summary>
     internal static bool WheelTaken { get; set; }
 
+    /// <summary>Off: lists, buttons and fields get neither touches nor the wheel, and a drag in progress ends.</summary>
+    public static bool ToolkitEnabled { get; set; } = true;
+
     /// <summary>Pointer position in device pixels, origin at the bottom left.</summary>
     public static float PointerX { get; internal set; }
 
@@ -48,6 +51,7 @@ public static class Input
         waiting.Clear();
         touches.Clear();
         Pinch.Reset();
+        ToolkitEnabled = true;
         Wheel = waitingWheel = 0;
         BackPressed = waitingBack = WheelTaken = false;
     }

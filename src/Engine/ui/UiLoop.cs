@@ -17,6 +17,16 @@ internal static class UiLoop
     {
         if (pressed is { Live: false }) Release();
         if (area is { Live: false }) area = null;
+        if (Input.ToolkitEnabled) ReadInput();
+        else Release();
+        var all = SceneLoop.All;
+        for (int i = 0, count = all.Count; i < count; i++)
+            if (all[i] is ScrollArea { Live: true } moving) moving.Advance(Time.UnscaledDelta);
+        if (TextInput.Target is TextField field) ShowPlace(field);
+    }
+
+    static void ReadInput()
+    {
         var touches = Input.Touches;
         for (var i = 0; i < touches.Count; i++)
             if (touches[i].Finger == 0) Follow(touches[i]);
@@ -25,10 +35,6 @@ internal static class UiLoop
             turned.Turn(Input.Wheel);
             Input.WheelTaken = true;
         }
-        var all = SceneLoop.All;
-        for (int i = 0, count = all.Count; i < count; i++)
-            if (all[i] is ScrollArea { Live: true } moving) moving.Advance(Time.UnscaledDelta);
-        if (TextInput.Target is TextField field) ShowPlace(field);
     }
 
     static void Follow(in Touch touch)

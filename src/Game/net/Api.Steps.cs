@@ -124,6 +124,7 @@ public partial class Api
         var giveUp = GivesUpByDefault ? UserText.WEB_API_ERROR_BTN2 : UserText.BACK;
         win2_ = new TwoWindow(
             $"{MessageOr(error, UserText.WEB_API_ERROR_TEXT)}\n{error?.code}", UserText.WEB_API_ERROR_BTN1, giveUp);
+        win2_.Urgent = true;
         System.Error = true;
         state_ = State.ERROR_API;
     }
@@ -131,6 +132,7 @@ public partial class Api
     void Stop(OneWindow window, State next)
     {
         win1_ = window;
+        win1_.Urgent = true;
         System.Error = true;
         state_ = next;
     }

@@ -7,7 +7,7 @@ public static class ErrorMessage
     public static void Init() => task_ = new(Update, Qv.Priority.QV_SCENE_MAIN);
 
     /// <summary>For the asset manager. What fails while the window is open is tried again with the rest.</summary>
-    public static void Callback() => win_ ??= new(UserText.WEB_NORMAL_ERROR_TEXT, UserText.WEB_NORMAL_ERROR_BTN);
+    public static void Callback() => win_ ??= new(UserText.WEB_NORMAL_ERROR_TEXT, UserText.WEB_NORMAL_ERROR_BTN) { Urgent = true };
 
     public static void Update()
     {

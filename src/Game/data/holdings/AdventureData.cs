@@ -5,6 +5,18 @@ public sealed class AdventureData : FlagStore
 
     public void Remove(int id) => FlagIdList.Remove(id);
 
+    /// <summary>Reports a story as played and takes its reward. Nothing is sent for one that does not wait.</summary>
+    public void Complete(int id)
+    {
+        if (!Check(id)) return;
+        var request = new Network.ApiAdvComplete(id);
+        WebUtility.Connect(request, _ =>
+        {
+            GameUtil.AddItemData(request.Result.reward);
+            Remove(id);
+        });
+    }
+
     /// <summary>The first that waits at that kind of place, or null.</summary>
     public MasterAdventure.Items GetAdventure(int place_type) =>
         MasterData.Adventure.Values.FirstOrDefault(row => (int)row.place_type == place_type && Check(row.id));

@@ -228,21 +228,9 @@ public sealed class UIHome : UIBaseHome
             Script.Player.Start((Id.Bytes)episode.file, () =>
             {
                 balloon_enable_ = true;
-                Complete(episode.id);
+                UserData.Adventure.Complete(episode.id);
             });
         }
-    }
-
-    /// <summary>Reports the episode and takes its reward.</summary>
-    static void Complete(int episode)
-    {
-        if (!UserData.Adventure.Check(episode)) return;
-        var request = new Network.ApiAdvComplete(episode);
-        WebUtility.Connect(request, _ =>
-        {
-            GameUtil.AddItemData(request.Result.reward);
-            UserData.Adventure.Remove(episode);
-        });
     }
 
     static void ShowNews()

@@ -17,7 +17,7 @@ public static class ScriptAe
     {
         Delete();
         ae_ = Player.Resources.Load(ae, atlas);
-        task_ = new(() => Stage.Repeat(ae_, Qv.Layer.FRONT), Qv.Priority.USER_SCRIPT_EVENT_DISP2);
+        task_ = new(() => Stage.RepeatInFront(ae_), Qv.Priority.USER_SCRIPT_EVENT_DISP2);
     }
 
     public static void End() => Delete();

@@ -21,4 +21,10 @@ internal static class Stage
         }
         Draw(ae, layer);
     }
+
+    /// <summary>Repeats an animation in front of everything, but never over a question that holds the script.</summary>
+    public static void RepeatInFront(Qv.AePlayer ae)
+    {
+        if (!Script.Player.Pause && !Popup.System.Urgent) Repeat(ae, Qv.Layer.FRONT);
+    }
 }

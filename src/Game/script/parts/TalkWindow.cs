@@ -27,6 +27,9 @@ public static class TalkWindow
     /// <summary>The name that empties the name plate.</summary>
     public const string NoName = "OFF";
 
+    /// <summary>Who speaks in the tutorial; his picture comes with his name.</summary>
+    public const string GuideName = "didi";
+
     /// <summary>Seconds between two letters, and from opening to being open.</summary>
     const float time_ = .02f, wait_time_ = .05f;
 
@@ -34,6 +37,7 @@ public static class TalkWindow
     const int ColorEscape = 7, ResetEscape = 2;
 
     static Status status_;
+    static Qv.Atlas atlas_;
     static Qv.AePlayer ae_;
     static Qv.Task task_;
     static bool disp_, tutorial_;
@@ -64,6 +68,7 @@ public static class TalkWindow
         else if (disp_) Wait();
         else status_ = tutorial ? Status.START_TUTORIAL : Status.START;
 
+        atlas_ = Player.Resources.LoadAtlas(Id.Atlas.Event);
         ae_ ??= Player.Resources.Load(Id.Ae.Event, Id.Atlas.Event);
         task_ ??= new(Update, Qv.Priority.USER_SCRIPT_EVENT_DISP_WINDOW);
     }
@@ -82,6 +87,7 @@ public static class TalkWindow
         task_ = null;
         ae_?.Stop();
         ae_ = null;
+        atlas_ = null;
     }
 
     public static void SetName(string name) => name_ = name == NoName ? "" : name;
@@ -89,7 +95,7 @@ public static class TalkWindow
     /// <summary>Begins a line. After so many seconds its first letter shows, or a tutorial line takes its tap.</summary>
     public static void SetText(string text, float interval)
     {
-        text_ = text;
+        text_ = ShowCutEscape(text);
         interval_ = interval;
         status_ = tutorial_ ? Status.PLAY_TUTORIAL : Status.PLAY;
         Reveal(tutorial_ ? text.Length : 0);
@@ -122,9 +128,9 @@ public static class TalkWindow
         }
 
         ae_[Layers.CharaName].String = name_;
-        ae_[Layers.NamePlate].Visible = name_ != "";
+        ae_[Layers.TalkFrame].Texture = atlas_[name_ == "" ? "TalkNameless" : "TalkNamed"];
         ae_[Layers.TextNextButton].Visible = status_ == Status.TAP_WAIT;
-        ae_[Layers.Guide].Visible = tutorial_ || !disp_ && ae_[Layers.Guide].Visible;
+        ae_[Layers.Guide].Visible = name_ == GuideName;
         Stage.Draw(ae_, Qv.Layer.MAIN3);
     }
 
@@ -165,6 +171,14 @@ public static class TalkWindow
             Reveal(count_ + NextStep());
         }
         if (count_ == text_.Length) status_ = Status.TAP_WAIT;
+    }
+
+    /// <summary>An escape that the end of the line cuts short would swallow its letters: it gets a sign that is none.</summary>
+    static string ShowCutEscape(string text)
+    {
+        var at = text.LastIndexOf('#');
+        if (at < 0 || text.Length - at >= ColorEscape || text.AsSpan(at).StartsWith("#r")) return text;
+        return $"{text[..at]}＃{text[(at + 1)..]}";
     }
 
     /// <summary>How many letters show next: an escape never shows half typed.</summary>

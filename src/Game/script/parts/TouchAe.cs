@@ -88,5 +88,5 @@ public static class TouchAe
         started_ = true;
     }
 
-    static void Disp() => Stage.Repeat(ae_, Qv.Layer.FRONT);
+    static void Disp() => Stage.RepeatInFront(ae_);
 }

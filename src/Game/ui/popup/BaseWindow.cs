@@ -5,6 +5,9 @@ public class BaseWindow
 {
     public bool Done { get; protected set; }
 
+    /// <summary>The game can't go on without its answer, so a running script does not lock it.</summary>
+    public bool Urgent { get; set; }
+
     public Id.PkgSe SeIn = Id.PkgSe.SE007_sys_dialog_open;
     public Id.PkgSe SeOut = Id.PkgSe.SE008_sys_dialog_close;
     public Id.PkgSe SeYes = Id.PkgSe.SE002_sys_decide;

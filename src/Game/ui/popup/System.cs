@@ -13,6 +13,9 @@ public static class System
     /// <summary>Whether the first window receives touches.</summary>
     public static bool Enable { get; set; }
 
+    /// <summary>The window that shows takes touches even while <see cref="Enable"/> is off.</summary>
+    public static bool Urgent => entry_ is { Urgent: true };
+
     /// <summary>The window that shows now; null when none does.</summary>
     public static BaseWindow Current => entry_;
 
@@ -43,7 +46,8 @@ public static class System
     public static void Update()
     {
         if (!Active) return;
-        Touch.Enable = Enable;
+        if (!Enable && !Urgent) BringUrgentForward();
+        Touch.Enable = Enable || Urgent;
         entry_.Update();
         Touch.Enable = false;
         if (!entry_.Done) return;
@@ -57,7 +61,7 @@ public static class System
     public static void Disp()
     {
         if (!Active) return;
-        Touch.Enable = Enable;
+        Touch.Enable = Enable || Urgent;
         entry_.Disp();
         Touch.Enable = false;
     }
@@ -75,5 +79,17 @@ public static class System
         Restart();
         foreach (var task in tasks) task.Clear();
         tasks.Clear();
+    }
+
+    /// <summary>A script may keep the first window locked until the error in a later one has been answered.</summary>
+    static void BringUrgentForward()
+    {
+        var before = entry_;
+        while (before.Next is { Urgent: false }) before = before.Next;
+        if (before.Next is not { } urgent) return;
+
+        before.Next = urgent.Next;
+        urgent.Next = entry_;
+        entry_ = urgent;
     }
 }

@@ -3,8 +3,6 @@ namespace Script;
 /// <summary>Shows a whole line of the tutorial's guide and waits for its tap.</summary>
 public sealed class TutorialText : CommandBase
 {
-    const string Speaker = "didi";
-
     /// <summary>Seconds in which the line takes no tap, so that a hasty player doesn't miss it.</summary>
     const float WaitTime = .5f;
 
@@ -16,6 +14,7 @@ public sealed class TutorialText : CommandBase
         text_ = reader.GetString();
         said_ = false;
         EventScript.TalkWindow.Start(ScriptWindowType.TALK_ON, true);
+        EventScript.TalkWindow.SetName(EventScript.TalkWindow.GuideName);
     }
 
     public override bool Update(Qv.BinaryReader reader)
@@ -23,7 +22,6 @@ public sealed class TutorialText : CommandBase
         if (!EventScript.TalkWindow.TextComplete) return false;
         if (said_) return true;
 
-        EventScript.TalkWindow.SetName(Speaker);
         EventScript.TalkWindow.SetText(text_, WaitTime);
         said_ = true;
         return false;

@@ -6,10 +6,7 @@ public sealed class TutorialGetItem : CommandBase
     public override void Start(Qv.BinaryReader reader)
     {
         var request = new Network.ApiTutorialItem(reader.GetInt());
-        WebUtility.Connect(request, _ =>
-        {
-            if (request.Result.reward is { } reward) GameUtil.AddItemData(reward);
-        });
+        WebUtility.Connect(request, _ => GameUtil.AddItemData(request.Result.reward));
     }
 
     public override bool Update(Qv.BinaryReader reader) => RequestsDone;
