@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Threading;
 using Engine;
-using Game.Tests.Assets;
+using PlayHost;
 using Qvam;
 
 /// <summary>Installing and reading many items as a player waits for it, at 30 frames a second.</summary>

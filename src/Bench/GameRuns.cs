@@ -1,5 +1,5 @@
 using Engine;
-using Game.Tests.Play;
+using PlayHost;
 
 /// <summary>The whole game without a window: a frame of the home screen on which nothing happens.</summary>
 public static class GameRuns

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Threading.Tasks;
 using Network;
 using Server;
-using Server.Tests;
+using PlayHost;
 
 /// <summary>
 /// The game server from outside: logins for each second of processor time, and how long 50 players at once wait.

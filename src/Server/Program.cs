@@ -13,6 +13,8 @@ public static class Program
     {
         var data = Storage.DataFolder;
         var port = 0;
+        var debug = args.Contains("--debug");
+        args = Array.FindAll(args, option => option != "--debug");
         try
         {
             for (var i = 0; i < args.Length; i += 2)
@@ -23,12 +25,12 @@ public static class Program
                     case "--data": data = value; break;
                     case "--config": Config.Current = Config.Load(value); break;
                     case "--port" when ushort.TryParse(value, out var number): port = number; break;
-                    default: throw new ArgumentException($"{args[i]} {value}: use --data DIR, --port N, --config FILE");
+                    default: throw new ArgumentException($"{args[i]} {value}: use --data DIR, --port N, --config FILE, --debug");
                 }
             }
             Directory.CreateDirectory(data);
             World.Load();
-            using var server = new GameServer(data, port);
+            using var server = new GameServer(data, port, debug);
             Console.WriteLine($"ready {server.Address}");
             while (Console.ReadLine() is { } order) Console.WriteLine(server.Orders.Take(order));
             return 0;

@@ -3,4 +3,5 @@ global using System.Collections.Generic;
 global using System.IO;
 global using System.Linq;
 global using Network;
+global using PlayHost;
 global using Xunit;

@@ -25,6 +25,7 @@ sealed class ServerHost : EngineHost
         Network.System.Init();
         SaveLoad.Data = new();
         UserData.Init();
+        ChallengeProgress.Init();
     }
 
     public TestServer Server => server;
@@ -63,6 +64,21 @@ sealed class ServerHost : EngineHost
         CallApi.Login(() => done = true);
         Until(() => done || Popup.System.Active);
         Assert.True(done, (Popup.System.Current as OneWindow)?.Text);
+        return this;
+    }
+
+    /// <summary>Changes the account by debug requests, then logs in again.</summary>
+    public ServerHost With(Action<AccountSetup> change)
+    {
+        change(new AccountSetup(server.Address, UserData.UserID));
+        UserData.Init();
+        return LogIn();
+    }
+
+    /// <summary>Fails unless the holdings equal those of a fresh login.</summary>
+    public ServerHost CheckHoldings()
+    {
+        Assert.Null(FreshLogin.FirstDifference(server.Address));
         return this;
     }
 

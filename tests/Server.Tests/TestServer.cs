@@ -3,17 +3,19 @@ using Formats;
 
 namespace Server.Tests;
 
-/// <summary>A server in this process, whose clock can be moved. Its accounts go with it, unless they are in a given folder.</summary>
+/// <summary>A server in this process, with a clock that stands until Clock.Offset moves it. Without a folder its accounts are temporary.</summary>
 sealed class TestServer : IDisposable
 {
     readonly Config before = Config.Current;
     readonly GameServer server;
     readonly string ownFolder;
 
-    public TestServer(string folder = null)
+    public TestServer(string folder = null, bool debug = true)
     {
         World.Load();
-        server = new GameServer(folder ?? (ownFolder = Directory.CreateTempSubdirectory("server-tests-").FullName));
+        Clock.Stopped = GameHost.FirstDay;
+        Lots.Seed(1);
+        server = new GameServer(folder ?? (ownFolder = Directory.CreateTempSubdirectory("server-tests-").FullName), debug: debug);
     }
 
     public string Address => server.Address;
@@ -23,6 +25,7 @@ sealed class TestServer : IDisposable
     public void Dispose()
     {
         Clock.Offset = default;
+        Clock.Stopped = null;
         server.Dispose();
         Config.Current = before;
         if (ownFolder != null) Directory.Delete(ownFolder, true);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using System.Runtime.ExceptionServices;
 using System.Threading;
@@ -5,7 +6,10 @@ using Engine;
 
 namespace TestHost;
 
-/// <summary>Runs the engine without a window, one step after the other. When an assertion fails while it runs, it leaves a picture of the screen and the last log lines.</summary>
+/// <summary>
+/// Runs the engine without a window, one step after the other. When an assertion fails while it runs, it leaves a picture
+/// of the screen and the last log lines.
+/// </summary>
 public class EngineHost : IDisposable
 {
     const int KeptLines = 20;
@@ -13,14 +17,16 @@ public class EngineHost : IDisposable
     static int pictures;
     readonly IPlatform platform;
     readonly string test;
-    readonly Queue<string> log = [];
-    bool failed;
+    readonly ConcurrentQueue<string> log = [];
+    bool failed, reported;
 
-    public EngineHost(int width = 1920, int height = 1080, [CallerMemberName] string test = "") : this(new HeadlessPlatform(width, height), test) { }
+    public EngineHost(int width = 1920, int height = 1080, [CallerMemberName] string test = "")
+        : this(new HeadlessPlatform(width, height), test) { }
 
     protected EngineHost(IPlatform platform, string test)
     {
-        (this.platform, this.test) = (platform, test);
+        this.platform = platform;
+        this.test = test;
         Log.Written += Keep;
         AppDomain.CurrentDomain.FirstChanceException += Notice;
         App.Start(platform);
@@ -40,17 +46,17 @@ public class EngineHost : IDisposable
 
     public EngineHost Step(int steps = 1)
     {
-        for (var i = 0; i < steps; i++) App.Step();
+        for (var i = 0; i < steps; i++) StepOnce();
         return this;
     }
 
     /// <summary>Steps until something is so; 20 s of game time by default.</summary>
-    public EngineHost Until(Func<bool> isSo, int steps = 600, [CallerArgumentExpression(nameof(isSo))] string what = "")
+    public virtual EngineHost Until(Func<bool> isSo, int steps = 600, [CallerArgumentExpression(nameof(isSo))] string what = "")
     {
         for (var i = 0; !isSo(); i++)
         {
             if (i == steps) throw new TimeoutException($"Not within {steps} steps: {what}\n{Report()}");
-            App.Step();
+            StepOnce();
             // Steps cost next to nothing; what other threads do takes real time.
             if (i > 20) Thread.Sleep(1);
         }
@@ -66,7 +72,7 @@ public class EngineHost : IDisposable
         return Step(2);
     }
 
-    /// <summary>Pulls from one place to another within some steps.</summary>
+    /// <summary>Drags from one place to another within some steps, and lifts the finger at once: lists fling.</summary>
     public EngineHost Drag(float fromX, float fromY, float toX, float toY, int steps = 6, int finger = 0)
     {
         Platform.Touch(finger, TouchPhase.Began, fromX, fromY);
@@ -102,7 +108,11 @@ public class EngineHost : IDisposable
     }
 
     /// <summary>Steps once and returns what that step shows.</summary>
-    public Picture TakePicture() => new(Window.Width, Window.Height, platform.TakePicture());
+    public Picture TakePicture()
+    {
+        BeforeStep();
+        return new(Window.Width, Window.Height, platform.TakePicture());
+    }
 
     public void Dispose()
     {
@@ -112,18 +122,39 @@ public class EngineHost : IDisposable
         Log.Written -= Keep;
         End();
         GC.SuppressFinalize(this);
+        if (!failed && !reported) Verify();
     }
 
-    /// <summary>A game ends itself before the engine.</summary>
+    /// <summary>Runs before every step that the host makes.</summary>
+    protected virtual void BeforeStep() { }
+
+    /// <summary>Last checks, after the end of a test that has not failed otherwise.</summary>
+    protected virtual void Verify() { }
+
+    /// <summary>An exception that fails the test, with a picture of the screen and the last log lines.</summary>
+    public Exception Failure(string what)
+    {
+        var failure = new InvalidOperationException($"{what}\n{Report()}");
+        reported = true;
+        return failure;
+    }
+
+    void StepOnce()
+    {
+        BeforeStep();
+        App.Step();
+    }
+
+    /// <summary>Shuts the engine down. A host that has set up more overrides it to release that too.</summary>
     protected virtual void End() => App.Shutdown();
 
     void Keep(string line)
     {
         log.Enqueue(line);
-        if (log.Count > KeptLines) log.Dequeue();
+        if (log.Count > KeptLines) log.TryDequeue(out _);
     }
 
-    /// <summary>A test's own assertion, seen before it unwinds to the test runner.</summary>
+    /// <summary>Notices a failed assertion while the screen is still there, before the exception reaches the test runner.</summary>
     void Notice(object sender, FirstChanceExceptionEventArgs thrown) =>
         failed |= thrown.Exception.GetType().GetInterfaces().Any(face => face.Name == "IAssertionException");
 
@@ -133,7 +164,7 @@ public class EngineHost : IDisposable
         try
         {
             var path = Path.Combine(AppContext.BaseDirectory, "pictures", $"{test}-{++pictures}.png");
-            TakePicture().Save(path);
+            new Picture(Window.Width, Window.Height, platform.TakePicture()).Save(path);
             return $"{test}: the screen is in {path}\n{lines}";
         }
         catch (Exception problem)

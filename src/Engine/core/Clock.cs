@@ -6,6 +6,9 @@ public static class Clock
     /// <summary>Added to the machine's clock.</summary>
     public static TimeSpan Offset { get; set; }
 
+    /// <summary>Stands in for the machine's clock: time then moves only when this is set again.</summary>
+    public static DateTime? Stopped { get; set; }
+
     /// <summary>Local wall clock time.</summary>
-    public static DateTime Now => DateTime.Now + Offset;
+    public static DateTime Now => (Stopped ?? DateTime.Now) + Offset;
 }

@@ -56,6 +56,12 @@ public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPla
     /// <summary>Turns the wheel; plus is away from the player.</summary>
     public void TurnWheel(float notches) => Input.ReportWheel(notches);
 
+    /// <summary>Moves the mouse without a button; the wheel acts there.</summary>
+    public void Point(float x, float y) => (Input.PointerX, Input.PointerY) = (x, y);
+
+    /// <summary>The player leaves the window, or comes back.</summary>
+    public void Focus(bool focused) => Window.SetFocus(focused);
+
     public void Type(string text) => TextInput.Target?.Insert(text);
 
     public void PressEnter() => TextInput.Target?.Press(TextKey.Enter);

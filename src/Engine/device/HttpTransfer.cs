@@ -47,7 +47,13 @@ public abstract class HttpTransfer : IDisposable
 
     private protected void Begin(Func<HttpRequestMessage> request) => Begin(token => Exchange(request(), token));
 
-    private protected void Begin(Func<CancellationToken, Task<byte[]>> work) => Finished = Task.Run(async () =>
+    private protected void Begin(Func<CancellationToken, Task<byte[]>> work)
+    {
+        Background.Count(this is HttpGet, 1);
+        Finished = Task.Run(() => Transfer(work));
+    }
+
+    async Task Transfer(Func<CancellationToken, Task<byte[]>> work)
     {
         try
         {
@@ -65,8 +71,9 @@ public abstract class HttpTransfer : IDisposable
         finally
         {
             done = true;
+            Background.Count(this is HttpGet, -1);
         }
-    });
+    }
 
     async Task<byte[]> Exchange(HttpRequestMessage request, CancellationToken token)
     {

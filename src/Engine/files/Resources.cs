@@ -43,7 +43,7 @@ public static class Resources
     public static ResourceLoad<T> LoadAsync<T>(string path) where T : class
     {
         var load = new ResourceLoad<T>();
-        ThreadPool.QueueUserWorkItem(_ =>
+        Background.Run(() =>
         {
             T? result = null;
             try

@@ -34,7 +34,7 @@ public sealed class Clip
         var length = Math.Min(decoded, end) - skipped;
         if (length is < 0 or > LongestClip) throw new FormatException($"a sound of {length / Rate} seconds");
         SampleCount = (int)length;
-        ThreadPool.QueueUserWorkItem(_ => Decode(packets));
+        Background.Run(() => Decode(packets));
     }
 
     public string Name { get; }

@@ -22,6 +22,7 @@ public sealed class Operation
             ?? method.DeclaringType!.GetCustomAttribute<OperationAttribute>() ?? new();
         Caller = rules.Caller;
         Reads = rules.Reads;
+        Debug = rules.Debug;
         run = (Func<Turn, byte[], ResultBodyBase>)typeof(Operation).GetMethod(
             nameof(Runner), BindingFlags.NonPublic | BindingFlags.Static)!
             .MakeGenericMethod(method.GetParameters()[1].ParameterType, method.ReturnType).Invoke(null, [method])!;
@@ -32,6 +33,8 @@ public sealed class Operation
     public Caller Caller { get; }
 
     public bool Reads { get; }
+
+    public bool Debug { get; }
 
     /// <summary>The path of a request class, or null.</summary>
     public static string? PathOf(Type api) => api.GetField("method")?.GetRawConstantValue() as string;

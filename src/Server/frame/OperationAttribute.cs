@@ -10,4 +10,7 @@ public sealed class OperationAttribute : Attribute
 
     /// <summary>Changes nothing: asked again, it looks again.</summary>
     public bool Reads { get; init; }
+
+    /// <summary>Answered only by a server that was started with --debug.</summary>
+    public bool Debug { get; init; }
 }

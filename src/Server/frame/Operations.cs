@@ -11,12 +11,15 @@ public sealed class Operations
 {
     readonly FrozenDictionary<string, Operation> byPath;
 
-    public Operations()
+    /// <summary>Without <paramref name="debug"/> the debug requests are refused like any path that has no method.</summary>
+    public Operations(bool debug = false)
     {
         var built = typeof(Operations).Assembly.GetTypes()
             .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
             .Where(method => method.ReturnType.IsSubclassOf(typeof(ResultBodyBase)))
             .Select(method => new Operation(method))
+            
+            .Where(operation => debug || !operation.Debug)
             .ToDictionary(operation => operation.Path);
         foreach (var api in typeof(Api).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Api))))
             if (Operation.PathOf(api) is { } path) built.TryAdd(path, new Operation(path));

@@ -24,12 +24,14 @@ public sealed class Orders(Accounts accounts)
             case "clock" when double.TryParse(rest, out var seconds):
                 Clock.Offset += TimeSpan.FromSeconds(seconds);
                 break;
+            case "time" when DateTime.TryParse(rest, out var time): Clock.Stopped = time; break;
+            case "seed" when int.TryParse(rest, out var seed): Lots.Seed(seed); break;
             case "close": Closed = rest; break;
             case "open": Closed = null; break;
             case "version": Version = rest; break;
             case "present": return Present(rest);
             default:
-                return "orders: clock SECONDS, close MESSAGE, open, version VERSION, present ACCOUNT KIND ID COUNT MESSAGE";
+                return "orders: clock SECONDS, time TIME, seed N, close MESSAGE, open, version VERSION, present ACCOUNT KIND ID COUNT MESSAGE";
         }
         return "";
     }

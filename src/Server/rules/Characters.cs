@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Server;
 
 /// <summary>How characters come, each with individual values and a skill of its own, and how they go.</summary>
@@ -38,7 +36,7 @@ public static class Characters
         chara.tec = Value();
         chara.men = Value();
 
-        static int Value() => RandomNumberGenerator.GetInt32(Odds.HighestValue + 1);
+        static int Value() => Lots.Next(Odds.HighestValue + 1);
     }
 
     public static bool IsFusionOnly(int id) => MasterData.Chara[id].is_brand == Id.CHARA_TYPE.MIX;

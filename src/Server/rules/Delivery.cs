@@ -8,6 +8,9 @@ public sealed class Delivery(Turn turn, Account account)
 
     public Delivery(Turn turn) : this(turn, turn.Account) { }
 
+    /// <summary>Whether the goods count for challenges.</summary>
+    public bool Counts { get; init; } = true;
+
     /// <summary>
     /// Whether the game can take it now: characters, cards and foods need room in their box, and some kinds it never
     /// takes.
@@ -158,7 +161,7 @@ public sealed class Delivery(Turn turn, Account account)
     /// <summary>What an account starts with is no achievement.</summary>
     void Count(Id.CHALLENGE_ACTION_TYPES action, int id)
     {
-        if (account == turn.Account) Goals.Count(turn, action, id);
+        if (Counts && account == turn.Account) Goals.Count(turn, action, id);
     }
 
     /// <summary>One stack for each kind, for good: the game looks up the first one.</summary>

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Server;
 
 /// <summary>
@@ -13,7 +11,7 @@ public static class Odds
     /// <summary>Each row in proportion to its weight.</summary>
     public static T Draw<T>(IReadOnlyCollection<T> rows, Func<T, int> weight)
     {
-        var at = RandomNumberGenerator.GetInt32(rows.Sum(weight));
+        var at = Lots.Next(rows.Sum(weight));
         return rows.First(row => (at -= weight(row)) < 0);
     }
 

@@ -15,14 +15,15 @@ public sealed class GameServer : IDisposable
 {
     const int LargestRequest = 1 << 20;
 
-    readonly Operations operations = new();
+    readonly Operations operations;
     readonly Store store;
     readonly GameService service;
     readonly WebApplication web;
 
     /// <summary>Answers from here on. Port 0 takes any free one.</summary>
-    public GameServer(string dataFolder, int port = 0)
+    public GameServer(string dataFolder, int port = 0, bool debug = false)
     {
+        operations = new(debug);
         store = new Store(Path.Combine(dataFolder, "accounts.db"));
         var accounts = new Accounts(store);
         service = new GameService(accounts, Config.Current.ApiBodyKey);

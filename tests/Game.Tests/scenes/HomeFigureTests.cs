@@ -14,7 +14,7 @@ public sealed class HomeFigureTests
     [Fact]
     public void TwoFingersZoomWithinLimitsAndTheFeetStayOnTheYard()
     {
-        using (var game = HomeVisit.Begin())
+        using (var game = GameHost.AtHome())
         {
             foreach (var (from, to, zoom, name) in new[] { (900, 100, .3f, "far"), (100, 900, .5f, "near"), (900, 600, .4f, "middle") })
             {
@@ -26,7 +26,7 @@ public sealed class HomeFigureTests
             game.Tap("CharactorButton").UntilOn(SubScene.CharaList);
             Assert.Empty(Figures);
         }
-        using (var game = HomeVisit.Begin())
+        using (var game = GameHost.AtHome())
         {
             Assert.Equal(.4f, UIHomeCharacter.PinchScale, .02f);
             Pinch(game, 100, 900);
@@ -36,7 +36,7 @@ public sealed class HomeFigureTests
     [Fact]
     public void AnotherLeaderTakesTheOldOnesPlace()
     {
-        using var game = HomeVisit.Begin();
+        using var game = GameHost.AtHome();
         var (before, character) = (Figures.Single(), Character);
         var (place, size) = (before.Object.Position, before.Object.LocalScale);
         var other = UserData.Chara.Values.First(chara => chara != UserData.FavoriteChara);
@@ -61,7 +61,7 @@ public sealed class HomeFigureTests
     [Fact]
     public void RoomsFollowHoweverQuicklyTheTabsChange()
     {
-        using var game = HomeVisit.Begin();
+        using var game = GameHost.AtHome();
         var room = EngineHost.Components.OfType<UIHomeBg>().Single(one => !one.Destroyed);
         foreach (var screen in new[] { SubScene.CharaList, SubScene.FoodsList, SubScene.Home, SubScene.ArmsList, SubScene.FoodsList, SubScene.FoodsSell })
         {

@@ -17,7 +17,7 @@ public sealed class HomeTopTests
     [Fact]
     public void TheCharacterGreetsAndSpeaksWhenLeftAlone()
     {
-        using var game = HomeVisit.Begin();
+        using var game = GameHost.AtHome();
         Assert.True(IsLine(HomeVisit.Text("CharaTalk"), greetings));
         game.Until(() => HomeVisit.Text("CharaTalk") == null, "the balloon goes");
         Assert.False(Sound.Voice.Playing);
@@ -32,7 +32,7 @@ public sealed class HomeTopTests
     [Fact]
     public void BannersGoByAndFollowTheFinger()
     {
-        using var game = HomeVisit.Begin();
+        using var game = GameHost.AtHome();
         var banner = Only<UIBanner>();
         var (width, count) = (banner.BannerArea.W, banner.BannerData.Length);
         Assert.True(count >= 3);
@@ -78,7 +78,7 @@ public sealed class HomeTopTests
     [Fact]
     public void TheTickerRunsWithoutAnEnd()
     {
-        using var game = HomeVisit.Begin();
+        using var game = GameHost.AtHome();
         var text = Shown.Find("TickerText");
         var (before, wraps) = (text.X, 0);
         for (var i = 0; i < 1800; i++, before = text.X)
@@ -123,7 +123,7 @@ public sealed class HomeTopTests
     [Fact]
     public void StaminaComesBackBeforeThePlayersEyes()
     {
-        using var game = HomeVisit.Begin();
+        using var game = GameHost.AtHome();
         Assert.Equal(UserData.Player.StaminaMax.ToString(), HomeVisit.Text("StaminaNumRight"));
         UserData.Player.Stamina -= 2;
         UserData.Player.StaminaRecoverTime = GameUtil.NowTime.AddSeconds(30);

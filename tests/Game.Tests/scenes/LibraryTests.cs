@@ -9,7 +9,7 @@ public sealed class LibraryTests
     [Fact]
     public void TheBookIsFetchedOnceAndForgetsNothing()
     {
-        using var game = HomeVisit.Begin();
+        using var game = GameHost.AtHome();
         Assert.False(UIHomeLibrary.SendingFlag);
         Open(game).Until(() => UIHomeLibrary.SendingFlag).Wait(2).Until(() => !Loader.System.Loading).Wait(1);
         game.Keep("library");

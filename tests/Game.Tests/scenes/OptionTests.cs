@@ -9,7 +9,7 @@ public sealed class OptionTests
     [Fact]
     public void OptionsAreKeptOverARestart()
     {
-        using (var game = HomeVisit.Begin())
+        using (var game = GameHost.AtHome())
         {
             Open(game).Keep("options");
             // From its end to a quarter, and beyond the other end.
@@ -27,7 +27,7 @@ public sealed class OptionTests
         }
         // Only the server remembers.
         Sound.Bgm.Volume = Sound.Se.Volume = Sound.Voice.Volume = 1;
-        using (var game = HomeVisit.Begin())
+        using (var game = GameHost.AtHome())
         {
             var option = SaveLoad.Data.Option;
             Assert.Equal((.25f, .5f, 1f), (MathF.Round(option.BgmVolume, 2), MathF.Round(option.SeVolume, 2), option.VoiceVolume));

@@ -43,6 +43,9 @@ public sealed partial class AePlayer
     int last_frame_, start_frame_, end_frame_;
     int loop_count_, next_play_ = -1;
 
+    /// <summary>Tells of each player that is about to be drawn: that is how tests see the screen.</summary>
+    internal static event Action<AePlayer> Drawing;
+
     /// <summary>It advances and draws.</summary>
     public bool Active { get; private set; }
 
@@ -105,6 +108,7 @@ public sealed partial class AePlayer
     public void Disp()
     {
         if (!Active) return;
+        if (Visible) Drawing?.Invoke(this);
         var layers = layer_;
         for (var i = 0; i < layers.Length; i++) layers[i].Update(this, Frame);
         if (Visible)

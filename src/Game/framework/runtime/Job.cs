@@ -1,5 +1,3 @@
-using System.Threading;
-
 namespace Qv;
 
 /// <summary>Work on a pool thread that a routine can wait for. A failure ends it too and leaves its message.</summary>
@@ -11,7 +9,7 @@ public sealed class Job : Engine.Wait
     public Job(Action work)
     {
         this.work = work;
-        ThreadPool.QueueUserWorkItem(Run, this, false);
+        Engine.Background.Run(() => Run(this));
     }
 
     public override bool KeepWaiting => !done;

@@ -3,5 +3,5 @@ using System.Threading;
 /// <summary>Starts work on a pool thread.</summary>
 public static class ThreadUtility
 {
-    public static void Start(WaitCallback callback) => ThreadPool.QueueUserWorkItem(callback);
+    public static void Start(WaitCallback callback) => Engine.Background.Run(() => callback(null));
 }

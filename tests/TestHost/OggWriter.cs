@@ -2,10 +2,10 @@ using System.Buffers.Binary;
 using Concentus;
 using Concentus.Enums;
 
-namespace Engine.Tests.Sound;
+namespace TestHost;
 
 /// <summary>Makes small sounds for tests. Page checksums are left out: nobody reads them.</summary>
-static class OggWriter
+public static class OggWriter
 {
     public static byte[] Write(short[] samples, int channels, int packetsPerPage = 50)
     {

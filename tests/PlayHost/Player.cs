@@ -3,10 +3,11 @@ using System.Security.Cryptography;
 using System.Threading.Tasks;
 using Formats;
 using Network;
+using Server;
 
-namespace Server.Tests;
+namespace PlayHost;
 
-/// <summary>A player without a game, from any thread: sends the records and forms that the game sends.</summary>
+/// <summary>A client without the game: sends the same records and forms as the game does, from any thread.</summary>
 public sealed class Player(string address)
 {
     static readonly HttpClient http = new();
@@ -22,10 +23,13 @@ public sealed class Player(string address)
     /// <summary>The result of a request that must succeed; its type names the path.</summary>
     public async Task<TResult> Ask<TResult>(object sent) where TResult : Api.ResultBodyBase => Read<TResult>(await Post<TResult>(Form(sent)));
 
-    /// <summary>What the server says about a request.</summary>
+    /// <summary>As <see cref="Ask"/>, for a test that steps a game and so stays on its thread.</summary>
+    public TResult Get<TResult>(object sent) where TResult : Api.ResultBodyBase => Task.Run(() => Ask<TResult>(sent)).GetAwaiter().GetResult();
+
+    /// <summary>The result code of a request that may be refused.</summary>
     public async Task<ResultCode> Try<TResult>(object sent) where TResult : Api.ResultBodyBase => (ResultCode)Envelope((await Post<TResult>(Form(sent))).Bytes).result;
 
-    /// <summary>A new request; sent again, it is a repeat.</summary>
+    /// <summary>The form of a new request. Posting the same form twice is a repeat.</summary>
     public Dictionary<string, string> Form(object sent)
     {
         var iv = RandomNumberGenerator.GetString("0123456789abcdefghijklmnopqrstuvwxyz", BodyCipher.BlockSize);

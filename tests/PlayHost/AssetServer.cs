@@ -7,7 +7,7 @@ using System.Threading.Tasks;
 using Formats;
 using Qvam;
 
-namespace Game.Tests.Assets;
+namespace PlayHost;
 
 /// <summary>A resource server on this machine with a small world of assets, which can fail when told to.</summary>
 public sealed class AssetServer : IDisposable

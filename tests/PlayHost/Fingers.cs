@@ -1,10 +1,9 @@
 using Popup;
-using TestHost;
 
-namespace Game.Tests.Ui;
+namespace PlayHost;
 
 /// <summary>Touches what a player sees: layers of animations and the buttons of message windows.</summary>
-static class Fingers
+public static class Fingers
 {
     /// <summary>Taps the middle of a layer.</summary>
     public static void Tap(this EngineHost host, Qv.AeLayer layer)

@@ -1,0 +1,146 @@
+using System.Numerics;
+using Engine;
+
+namespace PlayHost;
+
+// What a player does with finger, wheel and keys. Layers are named as in their layouts; places are in virtual units,
+// with the origin in the middle of the screen and y upwards.
+public partial class GameHost
+{
+    /// <summary>A screen that never stops loading or moving is touched all the same after so many steps.</summary>
+    const int LongestSettling = 90;
+
+    /// <summary>Where the finger is while it is held.</summary>
+    Vector2 finger;
+
+    /// <summary>The layer, once its screen has come and takes touches. A name that no layout has fails at once.</summary>
+    public Qv.AeLayer Layer(string name)
+    {
+        if (!Shown.IsLayerName(name)) throw Failure($"No layout has a layer {name}.");
+        Until(() => Shown.Find(name) != null, $"{name} can be tapped");
+        Settle();
+        Until(() => Shown.Find(name) != null, $"{name} can be tapped");
+        return Shown.Find(name);
+    }
+
+    /// <summary>Taps the middle of a layer.</summary>
+    public GameHost Tap(string layer) => Tap(Layer(layer));
+
+    /// <summary>Taps at once, without waiting for anything.</summary>
+    public GameHost Tap(Qv.AeLayer layer) => Tap(Shown.Middle(layer));
+
+    public GameHost Tap(Vector2 place)
+    {
+        var (x, y) = Pixels(place);
+        Tap(x, y);
+        return this;
+    }
+
+    public GameHost LongPress(string layer) => LongPress(Layer(layer));
+
+    public GameHost LongPress(Qv.AeLayer layer) => Press(Shown.Middle(layer)).Wait(Qv.Define.LONG_TAP_TIME + .1f).Release();
+
+    /// <summary>Puts the finger down and keeps it there: go on with <see cref="MoveTo(Vector2, int)"/> and <see cref="Release"/>.</summary>
+    public GameHost Press(string layer) => Press(Shown.Middle(Layer(layer)));
+
+    public GameHost Press(Vector2 place) => Report(TouchPhase.Began, place);
+
+    public GameHost MoveTo(Qv.AeLayer layer, int steps = 6) => MoveTo(Shown.Middle(layer), steps);
+
+    public GameHost MoveBy(float x, float y, int steps = 6) => MoveTo(finger + new Vector2(x, y), steps);
+
+    /// <summary>Moves the held finger.</summary>
+    public GameHost MoveTo(Vector2 place, int steps = 6)
+    {
+        var from = finger;
+        for (var i = 1; i <= steps; i++) Report(TouchPhase.Moved, Vector2.Lerp(from, place, (float)i / steps));
+        return this;
+    }
+
+    /// <summary>Lifts the finger. Right after a move that is a fling; <see cref="Wait"/> before it for none.</summary>
+    public GameHost Release() => Report(TouchPhase.Ended, finger);
+
+    /// <summary>Turns the wheel, away from the player for plus, with the pointer at that place.</summary>
+    public GameHost Wheel(float notches, Vector2 place = default)
+    {
+        var (x, y) = Pixels(place);
+        Platform.Point(x, y);
+        Platform.TurnWheel(notches);
+        // The pinch that the wheel makes lasts some steps longer.
+        return Wait(.4f);
+    }
+
+    /// <summary>
+    /// A layer of the cell that shows an entry, counted from 0, of the topmost list whose cells have that layer.
+    /// The list is dragged until the layer is in view.
+    /// </summary>
+    public Qv.AeLayer Entry(int index, string layer)
+    {
+        Until(() => ShownList.Find(layer) != null, $"a list with {layer} takes touches");
+        Settle();
+        var list = ShownList.Find(layer) ?? throw Failure($"The list with {layer} has gone.");
+        if (index >= list.Count) throw Failure($"The list has {list.Count} entries, not {index + 1}.");
+        for (var drags = 0; ; drags++)
+        {
+            UntilStill(list);
+            var way = list.WayTo(index, layer);
+            if (way == default) return list.Cell(index)[layer];
+            if (drags > list.Count) throw Failure($"Entry {index} doesn't come into view.");
+            Press(list.Middle - way / 2).MoveTo(list.Middle + way / 2).Wait(.4f).Release();
+        }
+    }
+
+    public GameHost TapEntry(int index, string layer) => Tap(Entry(index, layer));
+
+    public GameHost LongPressEntry(int index, string layer) => LongPress(Entry(index, layer));
+
+    /// <summary>Taps a field, types into it and ends the entry.</summary>
+    public GameHost Fill(string field, string text)
+    {
+        Tap(field).Until(() => TakesText);
+        Type(text);
+        Enter().Step(2);
+        return this;
+    }
+
+    /// <summary>Presses the right button of the message window, or the only one; or the left one.</summary>
+    public GameHost Answer(bool right = true)
+    {
+        _ = Message;
+        Fingers.Answer(this, right);
+        return this;
+    }
+
+    /// <summary>Screens ignore taps while something loads, is sent or moves.</summary>
+    void Settle()
+    {
+        for (var i = 0; i < LongestSettling && (!IsIdle || Shown.ScreenMoves); i++) Step();
+    }
+
+    void UntilStill(ShownList list)
+    {
+        float before;
+        var steps = 0;
+        do
+        {
+            before = list.Pose;
+            Step(2);
+        }
+        while ((list.Pose != before || !IsIdle) && steps++ < LongestSettling);
+    }
+
+    GameHost Report(TouchPhase phase, Vector2 place)
+    {
+        finger = place;
+        var (x, y) = Pixels(place);
+        Platform.Touch(0, phase, x, y);
+        Step();
+        return this;
+    }
+
+    static (float X, float Y) Pixels(Vector2 place)
+    {
+        Qv.Graphic.ChangePositionVirtualToOrginal(ref place.X, ref place.Y);
+        return (place.X, place.Y);
+    }
+}

@@ -1,0 +1,140 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Threading;
+using Engine;
+using Popup;
+
+namespace PlayHost;
+
+// Steps and waits. Time is the stepped time, for the game and for the server, and work on other threads is finished
+// between two steps: a test runs the same on a busy machine as on an idle one.
+public partial class GameHost
+{
+    /// <summary>When game and server begin: noon, far from the change of the day.</summary>
+    public static readonly DateTime FirstDay = new(2026, 4, 1, 12, 0, 0);
+
+    /// <summary>Five minutes of the game, which pass in a second or two.</summary>
+    const int LongestWait = 9000;
+
+    const int StepMilliseconds = 33;
+
+    /// <summary>Only a thread or a server that hangs takes this long.</summary>
+    static readonly TimeSpan hang = TimeSpan.FromMinutes(3);
+
+    /// <summary>When the last game on each device ended; the next one goes on from there.</summary>
+    static readonly Dictionary<string, DateTime> deviceTimes = [];
+
+    readonly ConcurrentQueue<string> errors = [];
+    readonly List<string> expectedErrors = [];
+    DateTime began;
+
+    /// <summary>The game has slept since its login, and may not have counted all stamina that came back.</summary>
+    bool slept;
+
+    /// <summary>Nothing loads, nothing is sent and the screen is not being covered or uncovered.</summary>
+    public static bool IsIdle => !Loader.System.Loading && !Network.System.Active && !LoaderScreen.IsBusy;
+
+    public GameHost Until(Func<bool> isSo, [CallerArgumentExpression(nameof(isSo))] string what = "") => Until(isSo, LongestWait, what);
+
+    /// <summary>Steps until something is so. Steps during a download don't count.</summary>
+    public override GameHost Until(Func<bool> isSo, int steps = LongestWait, [CallerArgumentExpression(nameof(isSo))] string what = "")
+    {
+        var watch = Stopwatch.StartNew();
+        for (var counted = 0; !isSo(); Step())
+        {
+            var downloading = Background.Downloading || Qvam.Installer.Installing;
+            if (downloading ? watch.Elapsed < hang : counted++ < steps) continue;
+            var window = Popup.System.Current is OneWindow message ? $"; a window says \"{message.Text}\"" : "";
+            throw Failure($"Not within {steps} steps: {what}\nThe scene is {Scenes.Active}{window}");
+        }
+        return this;
+    }
+
+    public GameHost UntilIdle() => Until(() => IsIdle, "nothing loads and nothing is sent");
+
+    public GameHost UntilScene(string name) => Until(() => Scenes.Active == name, $"scene {name}");
+
+    /// <summary>Until the title waits for the player.</summary>
+    public GameHost UntilTitle() => Until(() => Scenes.FindFirst<Title>() is { IsIdle: true }, "the title waits");
+
+    /// <summary>Steps for so many seconds.</summary>
+    public GameHost Wait(float seconds)
+    {
+        Step((int)MathF.Ceiling(seconds * App.TargetFrameRate));
+        return this;
+    }
+
+    /// <summary>Time passes within one step, here and on the server, as when the machine has slept.</summary>
+    public GameHost Sleep(TimeSpan time)
+    {
+        Platform.Sleep((float)time.TotalSeconds);
+        slept = true;
+        Step(2);
+        return this;
+    }
+
+    /// <summary>The player leaves the window and comes back after that time.</summary>
+    public GameHost LeaveWindow(TimeSpan time = default)
+    {
+        Platform.Focus(false);
+        Sleep(time);
+        Platform.Focus(true);
+        Step();
+        return this;
+    }
+
+    /// <summary>From now on errors in the log that contain this text are meant. Any other error fails the test.</summary>
+    public GameHost ExpectError(string text)
+    {
+        expectedErrors.Add(text);
+        return this;
+    }
+
+    protected override void BeforeStep()
+    {
+        FinishBackgroundWork();
+        if (UnexpectedError() is { } error) throw Failure(error);
+        Clock.Stopped = began.AddSeconds(Time.SinceStart);
+        if (Network.System.Active) SharedServer.SetTime(Clock.Now);
+        Shown.BeginStep();
+    }
+
+    protected override void Verify()
+    {
+        if (UnexpectedError() is { } error) throw new InvalidOperationException(error);
+    }
+
+    void FinishBackgroundWork()
+    {
+        if (Background.Working && !SpinWait.SpinUntil(() => !Background.Working, hang)) throw Failure("Work on another thread hangs.");
+        // Tests look at downloads that are under way, so the game goes on meanwhile, as it would in a window.
+        if (Qvam.Installer.Installing) Thread.Sleep(1);
+        else if (Background.Downloading) SpinWait.SpinUntil(() => !Background.Downloading, StepMilliseconds);
+    }
+
+    void StartClock()
+    {
+        began = deviceTimes.GetValueOrDefault(Storage.DataFolder, FirstDay);
+        Clock.Stopped = began;
+    }
+
+    static void StopClock()
+    {
+        deviceTimes[Storage.DataFolder] = Clock.Now;
+        Clock.Stopped = null;
+    }
+
+    /// <summary>Called on any thread.</summary>
+    void NoteError(string line)
+    {
+        if (line.StartsWith("error: ", StringComparison.Ordinal)) errors.Enqueue(line);
+    }
+
+    string UnexpectedError()
+    {
+        while (errors.TryDequeue(out var line))
+            if (!expectedErrors.Exists(line.Contains)) return $"The log has an {line}";
+        return null;
+    }
+}

@@ -1,0 +1,191 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using Formats;
+using Popup;
+
+namespace PlayHost;
+
+/// <summary>
+/// The whole game as a player starts it, without a window, against a real server. Each test has an account and a data folder
+/// of its own. A test may touch, type, let time pass and change things on the server, but sets no state of the game.
+/// </summary>
+public partial class GameHost : EngineHost
+{
+    const string PlayerName = "はなこ";
+
+    static int devices;
+
+    /// <summary>A copy of what the first game that came home has downloaded; later ones begin with it.</summary>
+    static string downloads;
+
+    readonly Config config = Config.Current;
+    readonly string dataFolder = Storage.DataFolder;
+    readonly List<string> lastOrders = [];
+
+    /// <summary>On a machine that has never seen the game, or on one that the test has used before.</summary>
+    public GameHost(string device = null, [CallerMemberName] string test = "") : this(new HeadlessPlatform(), device, test) { }
+
+    protected GameHost(IPlatform platform, string device, string test) : base(platform, test)
+    {
+        Storage.DataFolder = device ?? NewDevice();
+        Preferences.Reload();
+        SharedServer.Start();
+        SharedServer.Tell("seed 1");
+        Config.Current = config.At(SharedServer.Address);
+        StartClock();
+        // A program starts without what earlier tests have left behind.
+        UserData.OnDestroy();
+        StaticValues.Restore();
+        SaveLoad.Clear();
+        Log.Written += NoteError;
+        Shown.Watch();
+        UserEntry.Start();
+    }
+
+    /// <summary>The text of the message window, once one waits for an answer.</summary>
+    public string Message
+    {
+        get
+        {
+            Until(() => Popup.System.Current is OneWindow { IsOpen: true }, "a message shows");
+            return ((OneWindow)Popup.System.Current).Text;
+        }
+    }
+
+    /// <summary>The data folder of a device on which the game is started more than once.</summary>
+    public static string NewDevice() => Path.Combine(SharedServer.Root, $"device{++devices}");
+
+    /// <summary>The game on the home screen, with the news closed. The account is new, unless the device has one.</summary>
+    /// <param name="with">Gives the account goods and progress before the game logs in.</param>
+    public static GameHost AtHome(string device = null, Action<AccountSetup> with = null, [CallerMemberName] string test = "")
+    {
+        device ??= NewDevice();
+        var assets = Path.Combine(device, Qvam.Loader.FOLDER);
+        if (downloads != null && !Directory.Exists(assets)) Copy(downloads, assets);
+        var game = new GameHost(device, test);
+        try
+        {
+            UserData.GetUserID();
+            if (!UserData.IsUserExist) UserData.SetUserID(AccountSetup.Create(SharedServer.Address, PlayerName));
+            return game.LogIn(with).ComeHome();
+        }
+        catch
+        {
+            game.errors.Clear();
+            game.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>What every account needs so that home opens plainly, without a tutorial, a story or a login bonus in the way.</summary>
+    static void Prepare(AccountSetup account)
+    {
+        // The setup's own login was the first of the day, so the game is not shown the login bonus.
+        _ = account;
+    }
+
+    /// <summary>Restarts the game as after a fatal error, and comes home again.</summary>
+    /// <param name="with">Changes the account before the game logs in.</param>
+    public GameHost LogInAgain(Action<AccountSetup> with = null)
+    {
+        UntilIdle();
+        GameManager.LoadScene("Restart");
+        return UntilScene("Terms").LogIn(with).ComeHome();
+    }
+
+    /// <summary>Makes an account on the title.</summary>
+    public GameHost SignUp(string name = PlayerName) =>
+        UntilTitle().Tap("Tap").Tap("SignUpButton").Fill("UserName", name).Tap("YesButton").Answer();
+
+    /// <summary>Fails unless the holdings equal those of a fresh login. After the day's change call <see cref="LogInAgain"/> first.</summary>
+    public GameHost CheckHoldings()
+    {
+        UntilIdle();
+        SharedServer.SetTime(Clock.Now);
+        if (FreshLogin.FirstDifference(SharedServer.Address, slept) is { } difference) throw Failure(difference);
+        return this;
+    }
+
+    /// <summary>Sends requests beside the game, in its session. The game doesn't hear of what they change.</summary>
+    public GameHost Beside(Action<AccountSetup> change)
+    {
+        UntilIdle();
+        SharedServer.SetTime(Clock.Now);
+        change(new(SharedServer.Address, UserData.UserID, Network.System.SessionId));
+        return this;
+    }
+
+    /// <summary>Gives the server an order (<see cref="Server.Orders"/>), and another one when the test ends.</summary>
+    public GameHost Tell(string order, string atTheEnd = null)
+    {
+        SharedServer.SetTime(Clock.Now);
+        SharedServer.Tell(order);
+        if (atTheEnd != null) lastOrders.Add(atTheEnd);
+        return this;
+    }
+
+    /// <summary>Kills the server.</summary>
+    public GameHost LoseServer()
+    {
+        SharedServer.Kill();
+        return this;
+    }
+
+    /// <summary>Starts the server again, at the same address with the same accounts.</summary>
+    public GameHost FindServer()
+    {
+        SharedServer.Start();
+        return this;
+    }
+
+    /// <summary>Saves a picture of the screen as pictures/NAME.png beside the test program.</summary>
+    public GameHost Keep(string name)
+    {
+        TakePicture().Save(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
+        return this;
+    }
+
+    protected override void End()
+    {
+        var complete = Scenes.Active == "Home";
+        Log.Written -= NoteError;
+        Shown.EndWatch();
+        StopClock();
+        base.End();
+        if (complete && downloads == null)
+        {
+            downloads = Path.Combine(SharedServer.Root, "downloads");
+            Copy(Path.Combine(Storage.DataFolder, Qvam.Loader.FOLDER), downloads);
+        }
+        SharedServer.Start();
+        lastOrders.ForEach(SharedServer.Tell);
+        Config.Current = config;
+        Storage.DataFolder = dataFolder;
+        Preferences.Reload();
+    }
+
+    /// <summary>Taps the title, and sets the account up between the loading of the tables and the game's login.</summary>
+    GameHost LogIn(Action<AccountSetup> with)
+    {
+        UntilTitle().Tap("Tap").Until(() => UserEntry.Ready, "the tables are loaded");
+        SharedServer.SetTime(Clock.Now);
+        var account = new AccountSetup(SharedServer.Address, UserData.UserID);
+        Prepare(account);
+        with?.Invoke(account);
+        slept = false;
+        return this;
+    }
+
+    GameHost ComeHome()
+    {
+        Until(() => Scenes.Active == "Home" || Popup.System.Active, "home, or the question about the download");
+        if (!Qvam.Installer.Installed) Answer();
+        return this.UntilOn(Home.SubScene.Home).ClosePage();
+    }
+
+    static void Copy(string from, string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+    }
+}
