@@ -1,4 +1,5 @@
 using Qv;
+using TestHost;
 
 namespace Game.Tests.Framework;
 

@@ -14,7 +14,8 @@ public sealed class HomeFigureTests
     [Fact]
     public void TwoFingersZoomWithinLimitsAndTheFeetStayOnTheYard()
     {
-        using (var game = GameHost.AtHome())
+        var device = GameHost.NewDevice();
+        using (var game = GameHost.AtHome(device))
         {
             foreach (var (from, to, zoom, name) in new[] { (900, 100, .3f, "far"), (100, 900, .5f, "near"), (900, 600, .4f, "middle") })
             {
@@ -26,7 +27,7 @@ public sealed class HomeFigureTests
             game.Tap("CharactorButton").UntilOn(SubScene.CharaList);
             Assert.Empty(Figures);
         }
-        using (var game = GameHost.AtHome())
+        using (var game = GameHost.AtHome(device))
         {
             Assert.Equal(.4f, UIHomeCharacter.PinchScale, .02f);
             Pinch(game, 100, 900);

@@ -9,7 +9,8 @@ public sealed class OptionTests
     [Fact]
     public void OptionsAreKeptOverARestart()
     {
-        using (var game = GameHost.AtHome())
+        var device = GameHost.NewDevice();
+        using (var game = GameHost.AtHome(device))
         {
             Open(game).Keep("options");
             // From its end to a quarter, and beyond the other end.
@@ -27,7 +28,7 @@ public sealed class OptionTests
         }
         // Only the server remembers.
         Sound.Bgm.Volume = Sound.Se.Volume = Sound.Voice.Volume = 1;
-        using (var game = GameHost.AtHome())
+        using (var game = GameHost.AtHome(device))
         {
             var option = SaveLoad.Data.Option;
             Assert.Equal((.25f, .5f, 1f), (MathF.Round(option.BgmVolume, 2), MathF.Round(option.SeVolume, 2), option.VoiceVolume));

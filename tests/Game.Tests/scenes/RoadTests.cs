@@ -81,6 +81,7 @@ public sealed class RoadTests
         Engine.Storage.Write(Path.Combine(device, "preferences.json"), $$"""{"{{SaveLoad.SAVE_KEY}}":"{half"}""");
         using (var game = new GameHost(device))
         {
+            game.ExpectError("the local save");
             Assert.Equal(UserText.START_SAVEDATA_BROKEN, game.Message);
             game.Step(100);
             Assert.Equal("Terms", Engine.Scenes.Active);

@@ -12,6 +12,7 @@ public sealed class SceneChangeTests
         using var game = GameHost.AtHome();
         Scenes.Register("Elsewhere", () => { });
         var home = (GameBaseScene)Qv.SceneManager.BaseScene;
+        game.ExpectError("there is no scene");
         home.ChangeScene("Nowhere", LoaderScreen.Mode.Screen);
         Assert.False(LoaderScreen.IsBusy);
 

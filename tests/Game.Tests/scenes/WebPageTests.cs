@@ -98,6 +98,7 @@ public sealed class WebPageTests
 
         // A page that doesn't come says so, and can be closed.
         ServerSetting.ProjectManagerSet(ServerSetting.ApiUrl, ServerSetting.ApiUrl, "");
+        game.ExpectError("a web page");
         DialogWebView.OpenWebView("no/such/page", "？", null);
         game.Until(() => EngineHost.Components.OfType<WebView>().Any(one => one.Visible)).Keep("page-failed").Tap("CloseButton").UntilClosed();
         Assert.DoesNotContain(game.LastLines, line => line.Contains(Network.System.UserId) || line.Contains("user="));

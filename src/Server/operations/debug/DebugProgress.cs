@@ -35,21 +35,15 @@ public static class DebugProgress
         };
     }
 
-    public static DebugApiOpenBuilding.ResultData OpenBuilding(Turn turn, DebugApiOpenBuilding.SendData _)
-    {
-        var buildings = turn.Account.Buildings;
-        if (buildings.Count >= Rule.Constant(Id.CONSTANTS.MAX_BUILDING_COUNT)) throw new Refusal("full");
-        NewAccount.Build(turn.Account, MasterData.Building.SortedValues[buildings.Count]);
-        return new() { building = buildings[^1] };
-    }
+    public static DebugApiOpenBuilding.ResultData OpenBuilding(Turn turn, DebugApiOpenBuilding.SendData _) =>
+        new() { building = Buildings.Open(turn.Account) };
 
     public static DebugApiChangeWorkingTime.ResultData ChangeWorkingTime(Turn turn, DebugApiChangeWorkingTime.SendData sent)
     {
-        var batches = turn.Account.Workings.FindAll(batch => batch.buid == sent.building_uid);
-        var moved = DebugRule.Held(batches, batch => batch.num == sent.num);
-        var shift = turn.Now.AddSeconds(DebugRule.Within(sent.second, 0, int.MaxValue)) - GameUtil.ToDateTime(moved.fin);
-        foreach (var batch in batches.Where(batch => batch.num >= sent.num)) batch.fin = Rule.Text(GameUtil.ToDateTime(batch.fin) + shift);
-        return new() { workings = [.. batches] };
+        var batch = Brewing.Batch(turn.Account, sent.building_uid, sent.num);
+        var end = turn.Now.AddSeconds(DebugRule.Within(sent.second, 0, int.MaxValue));
+        Brewing.Shift(turn.Account, batch, end - GameUtil.ToDateTime(batch.fin));
+        return new() { workings = Brewing.Batches(turn.Account, sent.building_uid) };
     }
 
     public static ResultData ChangeChallenge(Turn turn, SendData sent)
