@@ -17,8 +17,6 @@ public partial class GameHost
     /// <summary>Five minutes of the game, which pass in a second or two.</summary>
     const int LongestWait = 9000;
 
-    const int StepMilliseconds = 33;
-
     /// <summary>Only a thread or a server that hangs takes this long.</summary>
     static readonly TimeSpan hang = TimeSpan.FromMinutes(3);
 
@@ -107,10 +105,10 @@ public partial class GameHost
 
     void FinishBackgroundWork()
     {
-        if (Background.Working && !SpinWait.SpinUntil(() => !Background.Working, hang)) throw Failure("Work on another thread hangs.");
+        if (!Background.WaitForWork(hang)) throw Failure("Work on another thread hangs.");
         // Tests look at downloads that are under way, so the game goes on meanwhile, as it would in a window.
         if (Qvam.Installer.Installing) Thread.Sleep(1);
-        else if (Background.Downloading) SpinWait.SpinUntil(() => !Background.Downloading, StepMilliseconds);
+        else Background.WaitForDownloads(TimeSpan.FromSeconds(1.0 / App.TargetFrameRate));
     }
 
     void StartClock()

@@ -36,7 +36,6 @@ public partial class GameHost : EngineHost
         // A program starts without what earlier tests have left behind.
         UserData.OnDestroy();
         StaticValues.Restore();
-        SaveLoad.Clear();
         Log.Written += NoteError;
         Shown.Watch();
         UserEntry.Start();

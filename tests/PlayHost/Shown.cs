@@ -26,6 +26,9 @@ public static class Shown
 
     static long frame;
 
+    /// <summary>A dialog or a window was open when the last step began.</summary>
+    static bool wasCovered;
+
     /// <summary>Some screen is loading, coming in or going out.</summary>
     public static bool ScreenMoves => EngineHost.Components.Any(one => one is UIBaseInOut { Destroyed: false, IsMain: false, IsEnd: false });
 
@@ -48,7 +51,11 @@ public static class Shown
     {
         if (Popup.System.Active) return [];
         var waiting = EngineHost.Components.Where(one => one is UIBaseInOut { IsMain: false } or Title { IsIdle: false });
-        return drawn.Where(one => one.Touchable && one.Player.Active).Select(one => one.Player).Except(waiting.SelectMany(PlayersOf));
+        // The scene is drawn before the last dialog closes and gives the touches back.
+        var uncovered = wasCovered && !GameDialog.Active;
+        return drawn.Where(one => (one.Touchable || uncovered) && one.Player.Active)
+            .Select(one => one.Player)
+            .Except(waiting.SelectMany(PlayersOf));
     }
 
     internal static void Watch()
@@ -63,7 +70,11 @@ public static class Shown
         drawn.Clear();
     }
 
-    internal static void BeginStep() => drawn.Clear();
+    internal static void BeginStep()
+    {
+        drawn.Clear();
+        wasCovered = GameDialog.Active || Popup.System.Active;
+    }
 
     static void Note(Qv.AePlayer player)
     {

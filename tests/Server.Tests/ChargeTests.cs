@@ -1,5 +1,5 @@
 using Id;
-using Tables = Game.Tests.Data.World;
+using Tables = PlayHost.World;
 
 namespace Server.Tests;
 

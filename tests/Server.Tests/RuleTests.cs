@@ -1,6 +1,6 @@
 using Id;
 using static Network.ApiGetOpenedQuest;
-using Tables = Game.Tests.Data.World;
+using Tables = PlayHost.World;
 
 namespace Server.Tests;
 

@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>Work on other threads. It is counted, so that a test can let it finish between two steps.</summary>
 public static class Background
 {
+    static readonly object gate = new();
     static int jobs, downloads;
 
     /// <summary>A job is running, or a posted form waits for its answer.</summary>
@@ -20,7 +21,31 @@ public static class Background
         ThreadPool.QueueUserWorkItem(RunCounted, job, false);
     }
 
-    internal static void Count(bool download, int change) => Interlocked.Add(ref download ? ref downloads : ref jobs, change);
+    /// <summary>Blocks while <see cref="Working"/>; false when the time has run out.</summary>
+    public static bool WaitForWork(TimeSpan longest) => WaitForNone(ref jobs, longest);
+
+    /// <summary>Blocks while <see cref="Downloading"/>; false when the time has run out.</summary>
+    public static bool WaitForDownloads(TimeSpan longest) => WaitForNone(ref downloads, longest);
+
+    internal static void Count(bool download, int change)
+    {
+        lock (gate)
+        {
+            ref var count = ref download ? ref downloads : ref jobs;
+            count += change;
+            if (count == 0) Monitor.PulseAll(gate);
+        }
+    }
+
+    static bool WaitForNone(ref int count, TimeSpan longest)
+    {
+        lock (gate)
+        {
+            while (count > 0)
+                if (!Monitor.Wait(gate, longest)) return false;
+            return true;
+        }
+    }
 
     static void RunCounted(Action job)
     {

@@ -18,7 +18,7 @@ public sealed class FullInstallTests
         var host = new AssetHost(server.Publish(), start: false);
         Qv.BinaryReader.LoadResource = name => Resources.Load<byte[]>(name);
         UserText.Init();
-        Data.World.Begin();
+        World.Begin();
         Popup.System.Init();
         LoaderScreen.Init();
         ErrorMessage.Init();

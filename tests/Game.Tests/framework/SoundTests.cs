@@ -26,7 +26,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void AStoppedVoiceFadesAway()
     {
-        var clip = new Engine.Clip("tone", Engine.Tests.Sound.OggWriter.Write(new short[48000 * 3], 1));
+        var clip = new Engine.Clip("tone", OggWriter.Write(new short[48000 * 3], 1));
         host.Until(() => clip.Ready);
         Qv.Sound.Volume = .5f;
         var player = Voice.Play(clip, .8f, 3);

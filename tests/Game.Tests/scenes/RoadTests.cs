@@ -48,6 +48,7 @@ public sealed class RoadTests
     public void ServerClosedOldAndGoneAtEachStep()
     {
         using var game = new GameHost();
+        game.ExpectError("assets: ");
         game.UntilTitle().Tell("close 蔵のそうじ中です。", "open").Tap("Tap");
         Assert.Equal("蔵のそうじ中です。", game.Message);
         game.Answer().UntilTitle().Tell("open").LoseServer().Tap("Tap");

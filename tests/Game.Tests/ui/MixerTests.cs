@@ -42,7 +42,7 @@ public sealed class MixerTests : IDisposable
     }
 
     /// <summary>Whole pieces of music take their time to load and to decode.</summary>
-    void Heard(Player music) => host.Until(() => music.Playing, 6000);
+    void Heard(Sound.Player music) => host.Until(() => music.Playing, 6000);
 
     [Fact]
     public void NewMusicBeginsWhenTheOldOneHasFaded()

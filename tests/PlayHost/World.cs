@@ -1,9 +1,9 @@
 using Network;
 
-namespace Game.Tests.Data;
+namespace PlayHost;
 
 /// <summary>A world in which only what a test writes down exists; texts and constants are all there, the constants 0 unless given.</summary>
-static class World
+public static class World
 {
     public static readonly DateTime Noon = new(2026, 4, 1, 12, 0, 0);
 
