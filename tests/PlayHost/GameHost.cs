@@ -80,7 +80,6 @@ public partial class GameHost : EngineHost
     static void Prepare(AccountSetup account)
     {
         // The setup's own login was the first of the day, so the game is not shown the login bonus.
-        _ = account;
     }
 
     /// <summary>Restarts the game as after a fatal error, and comes home again.</summary>

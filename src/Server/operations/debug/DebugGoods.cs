@@ -7,27 +7,27 @@ namespace Server;
 public static class DebugGoods
 {
     public static DebugApiArmCreate.ResultData CreateArm(Turn turn, DebugApiArmCreate.SendData sent) =>
-        new() { arm = Give(turn, ARMS, [DebugRule.Row(MasterData.Arms, sent.arms_id).id]).arms[0] };
+        new() { arm = Give(turn, ARMS, [DebugRule.Row(MasterData.Arms, sent.arms_id).id], goods => goods.arms)[0] };
 
     public static DebugApiAllArmCreate.ResultData CreateAllArms(Turn turn, DebugApiAllArmCreate.SendData _) =>
-        new() { arms = Give(turn, ARMS, MasterData.Arms.Keys).arms };
+        new() { arms = Give(turn, ARMS, MasterData.Arms.Keys, goods => goods.arms) };
 
     public static DebugApiCardCreate.ResultData CreateCard(Turn turn, DebugApiCardCreate.SendData sent) =>
-        new() { card = Give(turn, CARD, [DebugRule.Row(MasterData.Card, sent.card_id).id]).cards[0] };
+        new() { card = Give(turn, CARD, [DebugRule.Row(MasterData.Card, sent.card_id).id], goods => goods.cards)[0] };
 
     public static DebugApiAllCardCreate.ResultData CreateAllCards(Turn turn, DebugApiAllCardCreate.SendData _) =>
-        new() { cards = Give(turn, CARD, MasterData.Card.Keys).cards };
+        new() { cards = Give(turn, CARD, MasterData.Card.Keys, goods => goods.cards) };
 
     public static DebugApiFoodCreate.ResultData CreateFood(Turn turn, DebugApiFoodCreate.SendData sent) =>
-        new() { food = Give(turn, FOOD, [DebugRule.Row(MasterData.Foods, sent.food_id).id]).foods[0] };
+        new() { food = Give(turn, FOOD, [DebugRule.Row(MasterData.Foods, sent.food_id).id], goods => goods.foods)[0] };
 
     public static DebugApiAllFoodCreate.ResultData CreateAllFoods(Turn turn, DebugApiAllFoodCreate.SendData _) =>
-        new() { foods = Give(turn, FOOD, MasterData.Foods.Keys).foods };
+        new() { foods = Give(turn, FOOD, MasterData.Foods.Keys, goods => goods.foods) };
 
     public static DebugApiCharaCreate.ResultData CreateChara(Turn turn, DebugApiCharaCreate.SendData sent)
     {
         var band = Array.Find(MasterData.IdvValue.Values, row => (int)row.rarity == sent.rarity) ?? throw new Refusal("value");
-        var chara = Give(turn, CHARACTER, [DebugRule.Row(MasterData.Chara, sent.chara_id).id]).charas[0];
+        var chara = Give(turn, CHARACTER, [DebugRule.Row(MasterData.Chara, sent.chara_id).id], goods => goods.charas)[0];
         // The bands of single values overlap; the rarity that the game shows follows from their sum.
         do
         {
@@ -41,7 +41,7 @@ public static class DebugGoods
     }
 
     public static DebugApiAllCharaCreate.ResultData CreateAllCharas(Turn turn, DebugApiAllCharaCreate.SendData _) =>
-        new() { charas = Give(turn, CHARACTER, MasterData.Chara.Keys).charas };
+        new() { charas = Give(turn, CHARACTER, MasterData.Chara.Keys, goods => goods.charas) };
 
     public static DebugApiArmChange.ResultData ChangeArm(Turn turn, DebugApiArmChange.SendData sent) =>
         new() { arm = SetArms(turn, [DebugRule.Row(MasterData.Arms, sent.arms_id).id], sent.quantity)[0] };
@@ -71,34 +71,35 @@ public static class DebugGoods
     {
         DebugRule.Within(quantity, 0, Id.CONSTANTS.MAX_ARMS_COUNT);
         foreach (var stack in turn.Account.Arms.Where(stack => ids.Contains(stack.aid))) stack.qty = 0;
-        return Give(turn, ARMS, ids, quantity).arms;
+        return Give(turn, ARMS, ids, goods => goods.arms, quantity);
     }
 
     static CommonItemResultData[] SetItems(Turn turn, IEnumerable<int> ids, int quantity)
     {
         DebugRule.Within(quantity, 0, Id.CONSTANTS.MAX_ITEM_COUNT);
         foreach (var stack in turn.Account.Items.Where(stack => ids.Contains(stack.iid))) stack.qty = 0;
-        return Give(turn, ITEM, ids, quantity).items;
+        return Give(turn, ITEM, ids, goods => goods.items, quantity);
     }
 
     static CommonMaterialResultData[] SetMaterials(Turn turn, IEnumerable<int> ids, int quantity)
     {
         DebugRule.Within(quantity, 0, Id.CONSTANTS.MAX_MATERIAL_COUNT);
         foreach (var stack in turn.Account.Materials.Where(stack => ids.Contains(stack.mid))) stack.qty = 0;
-        return Give(turn, MATERIAL, ids, quantity).materials;
+        return Give(turn, MATERIAL, ids, goods => goods.materials, quantity);
     }
 
     static CommonSakeResultData[] SetSakes(Turn turn, IEnumerable<int> ids, int quantity)
     {
         DebugRule.Within(quantity, 0, Id.CONSTANTS.MAX_MATERIAL_COUNT);
         foreach (var stack in turn.Account.Sakes.Where(stack => ids.Contains(stack.sid))) stack.qty = 0;
-        return Give(turn, SAKE, ids, quantity).sakes;
+        return Give(turn, SAKE, ids, goods => goods.sakes, quantity);
     }
 
-    static CommonReceiveResultData Give(Turn turn, Id.ITEM_TYPES type, IEnumerable<int> ids, int quantity = 1)
+    /// <summary>Delivers each of the ids and returns the records of that kind.</summary>
+    static T[] Give<T>(Turn turn, Id.ITEM_TYPES type, IEnumerable<int> ids, Func<CommonReceiveResultData, T[]?> kind, int quantity = 1)
     {
         var goods = new Delivery(turn) { Counts = false };
         foreach (var id in ids) goods.Add(type, id, quantity);
-        return goods.Record ?? throw new Refusal("id");
+        return goods.Record is { } record ? kind(record) ?? [] : [];
     }
 }
