@@ -1,0 +1,66 @@
+/// <summary>The normal attack: one hit on the nearest opponent in the unit's range.</summary>
+public class ActNormal : ActAtkBase
+{
+    /// <summary>The power that tells <see cref="Unit.Damage"/> a normal hit from a skill.</summary>
+    const int NormalPower = -1;
+
+    readonly Action<string, string> on_event_;
+
+    public ActNormal(Unit unit) : base(unit) => on_event_ = AttackEvent;
+
+    public override bool Enable => base.Enable && unit_.Field.TargetExist(unit_, unit_.TargetForce, Id.RANGE_TYPE.NONE, Reverse);
+
+    public override bool BuffCheck()
+    {
+        unit_.Buffs.OnAttackCheck();
+        return !unit_.Buffs.AttackDisable;
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        unit_.Attack();
+        unit_.SpineObj.EventFunc = on_event_;
+
+        // An ally turns to those that it holds before all others.
+        if (unit_ is UnitAlly { CurrentGrid.BlockEnemy: [var held, ..] })
+        {
+            target_list_.Clear();
+            target_list_.Add(held);
+            return;
+        }
+
+        unit_.Field.UpdateTarget(unit_, target_list_, Id.RANGE_TYPE.NONE, Reverse);
+        SortTargets();
+    }
+
+    public override void Apply()
+    {
+        if (target_list_ is not [{ IsDead: false, IsEnd: false } primary, ..]) return;
+        PlaySe(HitSe);
+        Hit(primary, whole_atk: false);
+        if (unit_.Buffs.WholeAttack) HitOthersInCell(primary);
+        if (primary.Buffs.Counter) unit_.Damage(primary, NormalPower, 0, whole_atk: false, counter: true);
+    }
+
+    /// <summary>The animation says when and where the swing shows: by an event with the name of an effect bone.</summary>
+    public void AttackEvent(string name, string text)
+    {
+        foreach (var bone in unit_.SpineObj.EfRoot)
+            if (bone.Name == name) PlaySwing(bone, scale_);
+    }
+
+    void HitOthersInCell(Unit primary)
+    {
+        if (primary.GridPos is not { } cell) return;
+        unit_.Field.UpdateTarget(target_list_, Id.RANGE_TYPE.ONE, unit_.TargetForce, cell, Reverse);
+        foreach (var other in target_list_)
+            if (other != primary) Hit(other, whole_atk: true);
+    }
+
+    void Hit(Unit target, bool whole_atk)
+    {
+        EffectManager.Play(HitEffect, target.SpineTrans, scale_, Reverse);
+        target.Damage(unit_, NormalPower, 0, whole_atk, counter: false);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+
+/// <summary>The unique skill of a unit. Once its cool time is over, a lottery decides at each choice of an action whether it fires.</summary>
+public class ActSkill(Unit unit, BattleCore battle, MasterUniqueSkill.Items skill_data) : ActSkillBase(unit, battle)
+{
+    /// <summary>Seconds from the start to the swing, so that it shows after the camera's close-up.</summary>
+    const float SwingDelay = .04f;
+
+    float cool_time_ = unit.SkillCoolTime;
+    bool swung_;
+
+    public override (int x, int y)? OriginPos => unit_.GridPos;
+    public override Id.RANGE_TYPE Range => skill_data.range_type;
+    public override int Action => skill_data.action;
+    public override float CoolTime => cool_time_;
+    public string SkillName => skill_data.name;
+
+    public override bool Enable
+    {
+        get
+        {
+            // An enemy that only passes through an ally's cell walks on.
+            if (unit_ is UnitEnemy { CurrentGrid: null } or UnitEnemy { Block: false, CurrentGrid.Ally: not null }) return false;
+            if (unit_.Buffs.UniqueSkillImmediate && HasTarget) return true;
+            return base.Enable && GameUtil.PercentLottery(unit_.UniqueSkillRate) && HasTarget;
+        }
+    }
+
+    /// <summary>Where somebody must be for the skill to start.</summary>
+    protected virtual Id.RANGE_TYPE Sight => Range;
+
+    bool HasTarget => Field.TargetExist(unit_, TargetForce(0), Sight, Reverse);
+
+    public static ActSkill Create(Unit unit, BattleCore battle, MasterUniqueSkill.Items row) =>
+        MasterData.Range[(int)row.range_type].shoot == 1 ? new ActSkillShoot(unit, battle, row) : new ActSkill(unit, battle, row);
+
+    public override bool BuffCheck()
+    {
+        unit_.Buffs.OnSkillCheck();
+        return !unit_.Buffs.SkillDisable;
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        swung_ = false;
+        unit_.Skill();
+
+        // A skill places its effects by time, not by the events of the animation.
+        unit_.SpineObj.EventFunc = null;
+
+        // On real time: the close-up pauses the battle.
+        var speed = GameCalc.Speed == GameCalc.GameSpeed.Fast ? 2 : 1;
+        EffectManager.Play(BattleCore.SkillStartEffect, unit_.SpineTrans, scale_, ignore_timescale: true, speed: speed);
+        battle_.Indicater.Skill(unit_);
+    }
+
+    public override void Main()
+    {
+        base.Main();
+        if (swung_ || time_ < SwingDelay) return;
+        swung_ = true;
+        PlaySwing(unit_.SpineObj.EfRoot is [var bone, ..] ? bone : null, Vector3.One);
+    }
+
+    public override void SetCoolTime()
+    {
+        unit_.Buffs.OnSkillCoolTime();
+        cool_time_ = unit_.SkillCoolTime * Math.Clamp(1 - unit_.Buffs.UniqueSkillCtReduce, 0, 1);
+        base.SetCoolTime();
+    }
+
+    protected override SkillSlot Slot(int no) => no switch
+    {
+        0 => new(skill_data.opt1, skill_data.param1, unit_.SkillPower, unit_.SkillMag1, skill_data.target1),
+        1 => new(skill_data.opt2, skill_data.param2, unit_.SkillPower, unit_.SkillMag2, skill_data.target2),
+        2 => new(skill_data.opt3, skill_data.param3, unit_.SkillPower, unit_.SkillMag3, skill_data.target3),
+        _ => SkillSlot.None,
+    };
+
+    protected override void Damage(Unit target, int no) => target.Damage(unit_, SkillPower(no), SkillMag(no), false, false);
+
+    protected override int GetEfValue(Unit target, int no) => GameCalc.SkillPowerCalc(unit_, target, SkillPower(no), SkillMag(no));
+}

@@ -1,0 +1,15 @@
+/// <summary>A passive skill of a unit. It is never one of the unit's actions: <see cref="GenericSkillList.Check"/> fires it.</summary>
+public sealed class GenericSkill(int generic_id, int lv, Unit unit) : ActPassive(unit, unit.Battle, generic_id, lv)
+{
+    /// <summary>Its holder.</summary>
+    public Unit Unit => unit_;
+
+    /// <summary>A new roll of its chance each time.</summary>
+    public override bool Enable => GameUtil.PercentLottery(SkillMst.cond_opt1);
+
+    public override float CoolTime => unit_.SkillCoolTime;
+    public override int Action => 0;
+    public override (int x, int y)? OriginPos => unit_.GridPos;
+
+    protected override void Prepare() => ChooseSingleTarget();
+}
