@@ -41,6 +41,17 @@ public static class AtlasPacker
         return file;
     }
 
+    /// <summary>A texture that is the picture's box, without trim or padding, so that it can repeat or be exchanged.</summary>
+    public static AtlasFile Whole(Picture picture)
+    {
+        var (width, height) = (picture.BoxWidth, picture.BoxHeight);
+        var file = new AtlasFile { Width = width, Height = height, Pixels = new byte[width * height * 4] };
+        Copy(picture, file.Pixels, width, picture.Left, height - picture.Top - picture.Height);
+        Bleed(file.Pixels, width, height);
+        file.Sprites = [new(picture.Name, width, height, 0, 0, 1, 1, 0, 0, 1, 1)];
+        return file;
+    }
+
     // The texture's lowest row comes first, the picture's highest.
     static void Copy(Picture picture, byte[] texture, int stride, int x, int y)
     {

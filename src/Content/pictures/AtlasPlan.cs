@@ -17,7 +17,8 @@ public sealed class AtlasPlan
     static readonly string[] Folders = ["content/bg", "content/chara", "content/icon", "content/ui"];
 
     /// <summary>One atlas, or with <paramref name="Each"/> a folder of one-picture atlases.</summary>
-    public sealed record Entry(string Name, bool Each, List<Part> Parts);
+    /// <param name="Whole">Each of these pictures fills its texture.</param>
+    public sealed record Entry(string Name, bool Each, List<Part> Parts, bool Whole = false);
 
     /// <summary>The sprites that an atlas takes from one sheet, and the line that says so.</summary>
     public sealed record Part(string Sheet, List<string> Sprites, string Path, int Line)
@@ -53,7 +54,7 @@ public sealed class AtlasPlan
     }
 
     /// <summary>All that the lists say about an atlas, as one text that changes when they do.</summary>
-    public string Describe(Entry entry) => entry.Each + string.Concat(entry.Parts.Select(
+    public string Describe(Entry entry) => $"{entry.Each} {entry.Whole}" + string.Concat(entry.Parts.Select(
         part => $" {sheets_.GetValueOrDefault(part.Sheet)}: {string.Join(' ', part.Sprites)}"));
 
     /// <summary>
@@ -142,10 +143,10 @@ public sealed class AtlasPlan
             var rest = words.AsEnumerable();
             if (!char.IsWhiteSpace(line[0]))
             {
-                if (words[0] is not ("atlas" or "each") || words.Length < 3)
-                    throw Wrong("a line begins with atlas NAME or each FOLDER");
-                var each = words[0] == "each";
-                entries_.TryAdd(words[1], new(words[1], each, []));
+                if (words[0] is not ("atlas" or "each" or "whole") || words.Length < 3)
+                    throw Wrong("a line begins with atlas NAME, each FOLDER or whole FOLDER");
+                var each = words[0] != "atlas";
+                entries_.TryAdd(words[1], new(words[1], each, [], words[0] == "whole"));
                 entry = entries_[words[1]];
                 if (entry.Each != each) throw Wrong($"{entry.Name} is both an atlas and a folder");
                 rest = words.Skip(2);

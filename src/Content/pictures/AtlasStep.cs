@@ -14,16 +14,20 @@ public sealed class AtlasStep : AssetStep
         var named = Kit.Named(outside, workspace.Files(Layouts.LayoutStep.Folder, "*.txt"));
         return plan.Entries.Select(entry => new Job(
             entry.Name,
-            work => Build(work, plan, entry.Name, entry.Each, named[entry.Name]),
+            work => Build(work, plan, entry, named[entry.Name]),
             $"{plan.Describe(entry)} {string.Join(' ', named[entry.Name].Order(StringComparer.Ordinal))}"));
     }
 
-    static void Build(Work work, AtlasPlan plan, string atlas, bool each, IEnumerable<string> named)
+    static void Build(Work work, AtlasPlan plan, AtlasPlan.Entry entry, IEnumerable<string> named)
     {
+        var atlas = entry.Name;
         var pictures = Painter.Of(work).Draw(plan.Drawings(work, atlas, Palette.Read(work), named)!);
-        if (!each) Save(work, "Atlas", atlas, ".bytes", AtlasPacker.Pack(pictures).Write());
+        if (!entry.Each) Save(work, "Atlas", atlas, ".bytes", AtlasPacker.Pack(pictures).Write());
         else
             foreach (var picture in pictures)
-                Save(work, "Atlas", $"{atlas}/{picture.Name}", ".bytes", AtlasPacker.Pack([picture]).Write());
+            {
+                var file = entry.Whole ? AtlasPacker.Whole(picture) : AtlasPacker.Pack([picture]);
+                Save(work, "Atlas", $"{atlas}/{picture.Name}", ".bytes", file.Write());
+            }
     }
 }

@@ -10,9 +10,16 @@ namespace Content.Templates;
 /// </summary>
 public sealed class TemplateSource(Palette palette)
 {
-    public sealed record Template(string Path, string Sheet, SourceLine Line, List<TemplateFile.Part> Parts);
+    public sealed record Template(
+        string Path, string Sheet, SourceLine Line, List<TemplateFile.Part> Parts, (float X, float Y) Scale);
 
-    static readonly string[] Flags = ["loop", "tint"];
+    static readonly Dictionary<string, TemplateFile.PartKind> Kinds = new()
+    {
+        ["burst"] = TemplateFile.PartKind.Particles,
+        ["stream"] = TemplateFile.PartKind.Particles,
+        ["quad"] = TemplateFile.PartKind.Quad,
+        ["touch"] = TemplateFile.PartKind.Touch,
+    };
 
     public static List<Template> Read(Work work, string path, Palette palette)
     {
@@ -51,41 +58,34 @@ public sealed class TemplateSource(Palette palette)
         }
     }
 
-    Template ReadBlock(IEnumerable<SourceLine> lines)
+    Template ReadBlock(IEnumerable<SourceLine> block)
     {
-        Template? template = null;
-        foreach (var line in lines.Where(line => line.Words.Length > 0))
-        {
-            if (template != null) template.Parts.Add(ReadPart(line));
-            else if (line.Words.Length >= 4 && line.Words[2] == "atlas")
-                template = new(line.Words[1], line.Words[3], line, []);
-            else throw line.Wrong("object", "an object is written as object PATH atlas SHEET");
-        }
-        return template!;
+        var lines = block.Where(line => line.Words.Length > 0).ToList();
+        var head = lines[0];
+        if (head.Words is not [_, var path, "atlas", var sheet, .. var rest])
+            throw head.Wrong("object", "an object is written as object PATH atlas SHEET");
+        var options = new PartOptions(head, rest.TakeWhile(word => word != "each"));
+        var scale = head.Pair(options.Take("scale", "1x1"), "x");
+        var sorting = ReadSorting(head, options, ("Default", 0));
+        options.CheckAllTaken();
+        return new(path, sheet, head, [.. lines.Skip(1).Select(line => ReadPart(line, sorting))], scale);
     }
 
-    TemplateFile.Part ReadPart(SourceLine line)
+    static (string Layer, int Order) ReadSorting(SourceLine line, PartOptions options, (string Layer, int Order) usual)
     {
-        var words = line.Words;
-        if (words[0] is not ("burst" or "stream" or "quad" or "touch"))
-            throw line.Wrong("object", "a part is a burst, a stream, a quad or a touch");
-        var options = words.Where(word => word.Contains('='))
-            .Select(word => word.Split('=', 2))
-            .ToDictionary(pair => pair[0], pair => pair[1]);
-        foreach (var flag in words.Intersect(Flags)) options[flag] = "";
-        var plain = words[1..].Where(word => !word.Contains('=') && !Flags.Contains(word)).ToArray();
-        string Take(string name, string otherwise) => options.Remove(name, out var value) ? value : otherwise;
+        var layer = options.Take("layer", usual.Layer);
+        if (layer is not ("Back" or "Default")) throw line.Wrong("option", "a layer is Back or Default");
+        return (layer, (int)options.Number("order", usual.Order));
+    }
 
-        var part = new TemplateFile.Part
-        {
-            Kind = words[0] switch
-            {
-                "quad" => TemplateFile.PartKind.Quad,
-                "touch" => TemplateFile.PartKind.Touch,
-                _ => TemplateFile.PartKind.Particles,
-            },
-        };
-        if (part.Kind == TemplateFile.PartKind.Touch)
+    TemplateFile.Part ReadPart(SourceLine line, (string Layer, int Order) sorting)
+    {
+        if (!Kinds.TryGetValue(line.Words[0], out var kind))
+            throw line.Wrong("object", "a part is a burst, a stream, a quad or a touch");
+        var options = new PartOptions(line, line.Words.Skip(1));
+        var plain = options.Plain;
+        var part = new TemplateFile.Part { Kind = kind };
+        if (kind == TemplateFile.PartKind.Touch)
         {
             part.Name = "Touch";
             (part.Width, part.Height) = line.Pair(plain.FirstOrDefault() ?? "", "x");
@@ -97,42 +97,59 @@ public sealed class TemplateSource(Palette palette)
             part.Name = plain[0];
             part.Sprite = plain[1];
             plain = plain[2..];
+            (part.SortingLayer, part.SortingOrder) = ReadSorting(line, options, sorting);
         }
         var place = plain.Select(line.Number).Concat([0f, 0f, 0f]).ToArray();
         part.X = place[0];
         part.Y = place[1];
         part.Z = place[2];
-        if (part.Kind == TemplateFile.PartKind.Quad)
-        {
-            (part.Width, part.Height) = line.Pair(Take("size", "100x100"), "x");
-            part.Tint = options.Remove("tint");
-        }
-        if (part.Kind == TemplateFile.PartKind.Particles)
-            part.Particles = ReadEmitter(line, words[0] == "stream", Take);
-        if (options.Count > 0) throw line.Wrong("option", $"{words[0]} has no option {options.Keys.First()}");
+        if (kind == TemplateFile.PartKind.Quad) ReadQuad(line, options, part);
+        if (kind == TemplateFile.PartKind.Particles) part.Particles = ReadEmitter(line, options);
+        options.CheckAllTaken();
         return part;
     }
 
-    TemplateFile.Emitter ReadEmitter(SourceLine line, bool stream, Func<string, string, string> take)
+    static void ReadQuad(SourceLine line, PartOptions options, TemplateFile.Part part)
+    {
+        (part.Width, part.Height) = line.Pair(options.Take("size", "100x100"), "x");
+        part.Tint = options.Flag("tint");
+        part.Repeat = options.Flag("repeat");
+        part.Whole = options.Flag("whole") || part.Repeat;
+        if (!part.Whole) return;
+        (part.SpanX, part.SpanY) = line.Pair(options.Take("span", "1x1"), "x");
+        var slide = options.Take("slide", "").Split('*');
+        part.Slide = slide[0];
+        part.SlideFactor = slide.Length > 1 ? line.Number(slide[1]) : 1;
+    }
+
+    TemplateFile.Emitter ReadEmitter(SourceLine line, PartOptions options)
     {
         var emitter = new TemplateFile.Emitter
         {
-            Life = Range(line, take("life", "1")), Size = Range(line, take("size", "20")),
-            Alpha = Range(line, take("a", "1")), Speed = Range(line, take("speed", "0")),
-            Direction = Range(line, take("dir", "0..360")), Turn = Range(line, take("turn", "0")),
-            Fall = line.Number(take("fall", "0")), Additive = take("blend", "") == "plus",
+            Life = Range(line, options.Take("life", "1")),
+            Size = Range(line, options.Take("size", "20")),
+            Alpha = Range(line, options.Take("a", "1")),
+            Speed = Range(line, options.Take("speed", "0")),
+            Direction = Range(line, options.Take("dir", "0..360")),
+            Turn = Range(line, options.Take("turn", "0")),
+            Fall = options.Number("fall", 0),
+            Delay = options.Number("delay", 0),
+            Hold = options.Number("hold", 0),
+            Ring = options.Number("ring", 0),
+            Face = options.Flag("face"),
+            Additive = options.Take("blend", "") == "plus",
         };
-        if (stream)
+        if (line.Words[0] == "stream")
         {
-            emitter.Rate = line.Number(take("rate", "10"));
-            emitter.Duration = line.Number(take("for", "1"));
-            emitter.Loop = take("loop", "no") != "no";
+            emitter.Rate = options.Number("rate", 10);
+            emitter.Duration = options.Number("for", 1);
+            emitter.Loop = options.Flag("loop");
         }
-        else emitter.Burst = line.Whole(take("count", "1"), 1);
-        var colors = take("c", "white").Split('>');
+        else emitter.Burst = line.Whole(options.Take("count", "1"), 1);
+        var colors = options.Take("c", "white").Split('>');
         emitter.StartColor = Color(line, colors[0]);
         emitter.EndColor = Color(line, colors[^1]);
-        var (width, height) = line.Pair(take("area", "0x0"), "x");
+        var (width, height) = line.Pair(options.Take("area", "0x0"), "x");
         (emitter.AreaX, emitter.AreaY) = (width / 2, height / 2);
         return emitter;
     }

@@ -22,8 +22,8 @@ public sealed class TemplateStep : AssetStep
         var plan = AtlasPlan.Read(work);
         foreach (var template in TemplateSource.Read(work, path, palette))
         {
-            var sheet = plan.Sheet(work, template.Sheet, palette)
-                ?? throw template.Line.Wrong("atlas", $"there is no sheet {template.Sheet}");
+            var sheet = template.Sheet.Split('+').SelectMany(name => plan.Sheet(work, name, palette)
+                ?? throw template.Line.Wrong("atlas", $"there is no sheet {name}")).ToList();
             var wanted = template.Parts.Select(part => part.Sprite).Where(sprite => sprite.Length > 0).ToHashSet();
             if (wanted.FirstOrDefault(sprite => !sheet.Exists(drawing => drawing.Name == sprite)) is { } missing)
             {
@@ -32,12 +32,23 @@ public sealed class TemplateStep : AssetStep
                 continue;
             }
             var pictures = Painter.Of(work).Draw(sheet.Where(drawing => wanted.Contains(drawing.Name)));
-            var file = new TemplateFile
-            {
-                Atlas = pictures.Length > 0 ? AtlasPacker.Pack(pictures).Write() : [],
-                Parts = [.. template.Parts],
-            };
-            Save(work, "Prefab", template.Path, ".template", file.Write());
+            Save(work, "Prefab", template.Path, ".template", Assemble(template, pictures).Write());
         }
+    }
+
+    /// <summary>Gives each whole part its picture, and packs those of all other parts together.</summary>
+    static TemplateFile Assemble(TemplateSource.Template template, Picture[] pictures)
+    {
+        foreach (var part in template.Parts.Where(part => part.Whole))
+            part.Picture = AtlasPacker.Whole(pictures.Single(picture => picture.Name == part.Sprite)).Write();
+        var packed = Array.FindAll(pictures,
+            picture => template.Parts.Exists(part => !part.Whole && part.Sprite == picture.Name));
+        return new()
+        {
+            Atlas = packed.Length > 0 ? AtlasPacker.Pack(packed).Write() : [],
+            Parts = [.. template.Parts],
+            ScaleX = template.Scale.X,
+            ScaleY = template.Scale.Y,
+        };
     }
 }

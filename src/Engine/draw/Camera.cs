@@ -58,6 +58,13 @@ public sealed class Camera : Component
         return Vector3.Transform(seen, Object.Rotation) + Object.Position;
     }
 
+    /// <summary>The ray that begins at the camera and goes through a device pixel.</summary>
+    public Ray ScreenToRay(float x, float y)
+    {
+        var origin = ScreenToWorld(new(x, y, 0));
+        return new(origin, Vector3.Normalize(ScreenToWorld(new(x, y, Far)) - origin));
+    }
+
     internal void DrawAfter() => AfterRender?.Invoke();
 
     /// <summary>World to camera: x right, y up, z the way it looks.</summary>

@@ -50,8 +50,8 @@ public static class Graphics
     /// <summary>Room for lines, two ends each.</summary>
     public static Span<Vertex> Lines(int count = 1) => Add(DrawKind.Lines, count * 2);
 
-    /// <summary>Draws a mesh with the current pass.</summary>
-    public static void DrawMesh(Mesh mesh, in Matrix4x4 transform)
+    /// <summary>Draws a mesh with the current pass; <paramref name="shift"/> is added to its u.</summary>
+    public static void DrawMesh(Mesh mesh, in Matrix4x4 transform, float shift = 0)
     {
         Open(DrawKind.Triangles, indices.Count);
         commands[commandCount - 1].Count += mesh.TriangleIndexCount;
@@ -59,6 +59,8 @@ public static class Graphics
         var to = vertices.Add(mesh.VertexCount);
         mesh.Vertices.AsSpan(0, mesh.VertexCount).CopyTo(to);
         if (!transform.IsIdentity) Transform(to, transform);
+        if (shift != 0)
+            foreach (ref var corner in to) corner.U += shift;
         var order = indices.Add(mesh.TriangleIndexCount);
         for (var i = 0; i < order.Length; i++)
         {

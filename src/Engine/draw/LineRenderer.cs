@@ -36,16 +36,17 @@ public sealed class LineRenderer : Renderer
             var along = (float)i / (Points.Length - 1);
             var color = new Color(Mix(Start.R, End.R, along), Mix(Start.G, End.G, along), Mix(Start.B, End.B, along),
                 Mix(Start.A, End.A, along)).Packed;
+            var u = along + Drawn.Shift;
             Vector3 low = place - side, high = place + side;
             if (i > 0)
             {
-                quads[i * 4 - 3].Set(low.X, low.Y, low.Z, along, 0, color);
-                quads[i * 4 - 2].Set(high.X, high.Y, high.Z, along, 1, color);
+                quads[i * 4 - 3].Set(low.X, low.Y, low.Z, u, 0, color);
+                quads[i * 4 - 2].Set(high.X, high.Y, high.Z, u, 1, color);
             }
 
             if (i == Points.Length - 1) break;
-            quads[i * 4].Set(low.X, low.Y, low.Z, along, 0, color);
-            quads[i * 4 + 3].Set(high.X, high.Y, high.Z, along, 1, color);
+            quads[i * 4].Set(low.X, low.Y, low.Z, u, 0, color);
+            quads[i * 4 + 3].Set(high.X, high.Y, high.Z, u, 1, color);
         }
     }
 

@@ -5,6 +5,7 @@ public sealed class Material
 {
     readonly ShaderPass[] passes;
     readonly Dictionary<string, Color> colors = [];
+    readonly Dictionary<string, float> numbers = [];
 
     /// <summary>
     /// Names: "Qv/QvNormal", "Qv/QvPlus", "Qv/QvScreen", "Qv/QvSepia", "Qv/QvMonochrome", "Qv/QvColor", "Qv/QvText",
@@ -21,6 +22,8 @@ public sealed class Material
         MainTexture = other.MainTexture;
         AlphaTexture = other.AlphaTexture;
         foreach (var (name, color) in other.colors) SetColor(name, color);
+        foreach (var (name, number) in other.numbers) SetFloat(name, number);
+        Slide = other.Slide;
     }
 
     public string Shader { get; }
@@ -35,6 +38,19 @@ public sealed class Material
 
     /// <summary>Light that is added, as strong as its alpha.</summary>
     internal Color Highlight { get; private set; }
+
+    /// <summary>
+    /// A number by name that slides the texture of meshes and lines: times the factor it is added to their u.
+    /// </summary>
+    public (string Number, float Factor)? Slide { get; set; }
+
+    /// <summary>What is added to u.</summary>
+    internal float Shift => Slide is var (number, factor) ? GetFloat(number) * factor : 0;
+
+    /// <summary>0 for a number that was never set.</summary>
+    public float GetFloat(string name) => numbers.GetValueOrDefault(name);
+
+    public void SetFloat(string name, float number) => numbers[name] = number;
 
     public bool HasColor(string name) => colors.ContainsKey(name);
 

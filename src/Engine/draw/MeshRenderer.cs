@@ -9,6 +9,6 @@ public sealed class MeshRenderer : Renderer
     {
         if (Mesh == null || Drawn == null) return;
         Graphics.SetPass(Drawn, 0);
-        Graphics.DrawMesh(Mesh, Object.World);
+        Graphics.DrawMesh(Mesh, Object.World, Drawn.Shift);
     }
 }

@@ -35,6 +35,18 @@ public sealed class ParticleSettings
     public uint StartColor = 0xFFFFFFFF, EndColor = 0xFFFFFFFF;
     public bool Additive;
 
+    /// <summary>Seconds before the first particle.</summary>
+    public float Delay;
+
+    /// <summary>The share of the life after which the alpha begins to change.</summary>
+    public float Hold;
+
+    /// <summary>How far along their direction particles begin.</summary>
+    public float Ring;
+
+    /// <summary>The direction is added to the turn: the right side of the picture points ahead.</summary>
+    public bool Face;
+
     /// <summary>The picture on each particle, as a part of a texture.</summary>
     public Texture? Texture;
 

@@ -18,11 +18,13 @@ public sealed class Particles : Renderer
     record struct Change(float Start, float End)
     {
         public readonly float At(float t) => Start + (End - Start) * t;
+
+        public readonly Change Plus(float amount) => new(Start + amount, End + amount);
     }
 
     Particle[] particles = [];
     ParticleSettings settings = null!;
-    float time, due;
+    float time, due, waited;
     bool sending;
     uint random = 1;
 
@@ -90,8 +92,9 @@ public sealed class Particles : Renderer
         {
             ref var particle = ref particles[i];
             var t = particle.Age / particle.Life;
+            var alpha = particle.Alpha.At(t <= settings.Hold ? 0 : (t - settings.Hold) / (1 - settings.Hold));
             var color = new Color(Mixed(first.R, last.R), Mixed(first.G, last.G), Mixed(first.B, last.B),
-                Mixed(first.A, last.A) * particle.Alpha.At(t)).Packed;
+                Mixed(first.A, last.A) * alpha).Packed;
             var (sin, cos) = MathF.SinCos(particle.Turn.At(t) * MathF.PI / 180);
             var half = particle.Size.At(t) / 2;
             var center = Vector3.Transform(new Vector3(particle.X, particle.Y, 0), world);
@@ -111,7 +114,7 @@ public sealed class Particles : Renderer
     void Begin()
     {
         sending = true;
-        time = due = 0;
+        time = due = waited = 0;
         random = Seed == 0 ? (uint)Rng.Range(1, int.MaxValue) : Seed * 2654435761 | 1;
     }
 
@@ -136,6 +139,8 @@ public sealed class Particles : Renderer
     void Send(float seconds)
     {
         if (seconds <= 0) return;
+        waited += seconds;
+        if (waited <= settings.Delay) return;
         if (time == 0) Add(settings.Burst);
         due += settings.Rate * Math.Min(seconds, Math.Max(0, settings.Duration - time));
         Add((int)due);
@@ -152,17 +157,18 @@ public sealed class Particles : Renderer
             Array.Resize(ref particles, Math.Max(Count + count, particles.Length * 2));
         for (; count > 0; count--)
         {
-            var (sin, cos) = MathF.SinCos(Between(settings.Direction.From, settings.Direction.To) * MathF.PI / 180);
+            var degrees = Between(settings.Direction.From, settings.Direction.To);
+            var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
             particles[Count++] = new Particle
             {
                 Life = Math.Max(.001f, Between(settings.Life.From, settings.Life.To)),
-                X = Between(-settings.AreaX, settings.AreaX),
-                Y = Between(-settings.AreaY, settings.AreaY),
+                X = Between(-settings.AreaX, settings.AreaX) + cos * settings.Ring,
+                Y = Between(-settings.AreaY, settings.AreaY) + sin * settings.Ring,
                 Direction = new(cos, sin),
                 Size = Over(settings.Size),
                 Alpha = Over(settings.Alpha),
                 Speed = Over(settings.Speed),
-                Turn = Over(settings.Turn),
+                Turn = Over(settings.Turn).Plus(settings.Face ? degrees : 0),
             };
         }
     }

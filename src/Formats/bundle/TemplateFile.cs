@@ -3,13 +3,16 @@ namespace Formats;
 /// <summary>An object template: a root with children that show pictures, send out particles or take touches.</summary>
 public sealed class TemplateFile : IFields
 {
-    const string Mark = "Template1";
+    const string Mark = "Template2";
 
     /// <summary>An <see cref="AtlasFile"/> with the pictures that the parts name; empty when they need none.</summary>
     public byte[] Atlas = [];
 
     /// <summary>Back to front.</summary>
     public Part[] Parts = [];
+
+    /// <summary>Of the root.</summary>
+    public float ScaleX = 1, ScaleY = 1;
 
     public static TemplateFile Read(byte[] bytes) => Fields.Read<TemplateFile>("object template", Mark, bytes);
 
@@ -19,6 +22,7 @@ public sealed class TemplateFile : IFields
     {
         file.Do(ref Atlas);
         file.List(ref Parts);
+        file.Do(ref ScaleX, ref ScaleY);
     }
 
     public enum PartKind
@@ -35,6 +39,9 @@ public sealed class TemplateFile : IFields
 
     public sealed class Part : IFields
     {
+        /// <summary>The name of a part that sits on the root itself, not on a child.</summary>
+        public const string Root = ".";
+
         public string Name = "";
         public PartKind Kind;
 
@@ -49,6 +56,29 @@ public sealed class TemplateFile : IFields
         /// <summary>The game may colour the quad.</summary>
         public bool Tint;
 
+        public string SortingLayer = "Default";
+        public int SortingOrder;
+
+        /// <summary>
+        /// An <see cref="AtlasFile"/> that the sprite fills alone; empty when it is in the template's atlas.
+        /// </summary>
+        public byte[] Picture = [];
+
+        /// <summary>The picture has a texture of its own. Only then can it repeat, span or slide.</summary>
+        public bool Whole;
+
+        /// <summary>Beyond its edges the picture begins anew; otherwise its last pixels go on.</summary>
+        public bool Repeat;
+
+        /// <summary>How many widths and heights of the picture the quad shows.</summary>
+        public float SpanX = 1, SpanY = 1;
+
+        /// <summary>A number of the material that slides the picture sideways, or empty.</summary>
+        public string Slide = "";
+
+        /// <summary>Widths of the picture for each 1 of that number.</summary>
+        public float SlideFactor;
+
         public Emitter Particles = new();
 
         void IFields.Transfer(Fields file)
@@ -60,6 +90,14 @@ public sealed class TemplateFile : IFields
             file.Do(ref Z);
             file.Do(ref Width, ref Height);
             file.Do(ref Tint);
+            file.Do(ref SortingLayer);
+            file.Do(ref SortingOrder);
+            file.Do(ref Picture);
+            file.Do(ref Whole);
+            file.Do(ref Repeat);
+            file.Do(ref SpanX, ref SpanY);
+            file.Do(ref Slide);
+            file.Do(ref SlideFactor);
             if (Kind == PartKind.Particles)
                 ((IFields)Particles).Transfer(file);
         }
@@ -105,6 +143,18 @@ public sealed class TemplateFile : IFields
 
         public bool Additive;
 
+        /// <summary>Seconds before the first particle.</summary>
+        public float Delay;
+
+        /// <summary>The share of the life after which the alpha begins to change.</summary>
+        public float Hold;
+
+        /// <summary>How far along their direction particles begin.</summary>
+        public float Ring;
+
+        /// <summary>The right side of the picture points in the particle's direction.</summary>
+        public bool Face;
+
         void IFields.Transfer(Fields file)
         {
             file.Do(ref Burst);
@@ -118,6 +168,10 @@ public sealed class TemplateFile : IFields
             file.Do(ref StartColor);
             file.Do(ref EndColor);
             file.Do(ref Additive);
+            file.Do(ref Delay);
+            file.Do(ref Hold);
+            file.Do(ref Ring);
+            file.Do(ref Face);
         }
     }
 }

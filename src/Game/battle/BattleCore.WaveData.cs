@@ -9,7 +9,7 @@ public sealed partial class BattleCore
             SpawnInterval = wave.spawn_interval;
             BattleBgId = wave.bg;
             Enemys = [.. MasterData.EnemyTable.Values.Where(row => row.wave == wave.id)];
-            Bosses = [.. MasterData.EnemyBoss.Values.Where(row => row.wave == wave.id)];
+            Bosses = [.. MasterData.Boss.Values.Where(row => row.wave == wave.id)];
             Weight = [.. Enemys.Select(row => row.weight)];
         }
 
@@ -29,6 +29,6 @@ public sealed partial class BattleCore
 
         /// <summary>In the order of the table.</summary>
         public static List<WaveData> OfQuest(int quest_id) =>
-            [.. MasterData.QuestWave.Values.Where(wave => wave.quest == quest_id).Select(wave => new WaveData(wave))];
+            [.. MasterData.Wave.Values.Where(wave => wave.quest == quest_id).Select(wave => new WaveData(wave))];
     }
 }

@@ -50,18 +50,20 @@ public static class Templates
     {
         var atlas = file.Atlas.Length > 0 ? AtlasFile.Read(file.Atlas) : new AtlasFile();
         var texture = file.Atlas.Length > 0 ? ToTexture(atlas) : null;
-        var builders = file.Parts.Select(part => Builder(part, texture, FindSprite(atlas, part))).ToArray();
+        var builders = file.Parts.Select(part => Builder(part, atlas, texture)).ToArray();
         return new(name[(name.LastIndexOf('/') + 1)..], root =>
         {
             for (var i = 0; i < builders.Length; i++)
             {
                 var part = file.Parts[i];
-                builders[i](new SceneObject(part.Name, root)
-                {
-                    LocalPosition = new(part.X, part.Y, part.Z),
-                    Size = new(part.Width, part.Height),
-                });
+                var place = part.Name == TemplateFile.Part.Root ? root : new SceneObject(part.Name, root);
+                place.LocalPosition = new(part.X, part.Y, part.Z);
+                builders[i](place);
+                if (place.Get<Renderer>() is not { } renderer) continue;
+                renderer.SortingLayer = part.SortingLayer;
+                renderer.SortingOrder = part.SortingOrder;
             }
+            root.LocalScale = new(file.ScaleX, file.ScaleY, 1);
         });
     }
 
@@ -71,14 +73,22 @@ public static class Templates
             : Array.Find(atlas.Sprites, sprite => sprite.Name == part.Sprite)
                 ?? throw new FormatException($"part {part.Name} shows {part.Sprite}, which its atlas lacks");
 
-    static Action<SceneObject> Builder(TemplateFile.Part part, Texture texture, AtlasSprite sprite)
+    static Action<SceneObject> Builder(TemplateFile.Part part, AtlasFile atlas, Texture texture)
     {
+        if (part.Whole)
+        {
+            atlas = AtlasFile.Read(part.Picture);
+            texture = ToTexture(atlas);
+            if (part.Repeat) texture.Wrap = TextureWrap.Repeat;
+        }
+        var sprite = FindSprite(atlas, part);
         switch (part.Kind)
         {
             case TemplateFile.PartKind.Quad:
-                var mesh = Quad(part, sprite);
+                var mesh = Quad(part, part.Whole ? sprite with { U1 = part.SpanX, V1 = part.SpanY } : sprite);
                 var material = new Material("Sprite") { MainTexture = texture };
                 if (part.Tint) material.SetColor("_TintColor", Color.White);
+                if (part.Slide.Length > 0) material.Slide = (part.Slide, part.SlideFactor);
                 return place =>
                 {
                     var renderer = place.Add<MeshRenderer>();
@@ -94,7 +104,7 @@ public static class Templates
                     particles.Loop = part.Particles.Loop;
                 };
             default:
-                return _ => { };
+                return place => place.Add<BoxCollider>().Size = new(part.Width, part.Height, 0);
         }
     }
 
@@ -133,6 +143,10 @@ public static class Templates
             StartColor = from.StartColor,
             EndColor = from.EndColor,
             Additive = from.Additive,
+            Delay = from.Delay,
+            Hold = from.Hold,
+            Ring = from.Ring,
+            Face = from.Face,
             Texture = texture,
         };
         if (sprite == null) return to;

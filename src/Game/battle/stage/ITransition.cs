@@ -1,0 +1,10 @@
+/// <summary>The way from one wave to the next.</summary>
+public interface ITransition
+{
+    /// <summary>Once a frame while it is active.</summary>
+    void Update();
+
+    void Start();
+
+    bool Active { get; }
+}
