@@ -1,0 +1,138 @@
+using Network;
+using Effect = AeId.ArmsStrengthenEffect;
+using Layers = AeId.ArmsStrengthen;
+using Sprites = AtlasId.ArmsScene;
+using Text = Id.SYSTEM_TEXT;
+
+/// <summary>The forge: raises power, cool time or uses of a stack of arms by one level, for some of its pieces and credit.</summary>
+public sealed class UIArmsMix : UIBaseHome
+{
+    /// <summary>A value that has a plate on the screen, and the layers of the effect that tell its gain.</summary>
+    sealed record Row(ArmsLvType Type, Text Name, int Mark, int Place, int GainMark, int GainText);
+
+    /// <summary>The fourth value, extra, has no place here.</summary>
+    static readonly Row[] rows =
+    [
+        new(ArmsLvType.Power, Text.ARMS_MENU_POWER, Sprites.MarkSword,
+            Layers.ArmsStatusPos01, Effect.ArmsStrengthenEF04_1, Effect.Upvalue_1),
+        new(ArmsLvType.CoolTime, Text.ARMS_MENU_COOLTIME, Sprites.MarkClock,
+            Layers.ArmsStatusPos02, Effect.ArmsStrengthenEF04_2, Effect.Upvalue_2),
+        new(ArmsLvType.UseCount, Text.ARMS_MENU_USECOUNT, Sprites.MarkBolt,
+            Layers.ArmsStatusPos03, Effect.ArmsStrengthenEF04_3, Effect.Upvalue_3),
+    ];
+
+    ArmsPanel panel_;
+    Qv.AePlayer[] plate_ae_;
+    ArmsStatusPlate[] plates_;
+    Performance effect_;
+
+    bool BaseCharaTap => ae_[Layers.ArmsIconPos].Tap || ae_[Layers.ChangeButton].Tap || ae_[Layers.UnselectedFrame].Tap;
+
+    public override void Load()
+    {
+        base.Load();
+        LoadLayout(Id.Ae.ArmsStrengthen, Id.Atlas.ArmsScene);
+        panel_ = Own(new ArmsPanel(ae_));
+        plate_ae_ = [.. rows.Select(_ => Own(Id.Ae.ArmsStatus))];
+        effect_ = Own(new Performance(Id.Ae.ArmsStrengthenEffect, atlas_));
+    }
+
+    public override void Init()
+    {
+        Label(Layers.ChangeButtonText, Text.COMMON_CHANGE);
+        plates_ = [.. rows.Zip(plate_ae_, (row, ae) => new ArmsStatusPlate(ae, atlas_, row.Type, row.Name, row.Mark))];
+        for (var i = 0; i < rows.Length; i++) ae_[rows[i].Place].AePlayer = plate_ae_[i];
+    }
+
+    public override void DispIn()
+    {
+        base.DispIn();
+        InfoWindowUpdate(UIArmsList.SelectUID);
+    }
+
+    // The effect holds nobody up: the next stroke may follow at once.
+    public override void UpdateUI()
+    {
+        if (Network.System.Active) return;
+        if (Tapped(BaseCharaTap)) PickArms();
+        else if (Cancelled(ReturnButton.Tap)) GoBack();
+        else if (Array.Find(plates_, static plate => plate.Tap) is { } plate) PowerUp(plate.Type);
+    }
+
+    public override void DispOut()
+    {
+        base.DispOut();
+        effect_.Stop();
+    }
+
+    public override void Disp()
+    {
+        base.Disp();
+        if (Ready) effect_.Disp();
+    }
+
+    /// <summary>What the next level of a value adds; nothing when it is too little to be shown.</summary>
+    static string Gain(ArmsData arms, ArmsLvType type)
+    {
+        var texts = MasterData.TextSystem;
+        if (type == ArmsLvType.CoolTime)
+        {
+            var saved = arms.CoolTime - arms.NextCoolTime;
+            return saved >= .1 ? texts[Text.COMMON_MINUS] + saved.ToString("F1") : "";
+        }
+        var added = type == ArmsLvType.Power ? arms.NextPower - arms.Power : arms.NextUseCount - arms.UseCount;
+        return added > 0 ? texts[Text.COMMON_PLUS] + added : "";
+    }
+
+    void InfoWindowUpdate(long uid)
+    {
+        panel_.Show(uid);
+        var arms = panel_.Arms;
+        if (arms == null) ae_[Layers.PossessionText].String = ae_[Layers.PossessionNum].String = "";
+        else if (arms.ExtraLv > 0) ae_[Layers.DescriptionText].String = arms.Mst.text2;
+        ae_[Layers.CreditNum].String = UserData.Player.DispCredit.ToString();
+        foreach (var plate in plates_) plate.Show(arms);
+    }
+
+    /// <summary>The choice holds for this visit only: the list keeps its own.</summary>
+    void PickArms()
+    {
+        var picker = DialogArmsMix.Instance;
+        picker.SelectUid = panel_.Arms?.UID ?? -1;
+        DialogArmsMix.StaticOpen(() =>
+        {
+            if (picker.Decide) InfoWindowUpdate(picker.SelectUid);
+        });
+    }
+
+    void GoBack()
+    {
+        var root = Home.LastRootSubScene == Home.SubScene.None ? Home.SubScene.ArmsList : Home.LastRootSubScene;
+        HomeInst.ChangeSubSceneHome(root, null, null, MainMenu.eButtonType.None);
+    }
+
+    void PowerUp(ArmsLvType type)
+    {
+        Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+        var arms = panel_.Arms;
+        var request = new ApiArmPowerUp(arms.UID, (ApiArmPowerUp.PowerUpParam)type);
+        WebUtility.Connect(request, _ =>
+        {
+            // Gain and price are read while the stack still has its old level.
+            SetupEffect(arms, type);
+            UserData.Player.ReduceCredit(arms.NextCost(type).money);
+            UserData.Arms.SetData(request.Result.arm);
+            effect_.Play(Id.PkgSe.SE015_sys_level_up);
+            InfoWindowUpdate(arms.UID);
+        });
+    }
+
+    void SetupEffect(ArmsData arms, ArmsLvType type)
+    {
+        foreach (var row in rows)
+        {
+            effect_.Ae[row.GainMark].Visible = row.Type == type;
+            effect_.Ae[row.GainText].String = row.Type == type ? Gain(arms, type) : "";
+        }
+    }
+}

@@ -1,0 +1,12 @@
+/// <summary>Asks before dishes are fused into another.</summary>
+public sealed class DialogFoodsMixConfirm() : DialogSpendConfirm<DialogFoodsMixConfirm>(
+    Id.Ae.CookingFusionConfirm, Id.Atlas.CookingScene, FeedKind.Food, "CookingIcon", nameof(AeId.CookingFusionConfirm.FusionConfirmText))
+{
+    /// <summary>Set before opening: the dish that gains.</summary>
+    public long BaseUID { get; set; }
+
+    /// <summary>The player said yes.</summary>
+    public bool IsFusion => Accepted;
+
+    protected override string Question => MasterData.TextSystem.Format(Id.SYSTEM_TEXT.FOOD_MENU_MIX_CONFIRM, UserData.Foods[BaseUID].Name);
+}
