@@ -26,10 +26,7 @@ public static class CharaGrowth
         for (var slot = 0; slot < MaterialSlots; slot++)
         {
             if (cost.Type(slot) == 0) continue;
-            var material = cost.MaterialId(slot, chara.elm);
-            var stack = account.Materials.Find(stack => stack.mid == material);
-            if (stack == null || stack.qty < cost.Count(slot)) throw new Refusal("material");
-            stack.qty -= cost.Count(slot);
+            Money.TakeMaterial(account, cost.MaterialId(slot, chara.elm), cost.Count(slot));
         }
         chara.rank++;
         chara.skin = MasterData.CharaRank[chara.rank].appearance;

@@ -21,6 +21,13 @@ public static class Money
         account.Credit -= (int)price;
     }
 
+    public static void TakeMaterial(Account account, int material, int count)
+    {
+        var stack = account.Materials.Find(stack => stack.mid == material);
+        if (stack == null || stack.qty < count) throw new Refusal("material");
+        stack.qty -= count;
+    }
+
     /// <summary>One from the stack, which must be the player's and of that item.</summary>
     public static CommonItemResultData Take(Account account, long uid, int item) =>
         account.Items.Exists(stack => stack.uid == uid && stack.iid == item)

@@ -89,7 +89,8 @@ public sealed class MasterFoods : MasterBase<MasterFoods.Items>
         public IEnumerable<(int id, int count)> Ingredients() =>
             Enumerable.Range(0, 4).Select(Ingredient).Where(material => material.id > 0);
 
-        (int id, int count) Ingredient(int index) => index switch
+        /// <summary>One of the four slots; an id of 0 or less is an empty one.</summary>
+        public (int id, int count) Ingredient(int index) => index switch
         {
             0 => (material_id_1, material_count_1),
             1 => (material_id_2, material_count_2),

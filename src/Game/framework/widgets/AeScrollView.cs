@@ -20,6 +20,9 @@ public class AeScrollView : Component
     public AeScrollLine Line;
     public AeScrollElement Element;
 
+    const float SlideSeconds = .25f;
+    const float SlideDistance = 1500;
+
     ScrollArea scroll_rect_;
     ScrollLines<AeScrollLine> line_list_;
     readonly List<IElementBase> elm_list_ = [];
@@ -49,6 +52,9 @@ public class AeScrollView : Component
             ScrollEventSystem(value);
         }
     }
+
+    /// <summary>Draws what lies behind a line of cells, given the y of its middle; null for nothing.</summary>
+    public Action<float> BehindLine { get; set; }
 
     /// <summary>The list is pressed, or tapped, in this frame.</summary>
     public bool Push => ae_ != null && ae_[area_].Push;
@@ -157,6 +163,23 @@ public class AeScrollView : Component
     /// <summary>The lines jump aside by the offset and slide back.</summary>
     public void MoveIn(float duration, float offset) => line_list_.Slide(offset, 0, duration, MoveTime);
 
+    /// <summary>
+    /// Once a frame while the owner is open: a hidden list comes in from the side as soon as its cells are loaded.
+    /// True when it shows.
+    /// </summary>
+    public bool SlideIn()
+    {
+        if (visible_ || !Ready) return visible_;
+        Object.Active = Visible = true;
+        foreach (var cell in ae_elm_list_) cell.FastIn();
+        ResetScrollPosition();
+        MoveIn(SlideSeconds, SlideDistance);
+        return true;
+    }
+
+    /// <summary>It is neither drawn nor scrolled until <see cref="SlideIn"/>.</summary>
+    public void Hide() => Object.Active = Visible = false;
+
     /// <summary>Scrolling on or off.</summary>
     public void ScrollEventSystem(bool active) => line_list_.Enable(active);
 
@@ -182,6 +205,6 @@ public class AeScrollView : Component
 
     void DispRect(float x, float y, float w, float h)
     {
-        if (visible_) line_list_.Disp(new(x - w / 2, y - h / 2, w, h));
+        if (visible_) line_list_.Disp(new(x - w / 2, y - h / 2, w, h), BehindLine);
     }
 }

@@ -54,10 +54,16 @@ public class AeScrollViewSelect : AeScrollView, IPickList
     public bool IsEmpty => ElmList.Count == 0;
 
     /// <summary>Replaces the entries and scrolls to the top. What is still listed stays chosen.</summary>
-    public void SetData(IEnumerable<IElementBase> elements)
+    /// <param name="chosen">The uids to choose instead, in this order.</param>
+    public void SetData(IEnumerable<IElementBase> elements, IReadOnlyList<long> chosen = null)
     {
         Clear();
         foreach (var element in elements) Add(element);
+        if (chosen != null)
+        {
+            SelectList.Clear();
+            SelectList.AddRange(chosen.SelectMany(uid => ElmList.Where(element => element.UID == uid)));
+        }
         selection_.Keep(ElmList);
         Mark();
         ResetScrollPosition();

@@ -93,11 +93,13 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     }
 
     /// <summary>Draws the cells, clipped to a box.</summary>
-    public void Disp(in Qv.Position4 box)
+    public void Disp(in Qv.Position4 box, Action<float> behind_line = null)
     {
         mask.Start();
         mask.Clear();
         mask.Disp(Texture.White, box, false);
+        if (behind_line != null)
+            foreach (var line in Lines) behind_line(line.Line.Position.Y);
         foreach (var line in Lines)
             for (var i = 0; i < line.CellCount; i++)
             {

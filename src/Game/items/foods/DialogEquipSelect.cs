@@ -54,7 +54,7 @@ public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort
     {
         Label(Layers.DecisionText, Id.SYSTEM_TEXT.COMMON_DECIDE);
         Label(Layers.NoItemText, empty_text);
-        Label(Layers.HintText, picks_chara ? Id.SYSTEM_TEXT.CHARA_MENU_SELECT_MSG : Id.SYSTEM_TEXT.FOOD_MENU_SELECT_FOOD);
+        Label(Layers.HintText, picks_chara ? Id.SYSTEM_TEXT.CHARA_LIST_SELECT_CHARA : Id.SYSTEM_TEXT.FOOD_MENU_SELECT_FOOD);
         ae_[Layers.Room].Texture = room_[AtlasId.CookingScene.CookingBg];
         ae_[picks_chara ? Layers.CookingSelectTitle : Layers.CharaSelectTitle].Visible = false;
         ae_[Layers.FusionButtonBlack].Visible = false;

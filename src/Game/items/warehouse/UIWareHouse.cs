@@ -100,6 +100,6 @@ public sealed class UIWareHouse : UIBaseHome
     {
         var area = ae_[Layers.IconList];
         var board = atlas_[AtlasId.Warehouse.Shelf];
-        Qv.Sprite.Disp(board, new Qv.Position4(area.X, y - WareHouseElement.HEIGHT / 2, area.W, board.H), Qv.ColorEx.White, Qv.Attribute.NORMAL);
+        Qv.Sprite.Disp(board, new Qv.Rect(area.X, y - WareHouseElement.HEIGHT / 2, area.W, board.H), Qv.Attribute.NORMAL);
     }
 }
