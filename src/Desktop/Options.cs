@@ -1,23 +1,25 @@
 /// <summary>
 /// What the command line asks for: --server URL plays on that server instead of one of its own, --data DIR keeps
-/// everything there, --config FILE names other keys and addresses than config/local.json.
+/// everything there, --config FILE names other keys and addresses than config/local.json, --dev begins with the
+/// developer's screen.
 /// </summary>
-public sealed record Options(string Server, string Data, string Config)
+public sealed record Options(string Server, string Data, string Config, bool Dev = false)
 {
-    const string Usage = "Options: --server URL (https, or http on this machine), --data DIR, --config FILE";
+    const string Usage = "Options: --server URL (https, or http on this machine), --data DIR, --config FILE, --dev";
 
     /// <summary>Throws a <see cref="FormatException"/> that explains the options.</summary>
     public static Options Read(string[] args)
     {
         var options = new Options(null, null, null);
-        for (var i = 0; i < args.Length; i += 2)
+        for (var i = 0; i < args.Length; i++)
         {
-            var value = i + 1 < args.Length ? args[i + 1] : throw new FormatException(Usage);
+            string Value() => ++i < args.Length ? args[i] : throw new FormatException(Usage);
             options = args[i] switch
             {
-                "--server" => options with { Server = Address(value) },
-                "--data" => options with { Data = value },
-                "--config" => options with { Config = Path.GetFullPath(value) },
+                "--server" => options with { Server = Address(Value()) },
+                "--data" => options with { Data = Value() },
+                "--config" => options with { Config = Path.GetFullPath(Value()) },
+                "--dev" => options with { Dev = true },
                 _ => throw new FormatException(Usage),
             };
         }

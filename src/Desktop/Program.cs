@@ -13,7 +13,7 @@ public static class Program
             if (options.Config != null) Formats.Config.Current = Formats.Config.Load(options.Config);
             App.Start(new WindowPlatform("タヴェリン"));
             ServerSetting.UseServer(options.Server ?? "");
-            UserEntry.Start();
+            UserEntry.Start(options.Dev ? GameScenes.Developer : GameScenes.First);
             // The first picture comes before the server, which nobody needs until the title is touched. What goes wrong
             // with it ends the program here.
             App.Step();

@@ -122,10 +122,10 @@ public static class AccountOperations
     /// <summary>What players may tell each other. Different for each account, but not in a row.</summary>
     static string PublicId(Account account) => (account.Number * 618_033_989 % 1_000_000_000).ToString("000000000");
 
-    static bool TryReadBirthday(string text, DateTime now, out DateTime? birthday)
+    static bool TryReadBirthday(string? text, DateTime now, out DateTime? birthday)
     {
         birthday = null;
-        if (text == "") return true;
+        if (string.IsNullOrEmpty(text)) return true;
         if (!DateTime.TryParseExact(text, "yyyy-MM-dd", null, DateTimeStyles.None, out var date)
             || date > now
             || date.Year < 1900)

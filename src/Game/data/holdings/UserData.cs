@@ -6,6 +6,9 @@ using QvUtil;
 /// </summary>
 public static class UserData
 {
+    /// <summary>The file in the data folder that keeps replaced account ids, one a line.</summary>
+    public const string FormerAccounts = "former-accounts.txt";
+
     const string UserIdKey = "UserId";
 
     /// <summary>The account's credential; empty without an account.</summary>
@@ -101,6 +104,19 @@ public static class UserData
     {
         UserID = Secrets.Reveal(Preferences.Get(UserIdKey)) ?? "";
         onEnd?.Invoke();
+    }
+
+    /// <summary>
+    /// Before the stored id is replaced: it is the only key to its account, so it is added to a file, sealed as it is.
+    /// </summary>
+    public static void SetUserIDAside()
+    {
+        var stored = Preferences.Get(UserIdKey);
+        if (stored == "") return;
+
+        var path = Path.Combine(Storage.DataFolder, FormerAccounts);
+        var before = File.Exists(path) ? File.ReadAllText(path) : "";
+        Storage.Write(path, $"{before}{stored}\n");
     }
 
     /// <summary>Remembers the account, sealed with the user's own key.</summary>

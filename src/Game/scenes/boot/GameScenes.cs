@@ -7,10 +7,14 @@ public static class GameScenes
 {
     public const string First = "_Start_";
 
+    /// <summary>The first scene of a developer. No scene leads there.</summary>
+    public const string Developer = "DebugSettings";
+
     /// <summary>A scene without a function is not built yet: whoever asks for it is refused.</summary>
     static readonly (string Name, Action Build)[] all =
     [
         (First, Build<GameStart>),
+        (Developer, Build<DebugSettings>),
         ("Terms", Build<Terms>),
         ("Title", Build<Title>),
         ("FullInstall", Build<FullInstall>),
@@ -27,5 +31,5 @@ public static class GameScenes
         foreach (var (name, build) in all) Scenes.Register(name, build);
     }
 
-    static void Build<T>() where T : Qv.BaseScene, new() => new SceneObject(typeof(T).Name).Add<T>();
+    static void Build<T>() where T : Component, new() => new SceneObject(typeof(T).Name).Add<T>();
 }

@@ -12,11 +12,11 @@ public sealed partial class UserEntry : Component
     public static bool Ready { get; private set; }
 
     /// <summary>Begins the game in the engine that runs.</summary>
-    public static void Start()
+    public static void Start(string scene = GameScenes.First)
     {
         GameScenes.Register();
         Init();
-        Scenes.Load(GameScenes.First);
+        Scenes.Load(scene);
     }
 
     /// <summary>Once, before the first scene.</summary>

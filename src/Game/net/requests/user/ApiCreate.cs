@@ -24,7 +24,7 @@ public sealed class ApiCreate : Api<ApiCreate.ResultData>
     public sealed class SendData
     {
         public string name;
-        public string birthday; // yyyy-MM-dd, or empty
+        public string? birthday; // yyyy-MM-dd; empty or nil for none
         public int language;
         public string duid;
         public string model;
