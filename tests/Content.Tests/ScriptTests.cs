@@ -37,4 +37,23 @@ public class ScriptTests
         using var project = Project(script);
         Assert.StartsWith("content/script/Test/One.txt" + expected, project.Build(new ScriptStep()).Single());
     }
+
+    [Theory]
+    [InlineData("TalkName 0 0\nTalkText 一行目\\n二行目\nSpineCharaFocus -1 0\nAeAreaTap Event Event TalkFrame", null)]
+    [InlineData("TalkText 一\\n二\\n三", "(1) staging: the text has")]
+    [InlineData("Wait 1\nTutorialText あいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほまみむ", "(2) staging: the text is")]
+    [InlineData("a:\nChoicesSet\n  あいうえおかきくけこさしすせそたち > a", "(3) staging: the text is")]
+    [InlineData("AeAreaEdge Event Event Nothing", "(1) staging: Event has no layer Nothing")]
+    [InlineData("SpineCharaLoad 1001 2", "(1) staging: 1001 has no skin 2")]
+    [InlineData("SpineCharaAnimation 1001 1 DANCE", "(1) staging: figures have no movement DANCE")]
+    public void WhatCannotBeShownIsRefused(string script, string expected)
+    {
+        using var project = Project(script)
+            .Copy("content/font", "content/palette.txt", "content/chara/motion.txt", "content/layout/styles.txt")
+            .Write("content/layout/Event.txt", "ae Event\nTalkFrame area 100x100\nCharaTalk text 44l")
+            .Write("content/layout/EventChoice.txt", "ae EventChoice\nWhiteText_4 text 38c");
+        var faults = project.Check(new ScriptStep(), new Content.Layouts.LayoutStep(), new StagingStep());
+        if (expected == null) Assert.Empty(faults);
+        else Assert.StartsWith("content/script/Test/One.txt" + expected, faults.Single());
+    }
 }

@@ -20,6 +20,9 @@ public sealed class AccountSetup
     /// <summary>The uid of the character, card, dish, arms or building made last.</summary>
     public long LastUid { get; private set; }
 
+    /// <summary>The test wants to meet the stories that wait; otherwise the host completes them.</summary>
+    public bool KeepsStories { get; private set; }
+
     /// <summary>Makes an account and returns its secret id.</summary>
     public static string Create(string address, string name) =>
         new Player(address).Get<ApiCreate.ResultData>(new ApiCreate.SendData { name = name, birthday = "" }).hash;
@@ -105,6 +108,23 @@ public sealed class AccountSetup
 
     public AccountSetup Challenge(int id, ChallengeState state, int count = 0) =>
         Send<DebugApiChangeChallenge.ResultData>(new DebugApiChangeChallenge.SendData { challenge_id = id, state = state, count = count });
+
+    public AccountSetup KeepStories()
+    {
+        KeepsStories = true;
+        return this;
+    }
+
+    /// <summary>Completes the stories that wait, but for the named ones. The currency stays as it was, without their rewards.</summary>
+    public AccountSetup CompleteStories(params int[] except)
+    {
+        var waiting = Player.Get<ApiAdvList.ResultData>(new ApiAdvList.SendData()).adv_ids.Except(except).ToList();
+        if (waiting.Count == 0) return this;
+
+        var before = Task.Run(Player.LogIn).GetAwaiter().GetResult().currency;
+        foreach (var id in waiting) Send<ApiAdvComplete.ResultData>(new ApiAdvComplete.SendData { adv_id = id });
+        return Currency(before.free, before.pay);
+    }
 
     /// <summary>Sends a request that must succeed.</summary>
     public AccountSetup Send<TResult>(object sent) where TResult : Api.ResultBodyBase

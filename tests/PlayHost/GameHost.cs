@@ -21,6 +21,7 @@ public partial class GameHost : EngineHost
     readonly Config config = Config.Current;
     readonly string dataFolder = Storage.DataFolder;
     readonly List<string> lastOrders = [];
+    bool keepsStories;
 
     /// <summary>On a machine that has never seen the game, or on one that the test has used before.</summary>
     public GameHost(string device = null, [CallerMemberName] string test = "") : this(new HeadlessPlatform(), device, test) { }
@@ -170,6 +171,8 @@ public partial class GameHost : EngineHost
         var account = new AccountSetup(SharedServer.Address, UserData.UserID);
         Prepare(account);
         with?.Invoke(account);
+        keepsStories |= account.KeepsStories;
+        if (!keepsStories) account.CompleteStories();
         slept = false;
         return this;
     }

@@ -75,10 +75,13 @@ public class ChargeTests
     [Fact]
     public void AnAdventureIsPlayedOnce()
     {
-        MasterData.Build(Tables.File(file => file.Adventure = [new() { id = 3, item_type_id = ITEM_TYPES.CREDIT, quantity = 70 }, new() { id = 4 }]));
-        var account = new Account { Adventures = [3, 4] };
+        MasterData.Build(Tables.File(file => file.Adventure = [new() { id = 3, item_type_id = ITEM_TYPES.CREDIT, quantity = 70 }, new() { id = 4, target_id = 7 }]));
+        var account = new Account();
         using var turn = new Turn(null, new Seat(1, 8) { Account = account, Replies = [] }, null, Tables.Noon);
         Assert.Equal(70, Progress.CompleteAdventure(turn, new() { adv_id = 3 }).reward.credit[0].qty);
+        Assert.Throws<Refusal>(() => Progress.CompleteAdventure(turn, new() { adv_id = 4 }));
+        account.ClearedQuests.Add(7);
+        Assert.Equal([4], Stories.Pending(account));
         Assert.Null(Progress.CompleteAdventure(turn, new() { adv_id = 4 }).reward);
         Assert.Throws<Refusal>(() => Progress.CompleteAdventure(turn, new() { adv_id = 3 }));
     }

@@ -82,8 +82,8 @@ public sealed class Account
     public HashSet<int> TutorialFlags { get; set; } = [];
     public HashSet<int> TutorialItems { get; set; } = [];
 
-    /// <summary>Adventures that wait to be played.</summary>
-    public HashSet<int> Adventures { get; set; } = [];
+    /// <summary>Adventures that have been played and paid.</summary>
+    public HashSet<int> CompletedStories { get; set; } = [];
 
     public Dictionary<int, Purchase> Purchases { get; set; } = [];
 

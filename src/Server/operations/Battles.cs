@@ -134,7 +134,7 @@ public static class Battles
         if (quest.Limit is { key_item: <= 0 } limit)
             account.LimitPlays[limit.id] = account.LimitPlays.GetValueOrDefault(limit.id) + 1;
 
-        var storiesBefore = account.Adventures.ToArray();
+        var storiesBefore = Stories.Pending(account);
         battle.Won = true;
         battle.FirstClear = account.ClearedQuests.Add(quest.id);
         battle.Boxes = DrawBoxes(account, quest);
@@ -143,7 +143,7 @@ public static class Battles
         {
             ex_rewards = battle.Boxes,
             first_reward = battle.FirstClear ? GiveFirstReward(turn, quest) : null,
-            adv_ids = [.. account.Adventures.Except(storiesBefore)],
+            adv_ids = [.. Stories.Pending(account).Except(storiesBefore)],
         };
     }
 

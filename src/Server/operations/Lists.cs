@@ -37,7 +37,7 @@ public static class Lists
         new() { challenges = Goals.List(turn.Account, turn.Now) };
 
     public static ApiAdvList.ResultData Adventures(Turn turn, ApiAdvList.SendData _) =>
-        new() { adv_ids = [.. turn.Account.Adventures] };
+        new() { adv_ids = Stories.Pending(turn.Account) };
 
     public static ApiTutorialList.ResultData TutorialFlags(Turn turn, ApiTutorialList.SendData _) =>
         new() { flag_ids = [.. turn.Account.TutorialFlags] };

@@ -43,7 +43,8 @@ public static class Progress
 
     public static ApiAdvComplete.ResultData CompleteAdventure(Turn turn, ApiAdvComplete.SendData sent)
     {
-        if (!turn.Account.Adventures.Remove(sent.adv_id)) throw new Refusal("adventure");
+        if (!Stories.Pending(turn.Account).Contains(sent.adv_id)) throw new Refusal("adventure");
+        turn.Account.CompletedStories.Add(sent.adv_id);
         var row = MasterData.Adventure[sent.adv_id];
         var goods = new Delivery(turn);
         if (row.item_type_id > 0) goods.Add(row.item_type_id, row.item_id, row.quantity);

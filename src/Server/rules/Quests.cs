@@ -30,5 +30,5 @@ public static class Quests
     public static int PlaysLeft(Account account, MasterQuestLimit.Items limit) =>
         Math.Max(0, limit.day_limit - account.LimitPlays.GetValueOrDefault(limit.id));
 
-    static bool Cleared(Account account, int quest) => quest <= 0 || account.ClearedQuests.Contains(quest);
+    public static bool Cleared(Account account, int quest) => quest <= 0 || account.ClearedQuests.Contains(quest);
 }

@@ -27,6 +27,30 @@ public sealed class ScrollTests : IDisposable
     float Scrolled => area.Content.LocalPosition.Y + 300;
 
     [Fact]
+    public void SwitchedOffTheToolkitDropsItsDragAndTakesNoInput()
+    {
+        host.Platform.Touch(0, TouchPhase.Began, 960, 500);
+        host.Step().Platform.Touch(0, TouchPhase.Moved, 960, 540);
+        host.Step();
+        Assert.True(area.Dragging);
+
+        Input.ToolkitEnabled = false;
+        host.Step();
+        Assert.False(area.Dragging);
+        host.Platform.Touch(0, TouchPhase.Ended, 960, 540);
+        host.Step(120);
+        var held = Scrolled;
+        host.Drag(960, 400, 960, 600).Platform.Point(960, 540);
+        host.Platform.TurnWheel(-2);
+        host.Step(30);
+        Assert.Equal(held, Scrolled);
+
+        Input.ToolkitEnabled = true;
+        host.Drag(960, 400, 960, 600);
+        Assert.True(Scrolled > held + 100);
+    }
+
+    [Fact]
     public void ContentFollowsTheFingerAndGlidesOn()
     {
         host.Platform.Touch(0, TouchPhase.Began, 960, 500);

@@ -22,10 +22,6 @@ public sealed class DebugBattleResult : Component
 
     int Pages => Math.Max(1, (list_.Count + RowsInPage - 1) / RowsInPage);
 
-    /// <summary>Replaces the rows. The action runs when the panel closes.</summary>
-    public void Open(List<UnitAlly> units, Action on_end) =>
-        Open(units.ConvertAll(unit => new Figures(unit.Name, unit.Lv, unit.DPS, unit.AliveTime, unit.TotalDamage)), on_end);
-
     public void Close()
     {
         on_end_?.Invoke();

@@ -3,15 +3,6 @@
 
 using Engine;
 
-public sealed class Performance
-{
-    public static void Start(string name, string group) { }
-    public static void End(string name, string group) { }
-    public static void DebugOn() { }
-    public static void Init() { }
-    public static void OnDestroy() { }
-}
-
 public static class ProfilingMeters
 {
     public static void DebugOn() { }
@@ -60,4 +51,17 @@ public sealed class DebuggerHelper
 
     public static void Init() { }
     public static void OnDestroy() { }
+}
+
+// Screens have a Performance of their own.
+namespace Profiling
+{
+    public sealed class Performance
+    {
+        public static void Start(string name, string group) { }
+        public static void End(string name, string group) { }
+        public static void DebugOn() { }
+        public static void Init() { }
+        public static void OnDestroy() { }
+    }
 }
