@@ -52,7 +52,7 @@ public class ScriptTests
             .Copy("content/font", "content/palette.txt", "content/chara/motion.txt", "content/layout/styles.txt")
             .Write("content/layout/Event.txt", "ae Event\nTalkFrame area 100x100\nCharaTalk text 44l")
             .Write("content/layout/EventChoice.txt", "ae EventChoice\nWhiteText_4 text 38c");
-        var faults = project.Check(new ScriptStep(), new Content.Layouts.LayoutStep(), new StagingStep());
+        var faults = project.Build(new ScriptStep(), new Content.Layouts.LayoutStep(), new StagingStep());
         if (expected == null) Assert.Empty(faults);
         else Assert.StartsWith("content/script/Test/One.txt" + expected, faults.Single());
     }

@@ -24,9 +24,10 @@ public partial class GameHost : EngineHost
     bool keepsStories;
 
     /// <summary>On a machine that has never seen the game, or on one that the test has used before.</summary>
-    public GameHost(string device = null, [CallerMemberName] string test = "") : this(new HeadlessPlatform(), device, test) { }
+    public GameHost(string device = null, [CallerMemberName] string test = "", string scene = GameScenes.First)
+        : this(new HeadlessPlatform(), device, test, scene) { }
 
-    protected GameHost(IPlatform platform, string device, string test) : base(platform, test)
+    protected GameHost(IPlatform platform, string device, string test, string scene = GameScenes.First) : base(platform, test)
     {
         Storage.DataFolder = device ?? NewDevice();
         Preferences.Reload();
@@ -39,7 +40,7 @@ public partial class GameHost : EngineHost
         StaticValues.Restore();
         Log.Written += NoteError;
         Shown.Watch();
-        UserEntry.Start();
+        UserEntry.Start(scene);
     }
 
     /// <summary>The text of the message window, once one waits for an answer.</summary>

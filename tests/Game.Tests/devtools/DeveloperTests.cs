@@ -40,7 +40,7 @@ public class DeveloperTests
     public void AnEnvironmentShowsInTheTitleAtOnce()
     {
         using var game = Start(null).Tap("Resource2");
-        Assert.Contains($"RES - {SharedServer.Address}Resource/", Shown.Text("TopTitle"));
+        Assert.Contains($"RES - {ServerSetting.ApiUrl}Resource/", Shown.Text("TopTitle"));
         game.Tap("Resource4").Tap("Server3");
         Assert.Equal("RES - ", Shown.Text("TopTitle").Split('\n')[1]);
         Assert.Equal(ServerSetting.ServerEnvironment.PERSONAL, ServerSetting.ServerEnv);
@@ -61,8 +61,8 @@ public class DeveloperTests
         Screen.OnSceneSelectQv("Nowhere");
         Assert.Contains("no scene", game.Message);
 
-        UntilMenu(game.Answer()).Tell("maintenance on", "maintenance off").Tap("JumpHome").Answer();
-        UntilMenu(game).Tell("maintenance off").Tap("FullInstall");
+        UntilMenu(game.Answer()).Tell("close 点検中", "open").Tap("JumpHome").Answer();
+        UntilMenu(game).Tell("open").Tap("FullInstall");
 
         UntilMenu(game);
         Screen.OnSceneSelectQv("");
@@ -90,17 +90,17 @@ public class DeveloperTests
         var panel = Qv.EngineEx.Create<DebugBattleResult>();
         float[] Rates(int gauge) => [.. panel.Rows.Select(row => ((QvUtil.AeLayerGauge)row[gauge]).Rate)];
 
-        panel.Open([new("こはるび", 3, 10, 40, 400), new("さくらほのか", 12, 40.256f, 20, 800), new("つきしろ", 1, float.NaN, 0, 0)], null);
+        panel.Show([new("こはるび", 3, 10, 40, 400), new("さくらほのか", 12, 40.256f, 20, 800), new("つきしろ", 1, float.NaN, 0, 0)], null);
         game.Keep("developer-battle");
         Assert.Equal(["さくらほのか Lv.12", "こはるび Lv.3", "つきしろ Lv.1"], panel.Rows.Select(row => row[Layers.Name].String));
         Assert.Equal("DPS: 40.26", panel.Rows[0][Layers.DPS].String);
         Assert.Equal([.5f, 1, 0], Rates(Layers.AliveGauge));
 
-        panel.Open([new("こはるび", 3, 0, 5, 0), new("つきしろ", 1, 0, 5, 0)], null);
+        panel.Show([new("こはるび", 3, 0, 5, 0), new("つきしろ", 1, 0, 5, 0)], null);
         Assert.Equal([0, 0], Rates(Layers.Gauge));
 
         var closed = false;
-        panel.Open(new List<DebugBattleResult.Figures>(), () => closed = true);
+        panel.Open([], () => closed = true);
         Assert.Empty(panel.Rows);
         game.Tap("CloseButton").Step();
         Assert.True(closed);

@@ -60,7 +60,7 @@ public class CommandTests
 
         var gift = MasterData.TutorialItems[1];
         game.Beside(account => account.Item(gift.item_id, 0)).Play(TutorialGetItem, 1, TutorialGetItem, 1).UntilEnd().CheckHoldings();
-        Assert.Equal(gift.quantity, UserData.Item.Values.First(item => item.Mst.id == gift.item_id).Num);
+        Assert.Equal(gift.quantity, UserData.Item.GetQuantity(gift.item_id));
     }
 
     [Fact]
@@ -69,7 +69,7 @@ public class CommandTests
         using var game = GameHost.AtHome();
         var calls = "";
         game.PlayFile(Write(TapWait), () => calls += "first").Wait(.1f).PlayFile(Write(Wait, 2), () => calls += "second").UntilEnd();
-        game.PlayFile(Write(EventSystemEnable, 2, FilterOn, SceneChangeLoad, "Home", Wait, 100), () => calls += "third").Step();
+        game.PlayFile(Write(EventSystemEnable, 2, FilterOn, Wait, 5, SceneChangeLoad, "Home", Wait, 100), () => calls += "third").Step();
         Assert.False(Engine.Input.ToolkitEnabled);
         game.UntilEnd().UntilOn(Home.SubScene.Home);
         Assert.Equal("first", calls);

@@ -22,13 +22,17 @@ public sealed class DebugBattleResult : Component
 
     int Pages => Math.Max(1, (list_.Count + RowsInPage - 1) / RowsInPage);
 
+    /// <summary>Replaces the rows. The action runs when the panel closes.</summary>
+    public void Open(List<UnitAlly> units, Action on_end) =>
+        Show(units.ConvertAll(unit => new Figures(unit.Name, unit.Lv, unit.DPS, unit.AliveTime, unit.TotalDamage)), on_end);
+
     public void Close()
     {
         on_end_?.Invoke();
         Object.Active = false;
     }
 
-    internal void Open(List<Figures> units, Action on_end)
+    internal void Show(List<Figures> units, Action on_end)
     {
         on_end_ = on_end;
         page_ = 0;
