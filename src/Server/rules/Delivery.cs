@@ -1,10 +1,16 @@
 namespace Server;
 
-/// <summary>Puts goods into an account and tells the game of them: records hold what is there afterwards.</summary>
+/// <summary>
+/// Puts goods into an account and tells the game of them: records hold what is there afterwards,
+/// and in <c>add</c> how much of it is new.
+/// </summary>
 public sealed class Delivery(Turn turn, Account account)
 {
-    readonly HashSet<object> changed = [];
-    bool currency, credit, stamina;
+    /// <summary>The account's own records that changed, with how much was added to each.</summary>
+    readonly OrderedDictionary<object, int> changed = [];
+
+    /// <summary>What was added of the kinds that have no record in the account; null for untouched ones.</summary>
+    int? pay, free, credit, stamina;
 
     public Delivery(Turn turn) : this(turn, turn.Account) { }
 
@@ -37,22 +43,10 @@ public sealed class Delivery(Turn turn, Account account)
             case Id.ITEM_TYPES.MATERIAL: AddMaterial(id, quantity); break;
             case Id.ITEM_TYPES.SAKE: AddSake(id, quantity); break;
             case Id.ITEM_TYPES.ITEM: AddItem(id, quantity); break;
-            case Id.ITEM_TYPES.PAY_CURRENCY:
-                account.Pay = GameCalc.AddCapped(account.Pay, quantity);
-                currency = true;
-                break;
-            case Id.ITEM_TYPES.FREE_CURRENCY:
-                account.Free = GameCalc.AddCapped(account.Free, quantity);
-                currency = true;
-                break;
-            case Id.ITEM_TYPES.CREDIT:
-                account.Credit = GameCalc.AddCapped(account.Credit, quantity);
-                credit = true;
-                break;
-            case Id.ITEM_TYPES.STAMINA:
-                Stamina.Set(account, GameCalc.AddCapped(Stamina.Now(account, turn.Now), quantity), turn.Now);
-                stamina = true;
-                break;
+            case Id.ITEM_TYPES.PAY_CURRENCY: account.Pay = Raise(account.Pay, quantity, ref pay); break;
+            case Id.ITEM_TYPES.FREE_CURRENCY: account.Free = Raise(account.Free, quantity, ref free); break;
+            case Id.ITEM_TYPES.CREDIT: account.Credit = Raise(account.Credit, quantity, ref credit); break;
+            case Id.ITEM_TYPES.STAMINA: AddStamina(quantity); break;
             case Id.ITEM_TYPES.ITEM_SET:
                 foreach (var part in Contents(id))
                     Add((Id.ITEM_TYPES)part.item_type_id, part.item_id, part.quantity * quantity);
@@ -63,31 +57,67 @@ public sealed class Delivery(Turn turn, Account account)
     }
 
     /// <summary>Everything delivered so far; null when nothing was.</summary>
-    public CommonReceiveResultData? Record => changed.Count == 0 && !currency && !credit && !stamina ? null : new()
+    public CommonReceiveResultData? Record => changed.Count == 0 && (pay ?? free ?? credit ?? stamina) == null ? null : new()
     {
         charas = Changed<CommonCharaResultData>(),
-        arms = Changed<CommonArmResultData>(),
-        materials = Changed<CommonMaterialResultData>(),
-        sakes = Changed<CommonSakeResultData>(),
-        currency = currency ? [Money.Record(account)] : null,
-        credit = credit ? [new() { qty = account.Credit }] : null,
+        arms = Stacks<CommonArmResultData>((arms, added) => arms.add = added),
+        materials = Stacks<CommonMaterialResultData>((material, added) => material.add = added),
+        sakes = Stacks<CommonSakeResultData>((sake, added) => sake.add = added),
+        currency = (pay ?? free) == null ? null : [CurrencyRecord()],
+        credit = credit is { } coins ? [new() { qty = account.Credit, add = coins }] : null,
         foods = Changed<CommonFoodResultData>(),
-        items = Changed<CommonItemResultData>(),
+        items = Stacks<CommonItemResultData>((item, added) => item.add = added),
         cards = Changed<CommonCardResultData>(),
-        stamina = stamina ? [Stamina.Record(account, turn.Now)] : null,
+        stamina = stamina is { } points ? [StaminaRecord(points)] : null,
     };
+
+    static int Raise(int held, int quantity, ref int? added)
+    {
+        var total = GameCalc.AddCapped(held, quantity);
+        added = (added ?? 0) + total - held;
+        return total;
+    }
 
     static IEnumerable<MasterItemSetContents.Items> Contents(int set) =>
         MasterData.ItemSetContents.Values.Where(part => part.item_set_id == set);
 
-    T[]? Changed<T>() => changed.OfType<T>().ToArray() is { Length: > 0 } records ? records : null;
+    T[]? Changed<T>() => changed.Keys.OfType<T>().ToArray() is { Length: > 0 } records ? records : null;
+
+    /// <summary>Copies: the account's own records are stored and sent again, and must not keep an amount added.</summary>
+    T[]? Stacks<T>(Action<T, int> setAdded) where T : class => Changed<T>()?.Select(stack =>
+    {
+        var copy = Wire.Decode<T>(Wire.Encode(stack))!;
+        setAdded(copy, changed[stack]);
+        return copy;
+    }).ToArray();
+
+    CommonCurrencyResultData CurrencyRecord()
+    {
+        var record = Money.Record(account);
+        record.add = new() { pay = pay ?? 0, free = free ?? 0 };
+        return record;
+    }
+
+    CommonStaminaResultData StaminaRecord(int added)
+    {
+        var record = Stamina.Record(account, turn.Now);
+        record.add = added;
+        return record;
+    }
+
+    void AddStamina(int quantity)
+    {
+        var before = Stamina.Now(account, turn.Now);
+        Stamina.Set(account, GameCalc.AddCapped(before, quantity), turn.Now);
+        stamina = (stamina ?? 0) + account.Stamina - before;
+    }
 
     void AddChara(int id)
     {
         var chara = Characters.Make(account.NextUid(), id);
         account.Charas.Add(chara);
         account.SeenCharas.Add(id);
-        changed.Add(chara);
+        changed.Add(chara, 1);
         Count(Id.CHALLENGE_ACTION_TYPES.CHARA_GET, id);
     }
 
@@ -95,7 +125,7 @@ public sealed class Delivery(Turn turn, Account account)
     {
         var card = new CommonCardResultData { uid = account.NextUid(), cid = MasterData.Card[id].id, isnew = true };
         account.Cards.Add(card);
-        changed.Add(card);
+        changed.Add(card, 1);
     }
 
     void AddFood(int id)
@@ -108,7 +138,7 @@ public sealed class Delivery(Turn turn, Account account)
             isnew = true,
         };
         account.Foods.Add(food);
-        changed.Add(food);
+        changed.Add(food, 1);
         Count(Id.CHALLENGE_ACTION_TYPES.FOOD_GET, id);
     }
 
@@ -120,7 +150,7 @@ public sealed class Delivery(Turn turn, Account account)
             aid = MasterData.Arms[id].id,
             isnew = true,
         });
-        stack.qty = GameCalc.AddCapped(stack.qty, quantity);
+        Pile(stack, ref stack.qty, quantity);
         account.SeenArms.Add(id);
     }
 
@@ -132,7 +162,7 @@ public sealed class Delivery(Turn turn, Account account)
             mid = MasterData.Material[id].id,
             isnew = true,
         });
-        stack.qty = GameCalc.AddCapped(stack.qty, quantity);
+        Pile(stack, ref stack.qty, quantity);
         account.SeenMaterials.Add(id);
     }
 
@@ -144,7 +174,7 @@ public sealed class Delivery(Turn turn, Account account)
             sid = MasterData.Sake[id].id,
             isnew = true,
         });
-        stack.qty = GameCalc.AddCapped(stack.qty, quantity);
+        Pile(stack, ref stack.qty, quantity);
     }
 
     void AddItem(int id, int quantity)
@@ -155,7 +185,7 @@ public sealed class Delivery(Turn turn, Account account)
             iid = MasterData.Item[id].id,
             isnew = true,
         });
-        stack.qty = GameCalc.AddCapped(stack.qty, quantity);
+        Pile(stack, ref stack.qty, quantity);
     }
 
     /// <summary>What an account starts with is no achievement.</summary>
@@ -165,11 +195,17 @@ public sealed class Delivery(Turn turn, Account account)
     }
 
     /// <summary>One stack for each kind, for good: the game looks up the first one.</summary>
-    T Stack<T>(List<T> held, Predicate<T> isKind, Func<T> make) where T : class
+    static T Stack<T>(List<T> held, Predicate<T> isKind, Func<T> make) where T : class
     {
         var stack = held.Find(isKind);
         if (stack == null) held.Add(stack = make());
-        changed.Add(stack);
         return stack;
+    }
+
+    void Pile(object stack, ref int held, int quantity)
+    {
+        var total = GameCalc.AddCapped(held, quantity);
+        changed[stack] = changed.GetValueOrDefault(stack) + total - held;
+        held = total;
     }
 }

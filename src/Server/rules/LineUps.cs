@@ -5,47 +5,54 @@ namespace Server;
 /// <summary>What the item shop offers.</summary>
 public static class LineUps
 {
-    public static ResultShopListData[] List(Turn turn) =>
-        [.. MasterData.ShopList.Values.Where(list => Rule.Runs(list.event_id, turn.Now))
-            .Select(list => Record(turn, list))];
+    public static int ReloadCost => Rule.Constant(Id.CONSTANTS.SHOP_RELOAD_COST_BASE);
 
-    static ResultShopListData Record(Turn turn, MasterShopList.Items list) => new()
-    {
-        id = list.id,
-        daily = list.random_select > 0,
-        cost = list.random_select > 0 ? Rule.Constant(Id.CONSTANTS.SHOP_RELOAD_COST_BASE) : 0,
-        pay_shop = [],
-        shop = [.. Offers(turn, list).Select(row => new ResultShopData
-        {
-            id = row,
-            buy = turn.Account.Purchases.GetValueOrDefault(row)?.Ever ?? 0,
-            dbuy = turn.Account.Purchases.GetValueOrDefault(row)?.Today ?? 0,
-        })],
-    };
+    public static bool IsDaily(MasterShopList.Items list) => list.random_select > 0;
 
-    static IEnumerable<int> Offers(Turn turn, MasterShopList.Items list)
+    /// <summary>A daily draw holds until the first list of a later day, so what an open shop shows can be bought.</summary>
+    public static ResultShopListData[] List(Turn turn)
     {
-        var rows = MasterData.Shop.Values.Where(row => row.shop_list_id == list.id && row.enabled != 0).ToList();
-        if (list.random_select <= 0) return rows.Select(row => row.id);
-        if (!turn.Account.LineUps.TryGetValue(list.id, out var drawn))
+        var account = turn.Account;
+        var running = MasterData.ShopList.Values.Where(list => Rule.Runs(list.event_id, turn.Now)).ToArray();
+        foreach (var list in running.Where(IsDaily))
         {
-            turn.Account.LineUps[list.id] = drawn = Draw(rows, list.random_select);
+            if (account.LineUpDays.GetValueOrDefault(list.id) == account.Day) continue;
+            Draw(turn, list);
             turn.Save();
         }
-        return drawn.Where(MasterData.Shop.ContainsKey);
+        var packs = new ResultShopListData { id = ShopData.PackLineUp, pay_shop = Packs.OnSale<ResultPayShopData>(turn), shop = [] };
+        return [.. running.Select(list => Record(account, list)), packs];
     }
 
-    /// <summary>Different rows, as long as there are any.</summary>
-    static int[] Draw(List<MasterShop.Items> rows, int count)
+    public static ResultShopListData Record(Account account, MasterShopList.Items list) => new()
     {
-        rows.RemoveAll(row => row.weight <= 0);
+        id = list.id,
+        daily = IsDaily(list),
+        cost = IsDaily(list) ? ReloadCost : 0,
+        pay_shop = [],
+        shop = [.. Offers(account, list).Select(row => Purchase.Record<ResultShopData>(account.Purchases, row))],
+    };
+
+    /// <summary>The ids of the rows that the account can buy in a line-up.</summary>
+    public static IEnumerable<int> Offers(Account account, MasterShopList.Items list) => IsDaily(list)
+        ? account.LineUps.GetValueOrDefault(list.id, []).Where(MasterData.Shop.ContainsKey)
+        : Rows(list).Select(row => row.id);
+
+    /// <summary>Draws today's rows of a daily line-up, without repeats.</summary>
+    public static void Draw(Turn turn, MasterShopList.Items list)
+    {
+        var rows = Rows(list).Where(row => row.weight > 0).ToList();
         var drawn = new List<int>();
-        while (drawn.Count < count && rows.Count > 0)
+        while (drawn.Count < list.random_select && rows.Count > 0)
         {
             var row = Odds.Draw(rows, row => row.weight);
             rows.Remove(row);
             drawn.Add(row.id);
         }
-        return [.. drawn];
+        turn.Account.LineUps[list.id] = [.. drawn];
+        turn.Account.LineUpDays[list.id] = turn.Account.Day;
     }
+
+    static IEnumerable<MasterShop.Items> Rows(MasterShopList.Items list) =>
+        MasterData.Shop.Values.Where(row => row.shop_list_id == list.id && row.enabled != 0);
 }
