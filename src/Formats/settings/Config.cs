@@ -26,6 +26,9 @@ public sealed class Config
     /// <summary>The key of request and reply bodies: 32 bytes.</summary>
     public byte[] ApiBodyKey { get; private init; } = [];
 
+    /// <summary>The test store signs its receipts with it, and the server checks them: 32 bytes.</summary>
+    public byte[] StoreKey { get; private init; } = [];
+
     /// <summary>Scrambles the asset list.</summary>
     public ulong ListKey { get; private init; }
 
@@ -74,6 +77,7 @@ public sealed class Config
             return new Config
             {
                 ApiBodyKey = root.Ascii("apiBodyKey", 32),
+                StoreKey = root.Ascii("storeKey", 32),
                 ListKey = root.Number("listKey"),
                 MasterSeed = root.Byte("masterSeed"),
                 MasterStep = root.Byte("masterStep"),

@@ -87,8 +87,19 @@ public sealed class Account
 
     public Dictionary<int, Purchase> Purchases { get; set; } = [];
 
-    /// <summary>What the daily line-ups of the shop drew today.</summary>
+    /// <summary>The same for packs, whose ids overlap those of the item shop's rows.</summary>
+    public Dictionary<int, Purchase> PackPurchases { get; set; } = [];
+
+    /// <summary>The store's orders that have been granted.</summary>
+    public HashSet<string> StoreOrders { get; set; } = [];
+
+    /// <summary>Money spent in the month that began on the day <see cref="PayMonth"/>.</summary>
+    public int MonthPay { get; set; }
+    public DateTime PayMonth { get; set; }
+
+    /// <summary>What each daily line-up of the shop drew last, and on which of the game's days.</summary>
     public Dictionary<int, int[]> LineUps { get; set; } = [];
+    public Dictionary<int, DateTime> LineUpDays { get; set; } = [];
 
     /// <summary>Master ids of everything ever owned.</summary>
     public HashSet<int> SeenCharas { get; set; } = [];

@@ -59,6 +59,7 @@ public static class AccountOperations
             option = account.Option,
             reroll_charas = Rerolls.Open(account),
             age = Age(account, turn.Now),
+            month_pay = account.MonthPay,
             stamina = Stamina.Record(account, turn.Now),
             transfer = account.Transfer?.Code ?? "",
         };
@@ -120,7 +121,7 @@ public static class AccountOperations
     public static string NewSecret() => RandomNumberGenerator.GetHexString(32, true);
 
     /// <summary>What players may tell each other. Different for each account, but not in a row.</summary>
-    static string PublicId(Account account) => (account.Number * 618_033_989 % 1_000_000_000).ToString("000000000");
+    internal static string PublicId(Account account) => (account.Number * 618_033_989 % 1_000_000_000).ToString("000000000");
 
     static bool TryReadBirthday(string? text, DateTime now, out DateTime? birthday)
     {
@@ -135,7 +136,7 @@ public static class AccountOperations
     }
 
     /// <summary>Without a birthday the lowest band of the spending limits counts.</summary>
-    static int Age(Account account, DateTime now)
+    internal static int Age(Account account, DateTime now)
     {
         if (account.Birthday is not { } birthday) return 0;
         var age = now.Year - birthday.Year;

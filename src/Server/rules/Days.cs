@@ -15,10 +15,19 @@ public static class Days
         account.Day = today;
         account.StaminaPaid = 0;
         account.LimitPlays.Clear();
-        account.LineUps.Clear();
-        foreach (var purchase in account.Purchases.Values) purchase.Today = 0;
-        Goals.BeginDay(account);
+        foreach (var purchase in account.Purchases.Values.Concat(account.PackPurchases.Values)) purchase.Today = 0;
+        if (account.PayMonth != MonthOf(today)) account.MonthPay = 0;
+        account.PayMonth = MonthOf(today);
+        Goals.BeginDay(turn);
         return true;
+    }
+
+    /// <summary>The day on which the month of the spending caps began.</summary>
+    static DateTime MonthOf(DateTime day)
+    {
+        var late = Rule.Constant(Id.CONSTANTS.MONTH_START_DAY) - 1;
+        var shifted = day.AddDays(-late);
+        return new DateTime(shifted.Year, shifted.Month, 1).AddDays(late);
     }
 
     /// <summary>Counts the first login of a day, and gives what the calendars promise for it.</summary>

@@ -9,14 +9,29 @@ public static class Goals
             or Id.CHALLENGE_ACTION_TYPES.SUPPLY_SAKE;
 
     public static CommonChallengeResultData[] List(Account account, DateTime now) =>
-        [.. MasterData.Challenges.Values.Where(goal =>
-            Rule.Runs(goal.event_id, now) && Received(account, goal.disp_trigger_id))
-            .Select(goal => account.Challenges.GetValueOrDefault(goal.id) ?? new() { cid = goal.id })];
+        [.. MasterData.Challenges.Values.Where(goal => IsVisible(account, goal, now)).Select(goal => Row(account, goal))];
 
-    public static void BeginDay(Account account)
+    public static bool IsVisible(Account account, MasterChallenges.Items goal, DateTime now) =>
+        Rule.Runs(goal.event_id, now) && Received(account, goal.disp_trigger_id);
+
+    /// <summary>The progress of a challenge; one that has not moved yet is not stored.</summary>
+    public static CommonChallengeResultData Row(Account account, MasterChallenges.Items goal) =>
+        account.Challenges.GetValueOrDefault(goal.id) ?? new() { cid = goal.id };
+
+    public static void BeginDay(Turn turn)
     {
-        foreach (var goal in MasterData.Challenges.Values)
-            if (goal.period_type == Id.CHALLENGE_PERIOD_TYPES.DAILY) account.Challenges.Remove(goal.id);
+        var daily = MasterData.Challenges.Values.Where(goal => goal.period_type == Id.CHALLENGE_PERIOD_TYPES.DAILY);
+        foreach (var goal in daily)
+            if (turn.Account.Challenges.Remove(goal.id)) Send(turn, goal);
+    }
+
+    /// <summary>Marks the reward of a challenge as taken, and sends it with the challenges that this makes visible.</summary>
+    public static void Receive(Turn turn, MasterChallenges.Items goal)
+    {
+        var progress = turn.Account.Challenges[goal.id] = Row(turn.Account, goal);
+        progress.fin = true;
+        Send(turn, goal);
+        foreach (var next in MasterData.Challenges.Values.Where(next => next.disp_trigger_id == goal.id)) Send(turn, next);
     }
 
     /// <summary>Something was done once more, with goods of that id where that matters.</summary>
@@ -34,12 +49,18 @@ public static class Goals
         {
             if (goal.action_type != action || IsDelivery(goal) || goal.param_1 != 0 && goal.param_1 != id) continue;
             if (!Rule.Runs(goal.event_id, turn.Now) || !Received(account, goal.count_trigger_id)) continue;
-            var progress = account.Challenges.GetValueOrDefault(goal.id) ?? new() { cid = goal.id };
+            var progress = Row(account, goal);
             if (progress.fin || next(progress.cnt) is var count && count == progress.cnt) continue;
             progress.cnt = count;
             account.Challenges[goal.id] = progress;
-            turn.Moved(progress);
+            Send(turn, goal);
         }
+    }
+
+    /// <summary>The game shows every row that it is sent, so a hidden challenge counts in silence.</summary>
+    static void Send(Turn turn, MasterChallenges.Items goal)
+    {
+        if (IsVisible(turn.Account, goal, turn.Now)) turn.Moved(Row(turn.Account, goal));
     }
 
     static bool Received(Account account, int challenge) =>

@@ -6,6 +6,7 @@ public class ConfigTests
     internal const string Sound = """
         {
           "apiBodyKey": "0123456789abcdef0123456789abcdef", "listKey": "18446744073709551615", "masterSeed": 7, "masterStep": 3, "figureFolder": "Figure",
+          "storeKey": "abcdefghijklmnopqrstuvwxyz012345",
           "urls": {
             "projectManager": "http://127.0.0.1:80/", "api": ["https://a.example/", "https://a.example/", "https://a.example/", "http://a.example/"],
             "web": ["", "", "", ""], "resource": ["", "https://r.example", "", "http://r.example", ""]

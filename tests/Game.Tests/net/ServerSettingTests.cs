@@ -16,6 +16,7 @@ public sealed class ServerSettingTests : IDisposable
         Config.Current = Config.Parse("test", Encoding.UTF8.GetBytes("""
             {
               "apiBodyKey": "01234567890123456789012345678901", "listKey": "1", "masterSeed": 1, "masterStep": 1, "figureFolder": "F",
+              "storeKey": "abcdefghijklmnopqrstuvwxyz012345",
               "urls": {
                 "projectManager": "https://boot/",
                 "api": ["https://api0/", "https://api1/", "https://api2/", "http://api3/"],

@@ -99,7 +99,7 @@ public sealed partial class TestStore(byte[] key, Action<StoreProduct, Action<bo
         {
             // Kept, since it may hold what somebody has paid for.
             File.Move(path, path + ".damaged", overwrite: true);
-            Log.Warning($"{FileName} is damaged and was set aside");
+            Log.Info($"{FileName} is damaged and was set aside");
             return [];
         }
     }
