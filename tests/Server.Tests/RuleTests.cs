@@ -49,6 +49,28 @@ public class RuleTests
     }
 
     [Fact]
+    public void TheGameIsSentOnlyTheChallengesThatItShows()
+    {
+        Build(file => file.Challenges =
+        [
+            new() { id = 1, action_type = CHALLENGE_ACTION_TYPES.CHARA_GET, goal = 1 },
+            new() { id = 2, action_type = CHALLENGE_ACTION_TYPES.CHARA_GET, goal = 5, disp_trigger_id = 1 },
+            new() { id = 3, action_type = CHALLENGE_ACTION_TYPES.CHARA_GET, period_type = CHALLENGE_PERIOD_TYPES.DAILY },
+        ]);
+        var account = new Account();
+        Assert.Equal("1:1 3:1", Sent(turn => Goals.Count(turn, CHALLENGE_ACTION_TYPES.CHARA_GET)));
+        Assert.Equal("1:1! 2:1", Sent(turn => Goals.Receive(turn, MasterData.Challenges[1])));
+        Assert.Equal("3:0", Sent(Goals.BeginDay));
+
+        string Sent(Action<Turn> act)
+        {
+            using var turn = TurnOf(account);
+            act(turn);
+            return string.Join(' ', turn.Progress.Select(row => $"{row.cid}:{row.cnt}{(row.fin ? "!" : "")}"));
+        }
+    }
+
+    [Fact]
     public void QuestsOpenAfterEachOther()
     {
         Build(file =>
@@ -91,7 +113,7 @@ public class RuleTests
         Assert.Equal("1:1 2:0 3:0 5:1", Text(Goals.List(account, noon)));
 
         account.Challenges[1].fin = true;
-        Goals.BeginDay(account);
+        Goals.BeginDay(turn);
         Goals.Count(turn, CHALLENGE_ACTION_TYPES.CHARA_GET, 1002);
         Assert.Equal("1:1 2:1 3:0 4:1 5:1", Text(Goals.List(account, noon)));
 

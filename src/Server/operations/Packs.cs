@@ -45,9 +45,10 @@ public static class Packs
         var goods = new Delivery(turn);
         foreach (var part in MasterData.PayShopItem.Values.Where(part => part.pay_shop_id == pack.id))
         {
+            var kind = (Id.ITEM_TYPES)part.item_type_id;
             // Adding nothing tells the present totals.
-            goods.Add(part.item_type_id, part.item_id, isNew ? part.quantity : 0);
-            if (isNew && part.item_type_id == Id.ITEM_TYPES.PAY_CURRENCY)
+            goods.Add(kind, part.item_id, isNew ? part.quantity : 0);
+            if (isNew && kind == Id.ITEM_TYPES.PAY_CURRENCY)
                 Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.GET_PAY_CURRENCY, times: part.quantity);
         }
         return new() { receive = goods.Record, month_pay = account.MonthPay };
