@@ -167,7 +167,7 @@ public class RuleTests
     }
 
     [Fact]
-    public void DailyLineUpsAreDrawnOnceADay()
+    public void ADailyLineUpOutlastsTheChangeOfTheDay()
     {
         Build(file =>
         {
@@ -181,7 +181,7 @@ public class RuleTests
         Assert.Equal((true, 9, 5, 2), (lists[1].daily, lists[1].cost, lists[1].shop[0].buy, lists[1].shop[0].dbuy));
 
         Days.Begin(turn);
-        Assert.Empty(account.LineUps);
+        Assert.Equal([11, 12, 13], account.LineUps[2]);
         Assert.Equal(0, account.Purchases[11].Today);
     }
 }
