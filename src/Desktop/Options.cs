@@ -1,35 +1,42 @@
-/// <summary>
-/// What the command line asks for: --server URL plays on that server instead of one of its own, --data DIR keeps
-/// everything there, --config FILE names other keys and addresses than config/local.json, --dev begins with the
-/// developer's screen.
-/// </summary>
-public sealed record Options(string Server, string Data, string Config, bool Dev = false)
+/// <summary>What the command line asks for.</summary>
+public sealed record Options(string Server = null, string Data = null, string Config = null, bool Dev = false)
 {
-    const string Usage = "Options: --server URL (https, or http on this machine), --data DIR, --config FILE, --dev";
+    /// <summary>The same text that ./play prints without building the game.</summary>
+    public static string Usage
+    {
+        get
+        {
+            using var text = new StreamReader(typeof(Options).Assembly.GetManifestResourceStream("usage.txt"));
+            return text.ReadToEnd().TrimEnd();
+        }
+    }
 
-    /// <summary>Throws a <see cref="FormatException"/> that explains the options.</summary>
+    /// <summary>Null when the command line makes no sense.</summary>
     public static Options Read(string[] args)
     {
-        var options = new Options(null, null, null);
-        for (var i = 0; i < args.Length; i++)
+        var options = new Options();
+        var words = new Queue<string>(args);
+        while (options != null && words.TryDequeue(out var option))
         {
-            string Value() => ++i < args.Length ? args[i] : throw new FormatException(Usage);
-            options = args[i] switch
+            if (option == "--dev")
             {
-                "--server" => options with { Server = Address(Value()) },
-                "--data" => options with { Data = Value() },
-                "--config" => options with { Config = Path.GetFullPath(Value()) },
-                "--dev" => options with { Dev = true },
-                _ => throw new FormatException(Usage),
+                options = options with { Dev = true };
+                continue;
+            }
+            if (!words.TryDequeue(out var value) || value.Length == 0) return null;
+            options = option switch
+            {
+                "--server" when IsSafe(value) => options with { Server = value.TrimEnd('/') + "/" },
+                "--data" => options with { Data = value },
+                "--config" => options with { Config = Path.GetFullPath(value) },
+                _ => null,
             };
         }
         return options;
     }
 
     /// <summary>The account's id travels there, so other machines must be reached safely.</summary>
-    static string Address(string text) =>
-        Uri.TryCreate(text, UriKind.Absolute, out var url)
-            && (url.Scheme == "https" || url.Scheme == "http" && url.IsLoopback)
-            ? text.TrimEnd('/') + "/"
-            : throw new FormatException(Usage);
+    static bool IsSafe(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var url)
+        && (url.Scheme == "https" || url.Scheme == "http" && url.IsLoopback);
 }

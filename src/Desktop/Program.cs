@@ -1,36 +1,71 @@
 using Engine;
-using Server;
 
 /// <summary>Starts the game in a window, and a game server beside it unless another one is named.</summary>
 public static class Program
 {
+    const string Title = "タヴェリン";
+
     public static int Main(string[] args)
     {
-        try
+        if (args.Any(option => option is "--help" or "-h"))
         {
-            var options = Options.Read(args);
-            if (options.Data != null) Storage.DataFolder = options.Data;
-            if (options.Config != null) Formats.Config.Current = Formats.Config.Load(options.Config);
-            App.Start(new WindowPlatform("タヴェリン"));
-            ServerSetting.UseServer(options.Server ?? "");
-            UserEntry.Start(options.Dev ? GameScenes.Developer : GameScenes.First);
-            // The first picture comes before the server, which nobody needs until the title is touched. What goes wrong
-            // with it ends the program here.
-            App.Step();
-            using var server = options.Server == null
-                ? new LocalServer(
-                    Path.Combine(Storage.DataFolder, "server"),
-                    options.Config == null ? [] : ["--config", options.Config])
-                : null;
-            server?.WhenDone(() => App.Post(() => ServerSetting.UseServer(server.Address)));
-            App.Run();
+            Console.WriteLine(Options.Usage);
             return 0;
         }
-        catch (Exception problem) when (problem is PlatformException or IOException or UnauthorizedAccessException
-            or FormatException)
+        if (Options.Read(args) is not { } options)
         {
-            Console.Error.WriteLine(problem.Message);
-            return 1;
+            Console.Error.WriteLine(Options.Usage);
+            return 2;
         }
+
+        LogFile log = null;
+        try
+        {
+            if (options.Data != null) Storage.DataFolder = options.Data;
+            using var folderLock = Storage.TryLock();
+            if (folderLock == null) return Fail($"The game is running already with the data in {Storage.DataFolder}.");
+
+            log = new LogFile(Path.Combine(Storage.DataFolder, "log.txt"));
+            AppDomain.CurrentDomain.UnhandledException += (_, thrown) => Fail((Exception)thrown.ExceptionObject, log);
+            Play(options);
+            return 0;
+        }
+#pragma warning disable CA1031 // Whatever ends the game, the player is told.
+        catch (Exception problem)
+#pragma warning restore CA1031
+        {
+            return Fail(problem, log);
+        }
+    }
+
+    static void Play(Options options)
+    {
+        if (options.Config != null) Formats.Config.Current = Formats.Config.Load(options.Config);
+        App.Start(new WindowPlatform(Title));
+        ServerSetting.UseServer(options.Server ?? "");
+        UserEntry.Start(options.Dev ? GameScenes.Developer : GameScenes.First);
+
+        // The first picture comes before the server, which nobody needs until the title is touched.
+        App.Step();
+        using var server = options.Server == null
+            ? new OwnServer(options.Config == null ? [] : ["--config", options.Config])
+            : null;
+        App.Run();
+    }
+
+    /// <summary>The whole story goes into the log file; the player gets the cause and the name of that file.</summary>
+    static int Fail(Exception problem, LogFile log)
+    {
+        Log.ToConsole = false;
+        Log.Error(problem.ToString());
+        var cause = Storage.IsFull(problem) ? "The disk is full." : problem.Message;
+        return Fail($"The game has to end. {cause}" + (log == null ? "" : $"\nThe log is in {log.Path}"));
+    }
+
+    static int Fail(string message)
+    {
+        Console.Error.WriteLine(message);
+        Device.Alert("Tavelin", message);
+        return 1;
     }
 }

@@ -11,9 +11,17 @@ namespace Server;
 /// </summary>
 public sealed class LocalServer : IDisposable
 {
+    /// <summary>Printed before "ready" by a server that began with the last good copy of its accounts.</summary>
+    public const string RestoredLine = "restored";
+
+    /// <summary>How long it may take to end by itself.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+
     readonly Process process;
     readonly Task<string> ready;
     readonly BlockingCollection<string> answers = [];
+    string lastError = "";
+    bool disposed;
 
     /// <summary>Accounts stay in the data folder; other options are those of the program.</summary>
     public LocalServer(string dataFolder, params string[] options)
@@ -23,13 +31,25 @@ public sealed class LocalServer : IDisposable
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
+            RedirectStandardError = true,
         };
         // The same framework as here, wherever it stands.
         start.Environment["DOTNET_ROOT"] =
             Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", ".."));
         process = Process.Start(start)!;
+        process.ErrorDataReceived += (_, line) => PassOn(line.Data);
+        process.BeginErrorReadLine();
+        Ended = process.WaitForExitAsync();
         ready = Task.Run(Listen);
     }
+
+    public int ProcessId => process.Id;
+
+    /// <summary>Completes when the process has ended, for whatever reason.</summary>
+    public Task Ended { get; }
+
+    /// <summary>It began with the last good copy of its accounts. Known once it answers.</summary>
+    public bool Restored { get; private set; }
 
     /// <summary>It answers, or has ended without doing so.</summary>
     public bool Done => ready.IsCompleted;
@@ -64,7 +84,7 @@ public sealed class LocalServer : IDisposable
         if (answers.Take() is { Length: > 0 } complaint) throw new ArgumentException(complaint);
     }
 
-    /// <summary>For tests: ends it in the middle of whatever it does.</summary>
+    /// <summary>Ends it in the middle of whatever it does.</summary>
     public void Kill()
     {
         process.Kill();
@@ -73,9 +93,20 @@ public sealed class LocalServer : IDisposable
 
     public void Dispose()
     {
+        if (disposed) return;
+        disposed = true;
         process.StandardInput.Close();
-        process.WaitForExit();
+        // Every answered request is saved already, so a frozen one loses nothing by being killed.
+        if (!process.WaitForExit(patience)) Kill();
         process.Dispose();
+    }
+
+    /// <summary>Its log becomes part of this program's.</summary>
+    void PassOn(string? line)
+    {
+        if (line == null) return;
+        lastError = line;
+        Engine.Log.Info($"server: {line}");
     }
 
     string Listen()
@@ -83,11 +114,13 @@ public sealed class LocalServer : IDisposable
         const string Ready = "ready ";
         while (process.StandardOutput.ReadLine() is { } line)
         {
+            Restored |= line == RestoredLine;
             if (!line.StartsWith(Ready, StringComparison.Ordinal)) continue;
             _ = Task.Run(ReadAnswers);
             return line[Ready.Length..];
         }
-        throw new IOException("The game server has ended before it answered.");
+        process.WaitForExit();
+        throw new IOException($"The game server has ended before it answered. {lastError}");
     }
 
     void ReadAnswers()

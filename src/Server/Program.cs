@@ -11,7 +11,7 @@ public static class Program
 {
     public static int Main(string[] args)
     {
-        var data = Storage.DataFolder;
+        string? data = null;
         var port = 0;
         var debug = args.Contains("--debug");
         args = Array.FindAll(args, option => option != "--debug");
@@ -22,15 +22,19 @@ public static class Program
                 var value = i + 1 < args.Length ? args[i + 1] : "";
                 switch (args[i])
                 {
-                    case "--data": data = value; break;
+                    case "--data" when value.Length > 0: data = value; break;
                     case "--config": Config.Current = Config.Load(value); break;
                     case "--port" when ushort.TryParse(value, out var number): port = number; break;
-                    default: throw new ArgumentException($"{args[i]} {value}: use --data DIR, --port N, --config FILE, --debug");
+                    default:
+                        throw new ArgumentException(
+                            $"{args[i]} {value}: use --data DIR, --port N, --config FILE, --debug");
                 }
             }
+            data ??= Storage.DataFolder;
             Directory.CreateDirectory(data);
             World.Load();
             using var server = new GameServer(data, port, debug);
+            if (server.Restored) Console.WriteLine(LocalServer.RestoredLine);
             Console.WriteLine($"ready {server.Address}");
             while (Console.ReadLine() is { } order) Console.WriteLine(server.Orders.Take(order));
             return 0;

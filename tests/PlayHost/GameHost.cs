@@ -61,8 +61,7 @@ public partial class GameHost : EngineHost
     public static GameHost AtHome(string device = null, Action<AccountSetup> with = null, [CallerMemberName] string test = "")
     {
         device ??= NewDevice();
-        var assets = Path.Combine(device, Qvam.Loader.FOLDER);
-        if (downloads != null && !Directory.Exists(assets)) Copy(downloads, assets);
+        GiveDownloads(device);
         var game = new GameHost(device, test);
         try
         {
@@ -76,6 +75,13 @@ public partial class GameHost : EngineHost
             game.Dispose();
             throw;
         }
+    }
+
+    /// <summary>Spares a device the download, if an earlier game of this process has made it.</summary>
+    public static void GiveDownloads(string device)
+    {
+        var assets = Path.Combine(device, Qvam.Loader.FOLDER);
+        if (downloads != null && !Directory.Exists(assets)) Copy(downloads, assets);
     }
 
     /// <summary>What every account needs so that home opens plainly, without a tutorial, a story or a login bonus in the way.</summary>

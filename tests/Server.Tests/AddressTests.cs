@@ -11,6 +11,21 @@ public class AddressTests
 {
     static readonly HttpClient http = new();
 
+    [Theory]
+    [InlineData("example.com", null)]
+    [InlineData(null, "multipart/form-data; boundary=cut")]
+    public async Task WhatNoGameSendsIsABadRequest(string host, string kind)
+    {
+        using var server = new TestServer();
+        var web = (await server.NewPlayer().Ask<ApiGetProjectUrl.ResultData>(new ApiGetProjectUrl.SendData())).web_url;
+        using var request = kind == null
+            ? new HttpRequestMessage(HttpMethod.Get, web + MasterData.TextSystem[URL_HELP])
+            : new(HttpMethod.Post, new Uri(new Uri(web), "/user/login")) { Content = new StringContent("--cut\r\n") };
+        request.Headers.Host = host;
+        if (kind != null) request.Content.Headers.ContentType = System.Net.Http.Headers.MediaTypeHeaderValue.Parse(kind);
+        Assert.Equal(400, (int)(await http.SendAsync(request)).StatusCode);
+    }
+
     [Fact]
     public async Task TheTitleIsToldWhereEverythingStands()
     {

@@ -74,8 +74,10 @@ public sealed class Motion
                 Order = words[1..];
                 break;
             case "bonefx":
-                if (words.Length != 5 || !Bones.Exists(b => b.Name == words[1]))
-                    throw Wrong("bonefx BONE EFFECT scale=1 offset=0,0");
+                if (words.Length < 5
+                    || !Bones.Exists(b => b.Name == words[1])
+                    || words.Skip(5).Any(word => word is not ("turns" or "hidden" or "layer=Back")))
+                    throw Wrong("bonefx BONE EFFECT scale=1 offset=0,0, then any of: turns hidden layer=Back");
                 var offset = line.Pair(words[4].Replace("offset=", ""), ",");
                 Effects.Add(new()
                 {
@@ -84,6 +86,9 @@ public sealed class Motion
                     Scale = Option(line, words[3], "scale"),
                     X = offset.First,
                     Y = offset.Second,
+                    Turns = words.Skip(5).Contains("turns"),
+                    Hidden = words.Skip(5).Contains("hidden"),
+                    SortingLayer = words.Skip(5).Contains("layer=Back") ? "Back" : "Default",
                 });
                 break;
             case "anim":

@@ -11,7 +11,8 @@ namespace Content.Templates;
 public sealed class TemplateSource(Palette palette)
 {
     public sealed record Template(
-        string Path, string Sheet, SourceLine Line, List<TemplateFile.Part> Parts, (float X, float Y) Scale);
+        string Path, string Sheet, SourceLine Line, List<TemplateFile.Part> Parts, (float X, float Y) Scale,
+        bool SharedSeed);
 
     static readonly Dictionary<string, TemplateFile.PartKind> Kinds = new()
     {
@@ -67,8 +68,9 @@ public sealed class TemplateSource(Palette palette)
         var options = new PartOptions(head, rest.TakeWhile(word => word != "each"));
         var scale = head.Pair(options.Take("scale", "1x1"), "x");
         var sorting = ReadSorting(head, options, ("Default", 0));
+        var sharedSeed = options.Flag("sameseed");
         options.CheckAllTaken();
-        return new(path, sheet, head, [.. lines.Skip(1).Select(line => ReadPart(line, sorting))], scale);
+        return new(path, sheet, head, [.. lines.Skip(1).Select(line => ReadPart(line, sorting))], scale, sharedSeed);
     }
 
     static (string Layer, int Order) ReadSorting(SourceLine line, PartOptions options, (string Layer, int Order) usual)

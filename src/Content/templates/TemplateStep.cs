@@ -47,6 +47,7 @@ public sealed class TemplateStep : AssetStep
         {
             Atlas = packed.Length > 0 ? AtlasPacker.Pack(packed).Write() : [],
             Parts = [.. template.Parts],
+            SharedSeed = template.SharedSeed,
             ScaleX = template.Scale.X,
             ScaleY = template.Scale.Y,
         };

@@ -60,7 +60,11 @@ public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPla
     public void Point(float x, float y) => (Input.PointerX, Input.PointerY) = (x, y);
 
     /// <summary>The player leaves the window, or comes back.</summary>
-    public void Focus(bool focused) => Window.SetFocus(focused);
+    public void Focus(bool focused)
+    {
+        if (focused) Window.SetFocus(true);
+        else Input.Leave();
+    }
 
     public void Type(string text) => TextInput.Target?.Insert(text);
 

@@ -126,14 +126,10 @@ internal sealed unsafe class SdlEvents
         }
     }
 
-    /// <summary>
-    /// A button held while the window is left may come up unseen. The finger ends far outside, so that it taps nothing.
-    /// </summary>
     void Leave()
     {
-        if (mouseDown) Input.Report(0, TouchPhase.Cancelled, -Window.Width, -Window.Height);
         mouseDown = false;
-        Window.SetFocus(false);
+        Input.Leave();
     }
 
     void Press(SDL_MouseButtonEvent button)

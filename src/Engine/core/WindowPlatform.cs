@@ -7,6 +7,7 @@ namespace Engine;
 public sealed unsafe class WindowPlatform(string title, int width = 1280, int height = 720) : IPlatform
 {
     const int SmallestWidth = 480, SmallestHeight = 270;
+    const string IconFile = "Window/Icon.png";
 
     readonly SdlEvents events = new();
     string? shownTitle;
@@ -31,11 +32,24 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         SdlWindow.Open(title, width, height);
         SDL_SetWindowMinimumSize(SdlWindow.Handle, SmallestWidth, SmallestHeight);
+        SetIcon();
         SDL_GL_SetSwapInterval(1);
         Window.Title = shownTitle = title;
         Window.SetFocus(true);
         events.ReadSize();
         AudioDevice.Open();
+    }
+
+    static void SetIcon()
+    {
+        if (Storage.Read(Path.Combine(Resources.Root, IconFile)) is not { } png) return;
+        fixed (byte* bytes = png)
+        {
+            var icon = SDL_LoadPNG_IO(SDL_IOFromConstMem((nint)bytes, (nuint)png.Length), true);
+            if (icon == null) return;
+            SDL_SetWindowIcon(SdlWindow.Handle, icon);
+            SDL_DestroySurface(icon);
+        }
     }
 
     public void Close() => SdlWindow.Close();

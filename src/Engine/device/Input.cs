@@ -37,7 +37,9 @@ public static class Input
     /// <summary>Set by whoever used the wheel in this step, so that it does not also pinch.</summary>
     internal static bool WheelTaken { get; set; }
 
-    /// <summary>Off: lists, buttons and fields get neither touches nor the wheel, and a drag in progress ends.</summary>
+    /// <summary>
+    /// Off: lists, buttons and fields get neither touches nor the wheel, and a drag in progress ends.
+    /// </summary>
     public static bool ToolkitEnabled { get; set; } = true;
 
     /// <summary>Pointer position in device pixels, origin at the bottom left.</summary>
@@ -66,6 +68,16 @@ public static class Input
 
     internal static void ReportFinger(int finger, TouchPhase phase, float x, float y) =>
         waiting.Add(new Touch(finger, phase, x, y));
+
+    /// <summary>The window is left. A held button may come up unseen, so its touch is cancelled where it is.</summary>
+    internal static void Leave()
+    {
+        var (x, y) = (fingers[0].X, fingers[0].Y);
+        foreach (var report in waiting)
+            if (report.Finger == 0) (x, y) = (report.X, report.Y);
+        Report(0, TouchPhase.Cancelled, x, y);
+        Window.SetFocus(false);
+    }
 
     internal static void ReportWheel(float notches) => waitingWheel += notches;
 

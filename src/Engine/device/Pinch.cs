@@ -45,8 +45,9 @@ internal static class Pinch
             factor = 1;
             Report(TouchPhase.Moved);
         }
-        else if (Input.IsDown(0) || Input.IsDown(1))
+        else if (Input.IsDown(0) || Input.IsDown(1) || TextInput.Target != null)
         {
+            // A finger that came down beside a text field would end its entry.
             factor = 1;
         }
         else

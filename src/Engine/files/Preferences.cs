@@ -11,7 +11,7 @@ public static class Preferences
     static Dictionary<string, string>? texts;
     static bool changed;
 
-    static string FilePath => Path.Combine(Storage.DataFolder, "preferences.json");
+    public static string FilePath => Path.Combine(Storage.DataFolder, "preferences.json");
 
     /// <summary>"" when absent.</summary>
     public static string Get(string key)
@@ -69,21 +69,38 @@ public static class Preferences
         }
     }
 
-    static Dictionary<string, string> Texts => texts ??= Load();
-
-    static Dictionary<string, string> Load()
+    /// <summary>Goes back to the last good copy of the file. False when there is none that differs.</summary>
+    public static bool Restore()
     {
-        if (Storage.Read(FilePath) is not { } bytes) return [];
+        if (!LastGood.Restore(FilePath)) return false;
+        Reload();
+        return true;
+    }
+
+    static Dictionary<string, string> Texts => texts ??= Read() ?? Recover();
+
+    /// <summary>
+    /// The file is missing or damaged. It holds the player's save, so a damaged one is never overwritten.
+    /// </summary>
+    static Dictionary<string, string> Recover()
+    {
+        if (LastGood.Restore(FilePath) && Read() is { } copy) return copy;
+        if (File.Exists(FilePath))
+            Log.Error("the preferences were damaged; they stand beside as preferences.json.damaged");
+        LastGood.SetAside(FilePath);
+        return [];
+    }
+
+    static Dictionary<string, string>? Read()
+    {
+        if (Storage.Read(FilePath) is not { } bytes) return null;
         try
         {
-            return JsonSerializer.Deserialize(bytes, PreferencesJson.Readable.DictionaryStringString) ?? [];
+            return JsonSerializer.Deserialize(bytes, PreferencesJson.Readable.DictionaryStringString);
         }
         catch (JsonException)
         {
-            // It holds the player's save: somebody may want to look at it.
-            File.Move(FilePath, FilePath + ".damaged", true);
-            Log.Error("the preferences were damaged; they stand beside as preferences.json.damaged");
-            return [];
+            return null;
         }
     }
 }

@@ -40,6 +40,22 @@ public static class Resources
     public static T? Load<T>(string path) where T : class =>
         made.GetValueOrDefault((typeof(T), path)) as T ?? Make<T>(path, Storage.Read(FileOf<T>(path)));
 
+    /// <summary>
+    /// Reads a file that the game can't do without. When it is missing or damaged, the error names it.
+    /// </summary>
+    public static T Require<T>(string path, Func<byte[], T> read)
+    {
+        var bytes = Load<byte[]>(path) ?? throw new FileNotFoundException($"{FileOf<byte[]>(path)} is missing.");
+        try
+        {
+            return read(bytes);
+        }
+        catch (Exception fault) when (fault is FormatException or InvalidDataException)
+        {
+            throw new InvalidDataException($"{FileOf<byte[]>(path)} is damaged ({fault.Message}).", fault);
+        }
+    }
+
     public static ResourceLoad<T> LoadAsync<T>(string path) where T : class
     {
         var load = new ResourceLoad<T>();

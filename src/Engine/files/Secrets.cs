@@ -9,14 +9,14 @@ public static class Secrets
     const string Mark = "sealed1:";
     const int KeySize = 32, NonceSize = 12, TagSize = 16;
 
-    static string KeyPath => Path.Combine(Storage.DataFolder, "key");
+    public static string KeyPath => Path.Combine(Storage.DataFolder, "key");
 
     public static string Protect(string text)
     {
         var plain = Encoding.UTF8.GetBytes(text);
         var box = new byte[NonceSize + TagSize + plain.Length];
         RandomNumberGenerator.Fill(Nonce(box));
-        using var cipher = new AesGcm(Key(), TagSize);
+        using var cipher = new AesGcm(ReadKey() ?? MakeKey(), TagSize);
         cipher.Encrypt(Nonce(box), plain, Body(box), Tag(box));
         return Mark + Convert.ToBase64String(box);
     }
@@ -30,13 +30,13 @@ public static class Secrets
             var box = Convert.FromBase64String(stored[Mark.Length..]);
             if (box.Length < NonceSize + TagSize) throw new FormatException();
             var plain = new byte[Body(box).Length];
-            using var cipher = new AesGcm(Key(), TagSize);
+            using var cipher = new AesGcm(ReadKey() ?? throw new CryptographicException(), TagSize);
             cipher.Decrypt(Nonce(box), Body(box), Tag(box), plain);
             return Encoding.UTF8.GetString(plain);
         }
         catch (Exception damaged) when (damaged is FormatException or CryptographicException)
         {
-            Log.Error("a protected entry cannot be read with this user's key");
+            Log.Info("a protected entry cannot be read with this user's key");
             return "";
         }
     }
@@ -47,19 +47,22 @@ public static class Secrets
 
     static Span<byte> Body(byte[] box) => box.AsSpan(NonceSize + TagSize);
 
+    /// <summary>Null when the file is missing or damaged.</summary>
+    static byte[]? ReadKey()
+    {
+        if (Storage.Read(KeyPath) is not { } stored) return null;
+        var key = OperatingSystem.IsWindows() ? WindowsUserKey.Open(stored) : stored;
+        return key is { Length: KeySize } && key.AsSpan().ContainsAnyExcept((byte)0) ? key : null;
+    }
+
     /// <summary>
     /// Made at the first use. On Windows the file is sealed by the user's own key of the system; elsewhere it is closed
     /// to all others. The key ring of macOS would ask the player again after each update of a program without a bought
     /// signature.
     /// </summary>
-    static byte[] Key()
+    static byte[] MakeKey()
     {
-        if (Storage.Read(KeyPath) is { } stored)
-        {
-            var key = OperatingSystem.IsWindows() ? WindowsUserKey.Open(stored) : stored;
-            if (key is { Length: KeySize }) return key;
-            Log.Error("the key file was damaged; what it protected is lost");
-        }
+        LastGood.SetAside(KeyPath);
         var made = RandomNumberGenerator.GetBytes(KeySize);
         Storage.Write(KeyPath, OperatingSystem.IsWindows() ? WindowsUserKey.Close(made) : made, true);
         return made;

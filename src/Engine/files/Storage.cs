@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Folders of the game and safe writes: a file is replaced whole or not at all.</summary>
 public static class Storage
 {
+    const int NoSpace = 28, OverQuota = 122;
+    const int WindowsDiskFull = unchecked((int)0x80070070), WindowsHandleDiskFull = unchecked((int)0x80070027);
+
     static readonly Lock writing = new();
     static string? data;
 
@@ -43,6 +46,35 @@ public static class Storage
             return null;
         }
     }
+
+    /// <summary>
+    /// Claims the data folder until the result is disposed or the program ends, however that happens. Null when another
+    /// program has it.
+    /// </summary>
+    public static IDisposable? TryLock()
+    {
+        var path = Path.Combine(DataFolder, "lock");
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            return null;
+        }
+    }
+
+    /// <summary>The path itself while no file has it, else with ".2", ".3" and so on behind it.</summary>
+    public static string FreeName(string path)
+    {
+        var free = path;
+        for (var number = 2; File.Exists(free); number++) free = $"{path}.{number}";
+        return free;
+    }
+
+    /// <summary>Whether a failed write means that the disk, or the user's share of it, is full.</summary>
+    public static bool IsFull(Exception fault) =>
+        fault is IOException { HResult: NoSpace or OverQuota or WindowsDiskFull or WindowsHandleDiskFull };
 
     /// <summary>Flushes the bytes of an open file down to the disk.</summary>
     public static void FlushToDisk(FileStream stream) => stream.Flush(true);

@@ -57,5 +57,13 @@ public sealed class ParticleSettings
 
     Material? material;
 
-    internal Material Material => material ??= new Material("Sprite") { MainTexture = Texture };
+    internal Material Material => material ??= MakeMaterial();
+
+    Material MakeMaterial()
+    {
+        var made = new Material("Sprite") { MainTexture = Texture };
+        // Effects are faded through this colour.
+        made.SetColor("_TintColor", Color.White);
+        return made;
+    }
 }

@@ -208,12 +208,20 @@ public sealed class FigureFile : IFields
         public string Bone = "", Effect = "";
         public float Scale = 1, X, Y;
 
+        /// <summary>It turns with its bone; it is not shown from the beginning.</summary>
+        public bool Turns, Hidden;
+
+        public string SortingLayer = "Default";
+
         void IFields.Transfer(Fields file)
         {
             file.Do(ref Bone);
             file.Do(ref Effect);
             file.Do(ref Scale);
             file.Do(ref X, ref Y);
+            file.Do(ref Turns);
+            file.Do(ref Hidden);
+            file.Do(ref SortingLayer);
         }
     }
 }

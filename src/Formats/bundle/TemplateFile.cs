@@ -3,7 +3,7 @@ namespace Formats;
 /// <summary>An object template: a root with children that show pictures, send out particles or take touches.</summary>
 public sealed class TemplateFile : IFields
 {
-    const string Mark = "Template2";
+    const string Mark = "Template3";
 
     /// <summary>An <see cref="AtlasFile"/> with the pictures that the parts name; empty when they need none.</summary>
     public byte[] Atlas = [];
@@ -14,6 +14,9 @@ public sealed class TemplateFile : IFields
     /// <summary>Of the root.</summary>
     public float ScaleX = 1, ScaleY = 1;
 
+    /// <summary>All emitters scatter alike: they get one seed each time the object is switched on.</summary>
+    public bool SharedSeed;
+
     public static TemplateFile Read(byte[] bytes) => Fields.Read<TemplateFile>("object template", Mark, bytes);
 
     public byte[] Write() => Fields.Write(Mark, this);
@@ -23,6 +26,7 @@ public sealed class TemplateFile : IFields
         file.Do(ref Atlas);
         file.List(ref Parts);
         file.Do(ref ScaleX, ref ScaleY);
+        file.Do(ref SharedSeed);
     }
 
     public enum PartKind

@@ -19,7 +19,7 @@ public static class ResourcePath
         Known($"CharacterIconTex/Chara{id}_{skin:00}", "CharacterIconTex/Chara000");
 
     public static string CharaStatusTex(int id, int skin) =>
-        Known($"CharacterStatusTex/CharaStatus{id}_{skin:00}", "CharacterStatusTex/CharaStatus1001");
+        Known($"CharacterStatusTex/CharaStatus{id}_{skin:00}", "CharacterStatusTex/CharaStatus1001_01");
 
     public static string CharaToSkillFrame(int id, int skin) =>
         Known($"SkillFrame/SkillFrameChara_{id}_{skin:00}", "SkillFrame/SkillFrameChara_1001_01");

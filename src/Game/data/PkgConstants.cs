@@ -1,14 +1,10 @@
-using System.Text;
-
 /// <summary>The numbers that come with the game and are needed before anything is downloaded.</summary>
 public static class PkgConstants
 {
     static int[] dic_;
 
     public static void Init() =>
-        dic_ = [.. JsonHelper.FromJsonList<Items>(
-            Encoding.UTF8.GetString(new Qv.BinaryReader("PkgBytes/PkgConstants").Data))
-            .Select(row => row.value)];
+        dic_ = [.. JsonHelper.FromResource<Items>("PkgBytes/PkgConstants").Select(row => row.value)];
 
     public static void OnDestroy() => dic_ = null;
 

@@ -66,7 +66,12 @@ public static class RecordJson
         if (reader.TokenType != JsonTokenType.StartArray)
             throw new InvalidDataException($"{element.Name}: expected a list");
         var values = new ArrayList();
-        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) values.Add(ReadValue(ref reader, element));
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+        {
+            var value = ReadValue(ref reader, element);
+            if (value == null && element.IsValueType) throw new InvalidDataException($"null is no {element.Name}");
+            values.Add(value);
+        }
         return values.ToArray(element);
     }
 

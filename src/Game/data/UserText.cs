@@ -1,5 +1,3 @@
-using System.Text;
-
 /// <summary>
 /// The texts that come with the game: start-up, title, accounts and connection errors need them before anything is
 /// downloaded.
@@ -9,9 +7,7 @@ public static class UserText
     static string[] text_;
 
     public static void Init() =>
-        text_ = [.. JsonHelper.FromJsonList<Items>(
-            Encoding.UTF8.GetString(new Qv.BinaryReader("PkgBytes/UserText").Data))
-            .Select(row => row.ja)];
+        text_ = [.. JsonHelper.FromResource<Items>("PkgBytes/UserText").Select(row => row.ja)];
 
     public static void OnDestroy() => text_ = null;
 

@@ -67,6 +67,7 @@ public partial class Api
         if (reply == null) AskForResend();
         else if (reply.result == SUCCESS) Succeed(reply);
         else if (reply.result == (int)ResultCode.ERROR_API) AskWhatToDo(reply.error);
+        else if (reply.result == (int)ResultCode.USER_ERROR && ServerSetting.IsOwnServer) GiveUpAccount();
         else Stop(new OkWindow(FatalText((ResultCode)reply.result, reply.error)), State.ERROR_WINDOW);
     }
 
@@ -114,6 +115,16 @@ public partial class Api
         {
             return [];
         }
+    }
+
+    /// <summary>
+    /// Nobody else could still know the account, so the player may begin a new one after the restart.
+    /// </summary>
+    void GiveUpAccount()
+    {
+        AccountKey.SetAside();
+        System.SetUserId("");
+        Stop(new OkWindow(UserText.Get(Id.USER_TEXT.ACCOUNT_GONE)), State.ERROR_WINDOW);
     }
 
     void AskForResend() =>

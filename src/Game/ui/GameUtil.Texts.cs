@@ -17,7 +17,7 @@ public static partial class GameUtil
     public static string GetTimeText_mmss(TimeSpan ts) => $"{Left(ts).Minutes:00}:{Left(ts).Seconds:00}";
 
     /// <summary>Days, or else hours, or else minutes.</summary>
-    public static string GetRemainTime(TimeSpan ts) => ts.Days != 0
+    public static string GetRemainTime(TimeSpan ts) => ts.Days > 0
         ? Text(Id.SYSTEM_TEXT.COMMON_REMAIN_DAY, ts.Days)
         : HoursOrMinutes(ts, Id.SYSTEM_TEXT.COMMON_REMAIN_HOUR, Id.SYSTEM_TEXT.COMMON_REMAIN_MINUTE);
 
@@ -84,7 +84,7 @@ public static partial class GameUtil
     static TimeSpan Left(TimeSpan ts) => ts > TimeSpan.Zero ? ts : TimeSpan.Zero;
 
     static string HoursOrMinutes(TimeSpan ts, Id.SYSTEM_TEXT hours, Id.SYSTEM_TEXT minutes) =>
-        ts.Hours != 0 ? Text(hours, ts.Hours) : Text(minutes, Math.Max(ts.Minutes, 1));
+        ts.Hours > 0 ? Text(hours, ts.Hours) : Text(minutes, Math.Max(ts.Minutes, 1));
 
     static string Text(Id.SYSTEM_TEXT id, int number) => string.Format(MasterData.TextSystem[id], number);
 }

@@ -57,5 +57,5 @@ public static partial class GameUtil
     /// Reads the server's "yyyy-MM-dd HH:mm:ss"; any other text throws a <see cref="FormatException"/>.
     /// </summary>
     public static DateTime ToDateTime(string _date) =>
-        DateTime.ParseExact(_date, "yyyy-MM-dd HH:mm:ss", global::System.Globalization.CultureInfo.InvariantCulture);
+        DateTime.ParseExact(_date, "yyyy-M-d H:m:s", global::System.Globalization.CultureInfo.InvariantCulture);
 }

@@ -10,56 +10,24 @@ namespace Server;
 /// </summary>
 public sealed class Store : IDisposable
 {
-    const int SecondsForOthers = 10;
-
-    /// <summary>One server at a time: what is in its memory would not know of another one's changes.</summary>
-    static readonly string[] setUp =
-    [
-        "PRAGMA locking_mode = EXCLUSIVE",
-        "PRAGMA journal_mode = WAL",
-        "PRAGMA synchronous = FULL",
-        "CREATE TABLE IF NOT EXISTS account (number INTEGER PRIMARY KEY, transfer TEXT UNIQUE, state BLOB NOT NULL)",
-        "CREATE TABLE IF NOT EXISTS login (key TEXT PRIMARY KEY, account INTEGER NOT NULL) WITHOUT ROWID",
-        "CREATE TABLE IF NOT EXISTS reply (number INTEGER PRIMARY KEY AUTOINCREMENT, key TEXT UNIQUE NOT NULL, account INTEGER NOT NULL, bytes BLOB NOT NULL)",
-        "CREATE INDEX IF NOT EXISTS reply_account ON reply (account)",
-    ];
-
     readonly SqliteConnection file;
     readonly Dictionary<string, SqliteCommand> commands = [];
 
-    /// <summary>A server that is about to end may still hold the file.</summary>
+    /// <summary>There is a last good copy that holds an account.</summary>
+    bool copied;
+
+    /// <summary>
+    /// The last good copy is renewed at each start and end, and taken as soon as there is an account.
+    /// </summary>
     public Store(string path)
     {
-        MakePrivate(path);
-        file = new SqliteConnection(new SqliteConnectionStringBuilder
-        {
-            DataSource = path,
-            Pooling = false,
-            DefaultTimeout = SecondsForOthers,
-        }.ToString());
-        try
-        {
-            file.Open();
-            foreach (var step in setUp) Run(step);
-        }
-        catch (SqliteException fault) when (fault.SqliteErrorCode == raw.SQLITE_BUSY)
-        {
-            file.Dispose();
-            throw new IOException($"{path} is in use by another server.", fault);
-        }
+        file = StoreFile.Open(path, out var restored);
+        Restored = restored;
+        KeepCopy();
     }
 
-    /// <summary>The kept replies name account ids: nobody but the player may read them.</summary>
-    static void MakePrivate(string path)
-    {
-        if (OperatingSystem.IsWindows() || File.Exists(path)) return;
-        new FileStream(path, new FileStreamOptions
-        {
-            Mode = FileMode.CreateNew,
-            Access = FileAccess.Write,
-            UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite,
-        }).Dispose();
-    }
+    /// <summary>The file was damaged or gone, and its last good copy has taken its place.</summary>
+    public bool Restored { get; }
 
     public long LastAccount() => One("SELECT max(number) FROM account") as long? ?? 0;
 
@@ -112,6 +80,7 @@ public sealed class Store : IDisposable
                 if (raw.sqlite3_get_autocommit(file.Handle) == 0) Run("ROLLBACK");
                 throw;
             }
+            if (!copied && states.Length > 0) KeepCopy();
         }
     }
 
@@ -119,9 +88,16 @@ public sealed class Store : IDisposable
     {
         lock (file)
         {
+            KeepCopy();
             foreach (var command in commands.Values) command.Dispose();
             file.Dispose();
         }
+    }
+
+    void KeepCopy()
+    {
+        copied = LastAccount() > 0;
+        if (copied) StoreFile.KeepCopy(file);
     }
 
     object? One(string sql, params object?[] values)

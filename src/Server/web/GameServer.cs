@@ -48,6 +48,9 @@ public sealed class GameServer : IDisposable
 
     public Orders Orders { get; }
 
+    /// <summary>It began with the last good copy of its accounts.</summary>
+    public bool Restored => store.Restored;
+
     /// <summary>Soon, whatever others still ask: every answered request is on the disk.</summary>
     public void Dispose()
     {
@@ -61,7 +64,8 @@ public sealed class GameServer : IDisposable
         var path = http.Request.Path.Value ?? "/";
         try
         {
-            if (HttpMethods.IsPost(http.Request.Method) && operations.Find(path[1..]) is { } operation)
+            if (!IsOwnHost(http)) Fail(http, 400);
+            else if (HttpMethods.IsPost(http.Request.Method) && operations.Find(path[1..]) is { } operation)
                 await Operate(http, operation);
             else if (HttpMethods.IsGet(http.Request.Method)) await Fetch(http, path);
             else Fail(http, 404);
@@ -81,9 +85,16 @@ public sealed class GameServer : IDisposable
         }
     }
 
+    /// <summary>
+    /// A web page elsewhere can point a name of its own at this machine; its requests carry that name.
+    /// </summary>
+    static bool IsOwnHost(HttpContext http) =>
+        http.Request.Host is { Host: "127.0.0.1" or "localhost" } host
+        && (host.Port ?? 80) == http.Connection.LocalPort;
+
     async Task Operate(HttpContext http, Operation operation)
     {
-        var form = http.Request.HasFormContentType
+        var form = IsPlainForm(http.Request)
             ? await http.Request.ReadFormAsync()
             : throw new InvalidDataException("There is no form.");
         var reply = service.Answer(
@@ -92,6 +103,11 @@ public sealed class GameServer : IDisposable
         http.Response.ContentLength = reply.Length;
         await http.Response.Body.WriteAsync(reply);
     }
+
+    /// <summary>The only kind of form that the game sends.</summary>
+    static bool IsPlainForm(HttpRequest request) =>
+        request.ContentType?.StartsWith(
+            "application/x-www-form-urlencoded", StringComparison.OrdinalIgnoreCase) == true;
 
     static Task Fetch(HttpContext http, string path)
     {

@@ -20,6 +20,18 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public void TheLogFileStaysSmallAndKeepsTheLatestLines()
+    {
+        var console = Log.ToConsole;
+        Log.ToConsole = false;
+        using (new LogFile(Path.Combine(folder, "log.txt")))
+            for (var i = 0; i < 300; i++) Log.Info(new string('x', 10_000) + i);
+        Log.ToConsole = console;
+        Assert.InRange(new DirectoryInfo(folder).GetFiles().Sum(file => file.Length), 500_000, 1_000_000);
+        Assert.EndsWith("x299\n", File.ReadAllText(Path.Combine(folder, "log.txt")));
+    }
+
+    [Fact]
     public void AFailedWriteLeavesTheOldFile()
     {
         var file = Path.Combine(folder, "new/below/save");
@@ -95,6 +107,9 @@ public sealed class FileTests : IDisposable
             Assert.Null(Resources.Load<string>("Pkg/Broken"));
             Assert.Null(Resources.Load<string>("Pkg/None"));
             Assert.Null(Resources.Load<byte[]>("Pkg/Hello"));
+            Storage.Write(Path.Combine(folder, "Pkg/Cut.bytes"), "sa");
+            var fault = Assert.Throws<InvalidDataException>(() => Resources.Require<int>("Pkg/Cut", _ => throw new FormatException()));
+            Assert.Contains("Pkg/Cut.bytes", fault.Message);
             Assert.True(Resources.Exists("Pkg/Hello") && !Resources.Exists("Pkg/None"));
         }
         finally

@@ -50,6 +50,10 @@ public sealed class BannerTests : IDisposable
         Load("v2");
         Assert.Equal("news.png news.png news.png", host.Fetched);
         Assert.Empty(host.Errors);
+
+        // A new version of the picture in memory is noted for the next scene.
+        global::Loader.Banner.LoadAsync("news.png", "v3");
+        Assert.True(BannerManager.GetData("news.png") is { CommitId: "v3", IsLatest: false });
     }
 
     [Fact]

@@ -46,6 +46,7 @@ public sealed class BuiltContentTests
             Find(ResourcePath.CharaStatusTex(row.id, 1).Contains($"{row.id}"), "status picture of character", row.id);
         }
         foreach (var row in MasterData.Enemy.Values) Find(ResourcePath.EnemyToBoardPrefab(row.id) != null || later.Contains(row.spine.ToString()), "figure of enemy", row.id);
+        Find(Manager.GetAtlasId(ResourcePath.CharaStatusTex(0, 1)) >= 0, "status picture of character", 0);
         Icons(MasterData.Item, ResourcePath.ItemTexPath);
         Icons(MasterData.Foods, ResourcePath.FoodsIcon);
         Icons(MasterData.Card, ResourcePath.CardIcon);

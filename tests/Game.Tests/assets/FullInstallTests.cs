@@ -29,6 +29,18 @@ public sealed class FullInstallTests
     }
 
     [Fact]
+    public void AFullDiskIsCalledSo()
+    {
+        Assert.SkipUnless(File.Exists("/dev/full"), "needs a device that is always full");
+        using var host = Host();
+        File.Delete(host.DataFile);
+        File.CreateSymbolicLink(host.DataFile, "/dev/full");
+        Qvam.Installer.InstallAsync(0, 0);
+        host.Until(() => Popup.System.Active);
+        Assert.Equal(UserText.Get(Id.USER_TEXT.DISK_FULL), ((OneWindow)Popup.System.Current).Text);
+    }
+
+    [Fact]
     public void ItInstallsEverythingAndGoesOn()
     {
         using var host = Host();

@@ -15,6 +15,27 @@ public sealed class InstallTests
     }
 
     [Fact]
+    public void AfterAnAbortOnlyWhatOthersWaitForComes()
+    {
+        using var host = new AssetHost(server);
+        using var stopped = new ManualResetEventSlim();
+        server.Answer = (_, body) =>
+        {
+            stopped.Wait();
+            return body;
+        };
+        var load = Downloader.Create();
+        load.Start();
+        host.Until(() => load.Pos == 20 && host.Fetched != "");
+        var wanted = Installer.InstallAsync(1, 4);
+        load.Abort();
+        stopped.Set();
+        host.Until(() => !Installer.Installing);
+        Assert.Equal(("item00 item09", false), (host.Fetched, wanted.Loading));
+        Assert.Equal("contents of 19", host.Text(1, 9));
+    }
+
+    [Fact]
     public void AKilledInstallGoesOnWithTheRest()
     {
         using var host = new AssetHost(server);

@@ -25,12 +25,22 @@ public sealed class ReadTests
             file.Position = 12;
             file.WriteByte(255);
         }
+        Assert.Equal(("apple", "beer"), (host.Text(0, 0), host.Text(0, 1)));
+        Assert.Equal("a b a", host.Fetched);
+        Assert.Empty(host.Errors);
+    }
+
+    [Fact]
+    public void AnItemThatArrivesDamagedIsAnError()
+    {
+        server.Add(0, 0, "a", "apple");
+        using var host = Host();
+        server.Answer = (_, body) => new byte[body.Length];
         var bytes = Qvam.AssetBundle.Bytes.Create(0, 0);
         Assert.Equal("data error (a)", host.Error());
-        Assert.Equal("beer", host.Text(0, 1));
         Assert.True(bytes.Loading);
+        server.Answer = (_, body) => body;
         host.Retry().Until(() => !bytes.Loading);
-        Assert.Equal("a b a", host.Fetched);
         Assert.Equal("apple"u8.ToArray(), bytes.Asset);
     }
 

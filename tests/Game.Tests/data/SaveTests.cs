@@ -37,6 +37,26 @@ public sealed class SaveTests : IDisposable
         SaveLoad.Load();
     }
 
+    [Theory]
+    [InlineData("SortData", """{"target":[null]}""")]
+    [InlineData("SortData", """{"target":[{"Filter":1}]}""")]
+    [InlineData("BannerData", """{"target":[null]}""")]
+    [InlineData("BannerData", """{"target":[{"Name":null}]}""")]
+    [InlineData("BattleSpeed", "7")]
+    [InlineData("PinchScale", "NaN")]
+    [InlineData("Option", """{"SeVolume":1e99}""")]
+    public void AnEntryThatCannotBeUsedGivesItsDefault(string key, string value)
+    {
+        var store = new SaveDataBase();
+        store.SetString(key, value);
+        store.Save();
+        Use(folder);
+        SaveLoad.Save();
+        var saved = new SaveDataBase().GetJsonString(key);
+        Store(First);
+        Assert.Equal(new SaveDataBase().GetJsonString(key), saved);
+    }
+
     [Fact]
     public void TheFirstSaveIsWrittenInOrder()
     {

@@ -50,6 +50,10 @@ public sealed class GameLayerTests : IDisposable
         message.CheckEnd = () => true;
         host.Step();
         Assert.Equal((true, "Again", null), (message.IsEnd, message.Str, message.CheckEnd));
+        message.MsgTxt = "A";
+        message.Pause = false;
+        host.Step(2);
+        Assert.Equal(("A", true), (message.Str, message.IsEnd));
     }
 
     [Fact]

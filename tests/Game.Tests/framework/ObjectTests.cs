@@ -11,6 +11,45 @@ public sealed class ObjectTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
+    public void ParticlesFade()
+    {
+        var item = new SceneObject("effect");
+        item.Add<Particles>().Settings = new() { Burst = 1, Life = new(9), Size = new(200), Texture = TestPictures.Plain(0xFFFFFFFF) };
+        item.Layer = (int)Layer.MAIN;
+        var fade = item.Add<FadeObj>();
+        fade.Init(true);
+        host.Step(2);
+        Assert.Equal(0xFFFFFF, host.TakePicture().At(960, 540));
+        fade.Alpha = .5f;
+        Assert.InRange(host.TakePicture().At(960, 540) & 0xFF, 0x7E, 0x81);
+    }
+
+    [Fact]
+    public void ALayersCameraStaysWhereItIsWhenTheWindowIsResized()
+    {
+        var camera = Graphic.GetLayer(Layer.BACK).Object;
+        camera.LocalPosition += new System.Numerics.Vector3(300, -200, 100);
+        var place = camera.LocalPosition;
+        host.Platform.Resize(1024, 768);
+        Assert.Equal(place, camera.LocalPosition);
+    }
+
+    sealed class Counted : DrawObject
+    {
+        public int Draws;
+
+        public override void Draw() => Assert.Equal(1, ++Draws);
+    }
+
+    [Fact]
+    public void ARequestThatIsQueuedTwiceIsDrawnOnce()
+    {
+        Counted one = new(), other = new();
+        host.Draw(() => Array.ForEach([one, other, one, one], request => request.Disp())).Step().TakePicture();
+        Assert.Equal((1, 1), (one.Draws, other.Draws));
+    }
+
+    [Fact]
     public void ReturnedCopiesAreHandedOutAgainLastFirst()
     {
         var prefab = Prefab.Create();

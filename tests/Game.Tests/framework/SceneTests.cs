@@ -40,6 +40,10 @@ public class SceneTests
         host.Step();
         Assert.Equal("main Two", Told());
 
+        SceneManager.LoadScene("Unknown");
+        host.Step();
+        Assert.Equal(("Two", "main Two"), (SceneManager.SceneName, Told()));
+
         SceneManager.LoadScene("Empty");
         host.Step(2);
         Assert.Null(SceneManager.BaseScene);

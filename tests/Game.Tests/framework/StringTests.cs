@@ -93,4 +93,8 @@ public class StringTests
     [InlineData("H4sIAAAAAAAAA0tMSgYAwkEkNQMAAAA=", "abc")]
     [InlineData("H4sIAAAAAAAAAwMAAAAAAAAAAAA=", "")]
     public void GzipBecomesText(string base64, string text) => Assert.Equal(text, GZip.Decompress(Convert.FromBase64String(base64)));
+
+    [Fact]
+    public void ACutGzipStreamIsAnError() =>
+        Assert.Throws<InvalidDataException>(() => GZip.Decompress(Convert.FromBase64String("H4sIAAAAAAAAA0tMSgYAwkEkNQMAAAA=")[..13]));
 }

@@ -31,6 +31,18 @@ public sealed class TouchTests : IDisposable
         Assert.Equal("", Seen());
     }
 
+    [Theory]
+    [InlineData(0, "push tapPush")]
+    [InlineData(40, "push tapPush drag")]
+    public void LeavingTheWindowEndsATouchWhereItIs(float way, string seen)
+    {
+        Put(TouchPhase.Began, -way, 0);
+        Put(TouchPhase.Moved, way, 0);
+        host.Platform.Focus(false);
+        host.Step();
+        Assert.Equal((seen, true, way, 0f), (Seen(), Touch.Cancelled(0), Touch.X(0), Touch.DeltaX(0)));
+    }
+
     [Fact]
     public void ALongTapNeedsHalfASecondWithoutTravel()
     {

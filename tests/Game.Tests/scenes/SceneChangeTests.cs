@@ -58,14 +58,31 @@ public sealed class SceneChangeTests
     }
 
     [Fact]
-    public void TheBackKeyAsksBeforeTheGameEnds()
+    public void TheBackKeyAsksWithAnInputOfItsOwn()
     {
         using var game = new GameHost();
-        game.UntilTitle().Back();
-        Assert.Equal(UserText.QUIT_TEXT, game.Message);
-        game.Answer(right: false).Back();
-        Assert.False(App.Ending);
-        game.Answer();
+        game.UntilTitle();
+        void AskAndAnswer(string button)
+        {
+            game.Back().Until(() => QuitQuestion.Window is { IsOpen: true });
+            Assert.Equal(UserText.QUIT_TEXT, QuitQuestion.Window.Text);
+            game.Tap(QuitQuestion.Window.Ae[button]);
+            game.Until(() => QuitQuestion.Window == null);
+        }
+
+        // The title takes taps all over the screen, but not those meant for the question.
+        AskAndAnswer("ButtonNo");
+        Assert.True(Scenes.FindFirst<Title>().IsIdle && !App.Ending);
+
+        // As under a script: the gate is closed, and stays so.
+        Qv.Touch.Enable = false;
+        AskAndAnswer("ButtonNo");
+        Assert.False(Qv.Touch.Enable);
+
+        game.Back();
+        PopupWrapper.Clear();
+        GameManager.LoadScene("Terms");
+        AskAndAnswer("ButtonYes");
         Assert.True(App.Ending);
     }
 }

@@ -152,8 +152,9 @@ public sealed class FigureTests : IDisposable
             Bones = [new() { Name = "Hand", X = 30, Y = 40 }],
             Animations = [new() { Name = "WAVE", Seconds = 1, Events = [new(.5f, "Hand", "action"), new(.8f, "Hand", "nothing")] }],
         };
-        SpineBoneEffect.Add(root, [new() { Bone = "Hand", Effect = "none of this name", Scale = 2, X = 5 }]);
+        SpineBoneEffect.Add(root, [new() { Bone = "Hand", Effect = "none of this name", Scale = 2, X = 5, Turns = true, Hidden = true, SortingLayer = "Back" }]);
         var effects = root.Get<SpineBoneEffect>();
+        Assert.True(effects.BoneEffecDatatList is [{ ApplyQuaternion: true, Active: false, SortingLayer: "Back" }]);
         var figure = new SpineObject();
         figure.Init(root, 0);
         host.Until(() => effects.Ready);
@@ -193,5 +194,15 @@ public sealed class FigureTests : IDisposable
             seeds.Add(group.GlobalRandomSeed);
         }
         Assert.True(seeds.Count > 1 && seeds.All(seed => seed is > 0 and < 999));
+    }
+
+    [Fact]
+    public void ATemplateCanGiveItsEmittersOneSeed()
+    {
+        Formats.TemplateFile.Part Emitter(string name) => new() { Name = name, Kind = Formats.TemplateFile.PartKind.Particles, Particles = new() };
+        var file = new Formats.TemplateFile { SharedSeed = true, Parts = [Emitter("One"), Emitter("Other")] };
+        var effect = Qvam.Templates.Make("Effect", Formats.TemplateFile.Read(file.Write())).Create();
+        host.Step();
+        Assert.NotEqual(0u, Assert.Single(effect.Children.Select(part => part.Get<Particles>().Seed).Distinct()));
     }
 }

@@ -33,6 +33,7 @@ public sealed class GameUtilTests : IDisposable
         Time.Scale = 1;
         Assert.Equal(World.Noon.AddSeconds(2), GameUtil.NowTime, TimeSpan.FromMilliseconds(10));
         Assert.Throws<FormatException>(() => GameUtil.ToDateTime("2026-04-01"));
+        Assert.Equal(new DateTime(2020, 4, 1, 4, 0, 0), GameUtil.ToDateTime("2020-4-1 4:00:00"));
     }
 
     [Theory]
@@ -90,6 +91,9 @@ public sealed class GameUtilTests : IDisposable
     {
         var span = TimeSpan.Parse(left);
         Assert.Equal(("ja " + remain, "ja " + recover), (GameUtil.GetRemainTime(span), GameUtil.GetRemainTimeRecover(span)));
+        // What is over reads like the last minute.
+        Assert.Equal(GameUtil.GetRemainTime(TimeSpan.Zero), GameUtil.GetRemainTime(-span));
+        Assert.Equal(GameUtil.GetRemainTimeRecover(TimeSpan.Zero), GameUtil.GetRemainTimeRecover(-span));
     }
 
     [Fact]

@@ -76,9 +76,9 @@ public sealed class IconTests : IDisposable
         ("more credit", (ae, atlas) => SetCreditIcon(ae, atlas, 100), "Plate_01 ReturnButton Frame_001 Text:100 BlackPlate ItemName:Silver coins"),
         ("much credit", (ae, atlas) => SetCreditIcon(ae, atlas, 1000), "Plate_01 SideMenu Frame_001 Text:1000 BlackPlate ItemName:Silver coins"),
         ("set", (ae, atlas) => SetRewardIcon(ae, atlas, Id.ITEM_TYPES.ITEM_SET, 7, 50), "Plate_01 SideMenu Frame_Arms Text:1 BlackPlate ItemName:box"),
-        ("reward", (ae, atlas) => SetQuestRewardIcon(ae, atlas, 1), "Plate_01 Sort Frame_003 Text:4 BlackPlate ItemName:rice"),
+        ("reward", (ae, atlas) => SetQuestRewardIcon(ae, atlas, 1), "Plate_01 Sort Frame_001 Text:4 BlackPlate ItemName:rice"),
         ("secret reward", (ae, atlas) => SetQuestRewardIcon(ae, atlas, 1, true), "Plate_01 SideMenu"),
-        ("special reward", (ae, atlas) => SetQuestRewardIcon(ae, atlas, 1, true, true), "Plate_01 Sort Frame_003 BlackPlate ItemName:rice"),
+        ("special reward", (ae, atlas) => SetQuestRewardIcon(ae, atlas, 1, true, true), "Plate_01 Sort Frame_001 BlackPlate ItemName:rice"),
         ("experience", (ae, atlas) => SetQuestRewardIcon(ae, atlas, 2), "Plate_01 ReturnButton Frame_001 Text:10% BlackPlate ItemName:?"),
         ("category", (ae, atlas) => SetConsumptionCategoryIcon(ae, atlas, Id.MATERIAL_TYPE.KOME, 5), "SideMenu ComText:5/0"),
     ];

@@ -66,6 +66,16 @@ public sealed class ListTests : IDisposable
         .OrderByDescending(cell => cell.Object.Position.Y).ThenBy(cell => cell.Object.Position.X).Select(cell => cell.Ae[1].Number));
 
     [Fact]
+    public void APictureThatLoadsInOneCellHoldsUpNoOther()
+    {
+        var list = Make(100);
+        list.LineList[1].ItemList[0].Atlas = [Qv.Atlas.Create()];
+        list.ScrollRect.Normalized = new(0, 1 - 500f / (3400 - 300));
+        host.Step();
+        Assert.StartsWith("12 13 14 15", Shown(Cells(list)));
+    }
+
+    [Fact]
     public void AThousandEntriesFlyByAndEveryCellShowsItsOwn()
     {
         var list = Make(1000);

@@ -161,4 +161,15 @@ public sealed class MixerTests : IDisposable
         Assert.Equal("", SoundUtil.VoicePlay(chara, (Id.VOICE_TYPE)999, out player));
         Assert.Null(player);
     }
+
+    [Fact]
+    public void AFadeWithoutTimeDoesNotSaveASoundThatIsStopping()
+    {
+        var player = Se.Play(Long, loop: true);
+        host.Step(3);
+        player.Stop(1);
+        player.Fade(1, 1, 0);
+        host.Step(40);
+        Assert.False(player.Playing);
+    }
 }

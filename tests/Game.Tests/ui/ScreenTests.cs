@@ -61,6 +61,26 @@ public sealed class ScreenTests : IDisposable
         return all;
     }
 
+    sealed class Tidy : UIBaseInOut
+    {
+        public bool Tidied;
+
+        public override void DispOut()
+        {
+            base.DispOut();
+            Tidied = true;
+        }
+    }
+
+    [Fact]
+    public void AScreenWithoutAPictureCleansUpToo()
+    {
+        var screen = UIBase.Create<Tidy>();
+        screen.Close();
+        screen.UpdateMain();
+        Assert.True(screen.Tidied && screen.IsEnd);
+    }
+
     [Fact]
     public void ItOpensWhenLoadedAndEndsInOrder()
     {

@@ -8,6 +8,8 @@ namespace Game.Tests.Ui;
 /// <summary>All that screens stand on: windows, dialogs, sound, figures and the content that the builder made. No scene and no account.</summary>
 sealed class UiHost : AssetHost
 {
+    TestHost.Picture background;
+
     public UiHost([CallerMemberName] string test = "") : base(AssetServer.Built(), test: test)
     {
         foreach (var (layer, depth) in new[] { (Qv.Layer.MAIN2, 60), (Qv.Layer.MAIN3, 70), (Qv.Layer.TOP, 80) })
@@ -45,14 +47,22 @@ sealed class UiHost : AssetHost
             player.Disp();
             Qv.Graphic.SetLayer(Qv.Layer.MAIN);
         });
+        background = TakePicture();
     }
 
-    /// <summary>Steps on and keeps a picture of the screen beside the test program.</summary>
+    /// <summary>Steps on and keeps a picture of the screen beside the test program. It must show more than the background.</summary>
     public void Keep(string name, int steps = 0)
     {
         Step(steps);
-        TakePicture().Save(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
+        var picture = TakePicture();
+        picture.Save(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
+        Assert.True(Unlike(picture, new byte[picture.Rgba.Length]) > 1000, $"{name} is blank");
+        Assert.True(background == null || Unlike(picture, background.Rgba) > 1000, $"{name} shows only its background");
     }
+
+    /// <summary>Counts the colour values that differ plainly; a background's own shimmer stays below that.</summary>
+    static int Unlike(TestHost.Picture picture, byte[] other) =>
+        picture.Rgba.Where((value, at) => at % 4 != 3 && Math.Abs(value - other[at]) > 100).Count();
 
     protected override void End()
     {

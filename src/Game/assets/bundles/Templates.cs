@@ -10,6 +10,9 @@ public static class Templates
     /// <summary>Hangs a figure's effects on its bones; set by whoever plays them.</summary>
     public static Action<SceneObject, FigureFile.BoneEffect[]> AddBoneEffects { get; set; } = (_, _) => { };
 
+    /// <summary>Lets the emitters of an effect scatter alike; set by whoever plays them.</summary>
+    public static Action<SceneObject> ShareSeed { get; set; } = _ => { };
+
     public static Template Make(FigureFile file)
     {
         var atlas = AtlasFile.Read(file.Atlas);
@@ -64,6 +67,7 @@ public static class Templates
                 renderer.SortingOrder = part.SortingOrder;
             }
             root.LocalScale = new(file.ScaleX, file.ScaleY, 1);
+            if (file.SharedSeed) ShareSeed(root);
         });
     }
 

@@ -7,7 +7,10 @@ public static class ErrorMessage
     public static void Init() => task_ = new(Update, Qv.Priority.QV_SCENE_MAIN);
 
     /// <summary>For the asset manager. What fails while the window is open is tried again with the rest.</summary>
-    public static void Callback() => win_ ??= new(UserText.WEB_NORMAL_ERROR_TEXT, UserText.WEB_NORMAL_ERROR_BTN) { Urgent = true };
+    public static void Callback() => win_ ??= new(Text, UserText.WEB_NORMAL_ERROR_BTN) { Urgent = true };
+
+    static string Text =>
+        UserText.Get(Qvam.Loader.DiskFull ? Id.USER_TEXT.DISK_FULL : Id.USER_TEXT.WEB_NORMAL_ERROR_TEXT);
 
     public static void Update()
     {

@@ -17,6 +17,7 @@ public static class Banner
         readonly string path = BannerManager.PathOf(filename);
         State state_;
         Qvam.WebReader www_;
+        string commit_id_;
         Qv.Job job;
         byte[] bytes_;
 
@@ -29,7 +30,8 @@ public static class Banner
                     state_ = State.LOADING;
                     break;
                 case State.START:
-                    www_ = new($"{ServerSetting.BannerUrl}{BannerManager.GetData(filename).CommitId}/{filename}");
+                    commit_id_ = BannerManager.GetData(filename).CommitId;
+                    www_ = new($"{ServerSetting.BannerUrl}{commit_id_}/{filename}");
                     state_ = State.READING;
                     break;
                 case State.LOADING when !job.KeepWaiting:
@@ -45,7 +47,8 @@ public static class Banner
                     TakeDownload();
                     break;
                 case State.WRITING when !job.KeepWaiting:
-                    if (job.Error == null) BannerManager.SetLatest(filename);
+                    if (job.Error == null)
+                        BannerManager.SetLatest(filename, BannerManager.GetData(filename).CommitId == commit_id_);
                     else Engine.Log.Error($"banner {filename}: {job.Error}");
                     SaveLoad.Save();
                     End();
@@ -80,7 +83,12 @@ public static class Banner
     /// </summary>
     public static BannerTex LoadAsync(string file, string commit_id)
     {
-        if (dic_.TryGetValue(file, out var banner)) return banner;
+        if (dic_.TryGetValue(file, out var banner))
+        {
+            // The picture in memory stays for this scene; the next one fetches the new version.
+            if (BannerManager.PathOf(file) != null) BannerManager.Update(file, commit_id);
+            return banner;
+        }
         banner = dic_[file] = new();
         if (BannerManager.PathOf(file) == null)
         {

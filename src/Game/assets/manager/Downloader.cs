@@ -55,8 +55,12 @@ public sealed class Downloader : Engine.Wait
         if (!Done) Loader.Instance.StartRoutine(Sequence());
     }
 
-    /// <summary>Asks for no more items; those already asked for still come.</summary>
-    public void Abort() => Done = true;
+    /// <summary>Fetches no more items. Those that have arrived are still written.</summary>
+    public void Abort()
+    {
+        Done = true;
+        while (requests.TryDequeue(out var request)) Installer.Withdraw(request);
+    }
 
     IEnumerator Sequence()
     {

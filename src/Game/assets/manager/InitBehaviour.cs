@@ -53,11 +53,11 @@ public sealed partial class InitBehaviour
                 state_ = State.LIST_WAIT;
                 break;
             case State.LIST_WAIT when !job.KeepWaiting:
-                if (job.Error != null) Fail(job.Error, State.HASH_START);
+                if (job.Error != null) Fail(job.Error, State.HASH_START, Engine.Storage.IsFull(job.Fault));
                 else StartItem();
                 break;
             case State.ITEM_WAIT when !job.KeepWaiting:
-                if (job.Error != null) Fail(job.Error, State.HASH_START);
+                if (job.Error != null) Fail(job.Error, State.HASH_START, Engine.Storage.IsFull(job.Fault));
                 else
                 {
                     Done = true;
@@ -78,12 +78,12 @@ public sealed partial class InitBehaviour
     }
 
     /// <summary>After the player's retry it goes on in the given state.</summary>
-    void Fail(string error, State again)
+    void Fail(string error, State again, bool disk_full = false)
     {
         www_.Close();
         state_ = State.ERROR;
         state_return_ = again;
-        Loader.SetError(error);
+        Loader.SetError(error, disk_full);
     }
 
     void TakeHash(byte[] bytes)

@@ -8,6 +8,9 @@ public static partial class Installer
         volatile bool loading = true;
         volatile float progress;
 
+        /// <summary>How many wait for it.</summary>
+        internal volatile int Askers = 1;
+
         public Item Item => item;
 
         /// <summary>As the server sent it, still scrambled.</summary>

@@ -48,11 +48,21 @@ public static partial class Installer
     {
         var item = Loader.GetItem(grp, id);
         if (Check(item.index)) return null;
-        if (dic_.TryGetValue(item.index, out var request)) return request;
+        if (dic_.TryGetValue(item.index, out var request))
+        {
+            request.Askers++;
+            return request;
+        }
         dic_[item.index] = request = new(item);
         Installing = true;
         downloads.Add(request);
         return request;
+    }
+
+    /// <summary>One who asked for the item doesn't want it any more. If nobody else does, it is not fetched.</summary>
+    internal static void Withdraw(Request request)
+    {
+        if (request.Loading && --request.Askers == 0) dic_.Remove(request.Item.index);
     }
 
     /// <summary>Also false for a number that no item has.</summary>
@@ -140,9 +150,9 @@ public static partial class Installer
     }
 
     /// <summary>Shows what went wrong, and goes on where it stopped once the player wants to.</summary>
-    static void Repair(string failure)
+    static void Repair(Exception failure)
     {
-        if (!reported) Loader.SetError(failure);
+        if (!reported) Loader.SetError(failure.Message, Engine.Storage.IsFull(failure));
         else if (!Loader.Error)
         {
             if (downloads.Failure != null) downloads.Resume();
@@ -153,6 +163,7 @@ public static partial class Installer
 
     static async Task Download(Request request)
     {
+        if (request.Askers == 0) return;
         var item = request.Item;
         var next = writes;
         using var web = web_reader_ = new($"{ServerPaths[item.grp]}{item.name}.bin?v={UlongEx.GetString(item.hash)}");

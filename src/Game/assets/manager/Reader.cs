@@ -20,6 +20,9 @@ public sealed class Reader
     Item item_;
     State state_;
 
+    /// <summary>The bytes being checked come from the server, not from the disk.</summary>
+    bool fetched_;
+
     public bool Loading => state_ != State.NONE;
 
     /// <summary>The unscrambled item.</summary>
@@ -41,10 +44,8 @@ public sealed class Reader
                 req_ = null;
                 break;
             case State.THREAD when !job.KeepWaiting:
-                state_ = Bytes == null ? State.ERROR : State.NONE;
-                if (Bytes != null) break;
-                Installer.Reset(item_.index);
-                Loader.SetError($"data error ({item_.name})");
+                if (Bytes == null) Repair();
+                else state_ = State.NONE;
                 break;
             case State.ERROR when !Loader.Error:
                 StartLoad();
@@ -71,8 +72,25 @@ public sealed class Reader
     void StartLoad()
     {
         req_ = Installer.InstallAsync(item_.grp, item_.id);
-        if (req_ != null) state_ = State.INSTALL;
+        fetched_ = req_ != null;
+        if (fetched_) state_ = State.INSTALL;
         else Check(ReadFile);
+    }
+
+    /// <summary>
+    /// A damaged item on the disk is fetched again without a word; one that arrives damaged is an error.
+    /// </summary>
+    void Repair()
+    {
+        Installer.Reset(item_.index);
+        if (fetched_)
+        {
+            state_ = State.ERROR;
+            Loader.SetError($"data error ({item_.name})");
+            return;
+        }
+        Engine.Log.Info($"assets: {item_.name} is damaged and is fetched again");
+        StartLoad();
     }
 
     void CheckCopy(byte[] body) => Check(() => [.. body]);

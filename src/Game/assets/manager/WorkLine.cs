@@ -12,10 +12,10 @@ sealed class WorkLine<T>(int most, Func<T[], Task> work)
     readonly Lock gate = new();
     readonly Queue<T> waiting = new();
     bool running;
-    string failure;
+    Exception failure;
 
     /// <summary>Why it stands still, or null.</summary>
-    public string Failure
+    public Exception Failure
     {
         get
         {
@@ -76,7 +76,7 @@ sealed class WorkLine<T>(int most, Func<T[], Task> work)
             catch (Exception fault)
 #pragma warning restore CA1031
             {
-                lock (gate) failure = fault.Message;
+                lock (gate) failure = fault;
             }
     }
 

@@ -6,11 +6,6 @@ using QvUtil;
 /// </summary>
 public static class UserData
 {
-    /// <summary>The file in the data folder that keeps replaced account ids, one a line.</summary>
-    public const string FormerAccounts = "former-accounts.txt";
-
-    const string UserIdKey = "UserId";
-
     /// <summary>The account's credential; empty without an account.</summary>
     public static string UserID { get; set; } = "";
 
@@ -102,29 +97,15 @@ public static class UserData
     /// <summary>Reads the account that this machine remembers.</summary>
     public static void GetUserID(Action onEnd = null)
     {
-        UserID = Secrets.Reveal(Preferences.Get(UserIdKey)) ?? "";
+        UserID = AccountKey.Read();
         onEnd?.Invoke();
-    }
-
-    /// <summary>
-    /// Before the stored id is replaced: it is the only key to its account, so it is added to a file, sealed as it is.
-    /// </summary>
-    public static void SetUserIDAside()
-    {
-        var stored = Preferences.Get(UserIdKey);
-        if (stored == "") return;
-
-        var path = Path.Combine(Storage.DataFolder, FormerAccounts);
-        var before = File.Exists(path) ? File.ReadAllText(path) : "";
-        Storage.Write(path, $"{before}{stored}\n");
     }
 
     /// <summary>Remembers the account, sealed with the user's own key.</summary>
     public static void SetUserID(string id, Action onEnd = null)
     {
         UserID = id;
-        Preferences.Set(UserIdKey, string.IsNullOrEmpty(id) ? "" : Secrets.Protect(id));
-        Preferences.Flush();
+        AccountKey.Write(id);
         onEnd?.Invoke();
     }
 }

@@ -1,17 +1,21 @@
-// Where each value of the save stands in the store, and what it is without an entry.
+// Where each value of the save stands in the store, and what it is without an entry that can be used.
 public static partial class SaveLoad
 {
+    const float StartZoom = .8f;
+
     static readonly Entry[] entries =
     [
         Text("ProjectName", static data => ref data.Project, static () => Qv.Define.PROJECT),
         Text("ResVer", static data => ref data.ResVer, static () => Qv.Define.RES_VERSION),
         Number("Language", static data => ref data.Language, 22),
-        Value("PinchScale", static data => ref data.PinchScale, static (store, key) => store.GetFloat(key, 0.8f),
+        Value("PinchScale", static data => ref data.PinchScale, ReadZoom,
             static (store, key, value) => store.SetFloat(key, value)),
         Value("InfoTime", static data => ref data.InfoTime, static (store, key) => store.GetLong(key, 0),
             static (store, key, value) => store.SetLong(key, value)),
-        List("BannerData", static data => ref data.BannerLog),
-        List("SortData", static data => ref data.SortData),
+        List("BannerData", static data => ref data.BannerLog, static banner =>
+            banner is { Name: not null, CommitId: not null }),
+        List("SortData", static data => ref data.SortData, static sort =>
+            sort.Key != null && Enum.IsDefined(sort.SortType) && Enum.IsDefined(sort.OrderType)),
         Number("BattleSpeed", static data => ref data.BattleSpeed, 1),
         Flag("BattleAuto", static data => ref data.BattleAuto, false),
         Number("LastFieldId", static data => ref data.LastFieldId, -1),
@@ -20,7 +24,7 @@ public static partial class SaveLoad
         Flag("RecommendLeaderChange", static data => ref data.RecommendLeaderChange, true),
         Flag("SelectRewardCheck", static data => ref data.SelectRewardCheck, false),
         Flag("TutorialFlag", static data => ref data.TutorialFlag, false),
-        Value("Option", static data => ref data.Option, static (store, key) => store.GetClass(key, new OptionData()),
+        Value("Option", static data => ref data.Option, ReadOption,
             static (store, key, value) => store.SetClass(key, value)),
     ];
 
@@ -36,7 +40,7 @@ public static partial class SaveLoad
 
     /// <summary>A whole number or an enumeration.</summary>
     static Entry Number<T>(string key, Field<T> field, int start) =>
-        Value(key, field, (store, key) => (T)(object)store.GetInt(key, start),
+        Value(key, field, (store, key) => Known<T>(store.GetInt(key, start), start),
             static (store, key, value) => store.SetInt(key, (int)(object)value));
 
     /// <summary>Only 1 is true.</summary>
@@ -44,9 +48,21 @@ public static partial class SaveLoad
         Value(key, field, (store, key) => store.GetInt(key, start ? 1 : 0) == 1,
             static (store, key, value) => store.SetInt(key, value ? 1 : 0));
 
-    static Entry List<T>(string key, Field<List<T>> field) =>
-        Value(key, field, static (store, key) => store.GetList<T>(key, []),
+    static Entry List<T>(string key, Field<List<T>> field, Predicate<T> usable) =>
+        Value(key, field, (store, key) => store.GetList<T>(key, []).FindAll(usable),
             static (store, key, value) => store.SetList(key, value));
+
+    static T Known<T>(int number, int start) =>
+        (T)(object)(typeof(T).IsEnum && !Enum.IsDefined(typeof(T), number) ? start : number);
+
+    static float ReadZoom(SaveDataBase store, string key) =>
+        store.GetFloat(key, StartZoom) is var zoom && float.IsFinite(zoom) ? zoom : StartZoom;
+
+    static OptionData ReadOption(SaveDataBase store, string key) =>
+        store.GetClass(key, new OptionData()) is var option
+        && float.IsFinite(option.BgmVolume + option.SeVolume + option.VoiceVolume)
+            ? option
+            : new();
 
     sealed record Entry(Action<SaveDataBase, SaveData> Load, Action<SaveDataBase, SaveData> Save);
 }

@@ -12,7 +12,7 @@ public static partial class SaveLoad
         public int Language = 22;
 
         /// <summary>Zoom of the figure on the home screen.</summary>
-        public float PinchScale = 0.8f;
+        public float PinchScale = StartZoom;
 
         public List<BannerManager.BannerData> BannerLog = [];
 

@@ -78,7 +78,7 @@ public sealed class DebugSettings : Component
     /// <summary>Forgets the account and all settings, without a question.</summary>
     public void OnNewUser()
     {
-        UserData.SetUserIDAside();
+        AccountKey.SetAside();
         Preferences.DeleteAll();
         Preferences.Flush();
         UserData.GetUserID();
@@ -225,7 +225,7 @@ public sealed class DebugSettings : Component
                 Refuse(UserText.Get(Id.USER_TEXT.INPUT_TEXT_ERR));
                 return;
             }
-            UserData.SetUserIDAside();
+            AccountKey.SetAside();
             UserData.SetUserID(request.Result.hash, Idle);
         });
     }

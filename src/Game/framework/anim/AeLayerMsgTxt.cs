@@ -19,7 +19,7 @@ public class AeLayerMsgTxt(AeLayer text) : AeLayerText(text.String, text.Environ
 
     public float TimeCnt;
 
-    public bool IsEnd => MsgPos == MsgTxt.Length;
+    public bool IsEnd => MsgPos >= MsgTxt.Length;
 
     /// <summary>A new message starts from its first character.</summary>
     public override string String
@@ -36,6 +36,8 @@ public class AeLayerMsgTxt(AeLayer text) : AeLayerText(text.String, text.Environ
 
     public override void Disp(AePlayer player, ref AePlayer.FrameData key)
     {
+        // The message may have been replaced by a shorter one.
+        if (MsgPos > MsgTxt.Length) End();
         if (!Pause) Type();
         if (CheckEnd?.Invoke() == true)
         {

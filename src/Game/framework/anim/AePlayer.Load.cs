@@ -26,7 +26,7 @@ public sealed partial class AePlayer
 
     /// <summary>From a file that comes with the game.</summary>
     public static AePlayer Create(string name, Atlas[] atlases, bool autoplay) =>
-        Create(Engine.Resources.Load<byte[]>(name) ?? throw Missing(name), atlases, autoplay);
+        Engine.Resources.Require(name, bytes => Create(bytes, atlases, autoplay));
 
     public static AePlayer Create(byte[] bytes, Atlas atlas, bool autoplay) => Create(bytes, [atlas], autoplay);
 

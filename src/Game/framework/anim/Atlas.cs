@@ -52,8 +52,7 @@ public sealed partial class Atlas
     public static Atlas Create() => new();
 
     /// <summary>From the game's own files, at once.</summary>
-    public static Atlas Create(string name) =>
-        Create(Engine.Resources.Load<byte[]>(name) ?? throw new FileNotFoundException($"There is no atlas {name}."));
+    public static Atlas Create(string name) => Engine.Resources.Require(name, Create);
 
     public static Atlas Create(byte[] data)
     {

@@ -8,6 +8,9 @@ public class DrawObject
     /// <summary>The next one in the layer's list.</summary>
     public DrawObject Next;
 
+    /// <summary>It stands in a layer's list.</summary>
+    internal bool Queued;
+
     /// <summary>Colour texture, and the separate alpha of compressed ones. Forgotten when the frame is over.</summary>
     public Engine.Texture Tex, TexA;
 

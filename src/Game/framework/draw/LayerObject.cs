@@ -20,10 +20,11 @@ public sealed class LayerObject : Engine.Component
         camera.CullingMask = 1u << (int)layer;
         camera.Depth = depth;
         camera.AfterRender += Draw;
+        if (three_d) Object.LocalPosition = new Vector3(0, 0, -Graphic.ScreenLength);
         Resize();
     }
 
-    /// <summary>Fits the camera to the virtual screen: at depth 0 it sees exactly that.</summary>
+    /// <summary>Fits the camera to the virtual screen: at depth 0 it sees exactly that. It stays where it is.</summary>
     public void Resize()
     {
         camera_.Orthographic = !three_d_;
@@ -33,7 +34,6 @@ public sealed class LayerObject : Engine.Component
             camera_.FieldOfView = MathF.Atan2(Graphic.ScreenH / 2, Graphic.ScreenLength) * 360 / MathF.PI;
             camera_.Near = 1;
             camera_.Far = Graphic.ScreenLength * 4 + 1;
-            Object.LocalPosition = new Vector3(0, 0, -Graphic.ScreenLength);
         }
         else
         {
@@ -44,6 +44,9 @@ public sealed class LayerObject : Engine.Component
 
     public void Disp(DrawObject draw)
     {
+        // Queued twice, it would link to itself.
+        if (draw.Queued) return;
+        draw.Queued = true;
         draw.Next = null;
         if (now_ == null) start_ = draw;
         else now_.Next = draw;
@@ -53,9 +56,15 @@ public sealed class LayerObject : Engine.Component
     /// <summary>Empties the list and lets go of its textures.</summary>
     public void Clear()
     {
-        for (var draw = start_; draw != null; draw = draw.Next) draw.Clear();
+        for (var draw = start_; draw != null; draw = draw.Next)
+        {
+            draw.Clear();
+            draw.Queued = false;
+        }
         start_ = now_ = null;
     }
+
+    protected override void OnDestroy() => Clear();
 
     void Draw()
     {

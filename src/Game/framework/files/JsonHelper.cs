@@ -11,6 +11,19 @@ public static class JsonHelper
             : [RecordJson.Read<T>(json)];
     }
 
+    /// <summary>The records of a file that comes with the game. The error for a damaged one names it.</summary>
+    public static T[] FromResource<T>(string path)
+    {
+        try
+        {
+            return FromJsonList<T>(System.Text.Encoding.UTF8.GetString(new Qv.BinaryReader(path).Data));
+        }
+        catch (InvalidDataException fault)
+        {
+            throw new Formats.DamagedFileException(path, fault.Message, fault);
+        }
+    }
+
     /// <summary>An array of this one record.</summary>
     public static string ToJsonList<T>(T value) => RecordJson.Write(new[] { value });
 }

@@ -15,7 +15,9 @@ public sealed class Job : Engine.Wait
     public override bool KeepWaiting => !done;
 
     /// <summary>Why the work failed; null when it did not.</summary>
-    public string Error { get; private set; }
+    public string Error => Fault?.Message;
+
+    public Exception Fault { get; private set; }
 
     static void Run(Job job)
     {
@@ -27,7 +29,7 @@ public sealed class Job : Engine.Wait
         catch (Exception error)
 #pragma warning restore CA1031
         {
-            job.Error = error.Message;
+            job.Fault = error;
         }
         job.done = true;
     }

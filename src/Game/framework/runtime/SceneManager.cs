@@ -27,9 +27,14 @@ public static class SceneManager
         FindScene();
     }
 
-    /// <summary>The new scene replaces the old one as soon as it is there.</summary>
+    /// <summary>The new scene replaces the old one as soon as it is there. An unknown name changes nothing.</summary>
     public static void LoadScene(string name)
     {
+        if (!Engine.Scenes.Exists(name))
+        {
+            Engine.Log.Error($"there is no scene \"{name}\"");
+            return;
+        }
         Engine.Scenes.LoadAsync(name);
         old_name_ = name_;
         name_ = name;

@@ -6,6 +6,9 @@ public static partial class Touch
     /// <summary>The one gate of all input: while it is closed, every question is answered with no.</summary>
     public static bool Enable = true;
 
+    /// <summary>A modal question has all touches, whatever <see cref="Enable"/> says.</summary>
+    internal static bool Taken;
+
     static readonly Data[] data_ = new Data[Define.MAX_TOUCH];
     static int count_;
 
@@ -13,18 +16,21 @@ public static partial class Touch
     public static int Count => count_;
 
     /// <summary>Down, or lifted in this frame.</summary>
-    public static bool Push(int no) => Enable && data_[no].Push;
+    public static bool Push(int no) => Open && data_[no].Push;
 
     /// <summary>Went down in this frame.</summary>
-    public static bool Edge(int no) => Enable && data_[no].Edge;
+    public static bool Edge(int no) => Open && data_[no].Edge;
 
-    public static bool Move(int no) => Enable && data_[no].Move;
+    public static bool Move(int no) => Open && data_[no].Move;
 
     /// <summary>Lifted in this frame.</summary>
-    public static bool End(int no) => Enable && data_[no].End;
+    public static bool End(int no) => Open && data_[no].End;
+
+    /// <summary>It ends in this frame because the window was left. That is neither a tap nor a flick.</summary>
+    public static bool Cancelled(int no) => data_[no].Cancelled;
 
     /// <summary>Held for the long-tap time without travelling.</summary>
-    public static bool LongTap(int no) => Enable && data_[no].LongTapTime <= 0 && data_[no].IsTap;
+    public static bool LongTap(int no) => Open && data_[no].LongTapTime <= 0 && data_[no].IsTap;
 
     public static float X(int no) => data_[no].X;
 
@@ -38,9 +44,12 @@ public static partial class Touch
 
     public static float StartY(int no) => data_[no].StartY;
 
+    static bool Open => Enable && !Taken;
+
     internal static void Init()
     {
         Enable = true;
+        Taken = false;
         count_ = 0;
         Array.Clear(data_);
         Pinch.Init();
@@ -66,7 +75,7 @@ public static partial class Touch
     /// <summary>One finger.</summary>
     struct Data
     {
-        public bool Push, Edge, Move, End;
+        public bool Push, Edge, Move, End, Cancelled;
         public float X, Y, Dx, Dy, StartX, StartY;
 
         /// <summary>Real seconds left until a long tap.</summary>
@@ -81,7 +90,7 @@ public static partial class Touch
         /// <summary>Still held after the last report.</summary>
         bool push_;
 
-        public readonly bool IsTap => Over > 0;
+        public readonly bool IsTap => Over > 0 && !Cancelled;
 
         public void Update(Engine.Touch touch)
         {
@@ -91,6 +100,7 @@ public static partial class Touch
             push_ = held;
             Edge = !was && held;
             End = was && !held;
+            Cancelled = End && touch.Phase == Engine.TouchPhase.Cancelled;
             Push = was || held;
             Move = false;
             if (!Push) return; // came and went between two frames
@@ -112,7 +122,7 @@ public static partial class Touch
 
         public void Lift()
         {
-            Push = Edge = Move = End = false;
+            Push = Edge = Move = End = Cancelled = false;
             StartOver();
         }
 

@@ -59,9 +59,9 @@ public static partial class Touch
 
     static bool HeldLong(int no) => LongTap(no) && Push(no);
 
-    static bool Flicked(int no) => End(no) && !data_[no].IsTap;
+    static bool Flicked(int no) => End(no) && !data_[no].IsTap && !Cancelled(no);
 
-    static bool Dragged(int no) => Push(no) && !data_[no].IsTap;
+    static bool Dragged(int no) => Push(no) && data_[no].Over <= 0;
 
     static bool Now<T>(bool did, in T shape, int no) where T : struct, IShape => did && shape.CheckHit(X(no), Y(no));
 

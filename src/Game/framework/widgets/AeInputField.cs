@@ -43,6 +43,7 @@ public partial class AeInputField : Component
     /// <summary>In UTF-16 code units; what is longer is cut.</summary>
     public int MaxLength = 16;
 
+    /// <summary>Set it after <see cref="Open"/>, which makes it black.</summary>
     public Qv.ColorEx TextColor { get; set; } = Qv.ColorEx.Black;
 
     /// <summary>
@@ -58,6 +59,7 @@ public partial class AeInputField : Component
         Done = false;
         IsError = false;
         IsActive = true;
+        TextColor = Qv.ColorEx.Black;
         text_type_ = texttype;
         disp_layer_ = disp_layer;
         text_layer_ = text_layer as Qv.AeLayerText;

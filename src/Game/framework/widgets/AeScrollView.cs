@@ -153,7 +153,6 @@ public class AeScrollView : Component
     /// <summary>Once a frame, by the owner.</summary>
     public virtual void UpdateMain()
     {
-        line_list_.Update();
         // An entry may fill the list anew.
         for (var i = 0; i < elm_list_.Count; i++)
             if (elm_list_[i].IsInit) elm_list_[i].UpdateMain();

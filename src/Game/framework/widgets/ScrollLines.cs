@@ -79,11 +79,6 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
         return true;
     }
 
-    /// <summary>
-    /// Once a frame, by the owner: while touches belong to somebody else, the list doesn't scroll either.
-    /// </summary>
-    public void Update() => area.Interactable = Qv.Touch.Enable;
-
     /// <summary>Back to the beginning.</summary>
     public void ToTop()
     {
@@ -95,6 +90,8 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     /// <summary>Draws the cells, clipped to a box.</summary>
     public void Disp(in Qv.Position4 box, Action<float> behind_line = null)
     {
+        // A covered list is still drawn but no longer updated, so this is where it learns that the touches are gone.
+        area.Interactable = Qv.Touch.Enable;
         mask.Start();
         mask.Clear();
         mask.Disp(Texture.White, box, false);

@@ -171,7 +171,7 @@ public class UISwipePage(
         var moved = Qv.Touch.DeltaX(0);
         now_x_ += moved;
         // A finger is often lifted a frame after its last movement.
-        if (moved != 0 || !Qv.Touch.End(0)) last_move = moved;
+        if (moved != 0 || !Qv.Touch.End(0) || Qv.Touch.Cancelled(0)) last_move = moved;
     }
 
     void LetGo()

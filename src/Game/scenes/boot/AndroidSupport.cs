@@ -7,7 +7,6 @@ public static class AndroidSupport
 {
     public static void Update()
     {
-        if (!Input.BackPressed || Popup.System.Active) return;
-        PopupWrapper.YesNoWindow(UserText.QUIT_TEXT, null, App.Quit, UserText.QUIT_NO, UserText.QUIT_YES);
+        if (Input.BackPressed) QuitQuestion.Ask();
     }
 }

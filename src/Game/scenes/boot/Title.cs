@@ -57,6 +57,9 @@ public sealed partial class Title : Qv.BaseScene
             case STEP.START: Begin(); break;
             case STEP.FADE_IN when !Qv.Fade.Check: Idle(); break;
             case STEP.IDLE: Choose(); break;
+            // A server that was slow to start reports only now.
+            case STEP.VERSION_CHECK when Engine.LastGood.Restored: TellOfDamage(); break;
+            case STEP.VERSION_CHECK when Popup.System.Active: break;
             case STEP.VERSION_CHECK: CheckVersion(); break;
             case STEP.USER_CREATE: CreateUser(); break;
             case STEP.STARTUP_LOGIN when StartUp.Ready:
@@ -69,8 +72,7 @@ public sealed partial class Title : Qv.BaseScene
                 Leave(LoaderScreen.Mode.Fade);
                 break;
             case STEP.LOGIN:
-                login_.UpdateMain();
-                if (login_.Done) ChooseScene();
+                LogIn();
                 break;
             case STEP.RESOURCE_CHECK: CheckResources(); break;
             case STEP.SE_INIT when !Sound.Se.Loading:
@@ -101,10 +103,20 @@ public sealed partial class Title : Qv.BaseScene
     /// <summary>The first one that was tapped; the start area lies below all buttons.</summary>
     void Choose()
     {
-        if (title_ae_[Layers.InquiryButton].Tap) AskForInquiry();
+        if (Engine.LastGood.Restored || AccountKey.Lost) TellOfDamage();
+        else if (title_ae_[Layers.InquiryButton].Tap) AskForInquiry();
         else if (title_ae_[Layers.CacheButton].Tap) Start(Tap.Cache);
         else if (title_ae_[Layers.TakeOverButton].Tap) Start(Tap.Inherit);
         else if (title_ae_[Layers.Tap].Tap) Start(Tap.Login);
+    }
+
+    /// <summary>Files of the account were found damaged, by the game or by its server.</summary>
+    static void TellOfDamage()
+    {
+        var text = AccountKey.Lost ? Id.USER_TEXT.ACCOUNT_GONE : Id.USER_TEXT.FILES_RESTORED;
+        Engine.LastGood.Restored = false;
+        AccountKey.Lost = false;
+        PopupWrapper.OkWindow(UserText.Get(text), null);
     }
 
     void AskForInquiry()
@@ -149,6 +161,15 @@ public sealed partial class Title : Qv.BaseScene
             uc_.Open();
             step_ = STEP.USER_CREATE;
         }
+    }
+
+    void LogIn()
+    {
+        login_.UpdateMain();
+        if (!login_.Done) return;
+        // A new account learns its public id only now.
+        ShowIds();
+        ChooseScene();
     }
 
     void CreateUser()

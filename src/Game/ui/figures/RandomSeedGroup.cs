@@ -13,6 +13,14 @@ public sealed class RandomSeedGroup : Component
     /// <summary>The emitter that got it last.</summary>
     public Particles PS;
 
+    /// <summary>Groups all emitters directly below an effect's root.</summary>
+    public static void Add(SceneObject effect)
+    {
+        var group = effect.Add<RandomSeedGroup>();
+        group.Particles = [.. effect.Children.Where(part => part.Get<Particles>() != null)];
+        group.OnEnable();
+    }
+
     protected override void OnEnable()
     {
         if (Particles.Length == 0) return;

@@ -73,6 +73,9 @@ public sealed class SpineBoneEffect : Component
                 BoneName = effect.Bone,
                 EffectName = effect.Effect,
                 Scale = effect.Scale,
+                ApplyQuaternion = effect.Turns,
+                Active = !effect.Hidden,
+                SortingLayer = effect.SortingLayer,
                 Offset = new(effect.X, effect.Y),
             })];
 

@@ -22,6 +22,7 @@ public static class SpinePool
         parent_ = new("SpinePool");
         parent_.KeepOverScenes();
         Qvam.Templates.AddBoneEffects = SpineBoneEffect.Add;
+        Qvam.Templates.ShareSeed = RandomSeedGroup.Add;
     }
 
     public static void OnDestroy()

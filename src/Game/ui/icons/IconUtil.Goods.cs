@@ -146,6 +146,9 @@ public static partial class IconUtil
                 Id.ITEM_TYPES.ITEM => IconKind.Item,
                 _ => null,
             }, reward.item_id, qty > 0 ? qty : -1);
+
+        // Whatever its kind and rarity, a quest's reward has the plain frame.
+        Show(ae[Layers.Frame], atlas, Parts.Frame_001);
     }
 
     static void Consumption(Qv.AePlayer ae, Qv.Atlas atlas, IconKind kind, int id, int need, int held)

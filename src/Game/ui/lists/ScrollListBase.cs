@@ -37,6 +37,9 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>Cells were still loading when they should have been filled.</summary>
     bool waiting;
 
+    /// <summary>The list has been ready once. What a cell loads for its entry later holds up no refill.</summary>
+    bool loaded;
+
     ScrollLines<TLine> Core => core ??= new(ScrollRect, sideways);
 
     /// <summary>The cells exist and are loaded.</summary>
@@ -124,8 +127,8 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>Fills every cell in view anew.</summary>
     public void ApplyData()
     {
-        var ready = Ready;
-        waiting = !ready;
+        loaded |= Ready;
+        waiting = !loaded;
         for (var i = 0; i < Lines.Count; i++)
         {
             var line = Lines[i];
@@ -135,7 +138,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
             {
                 var seen = enable_ && cell < PerLine && first + cell < count;
                 line[cell].Object.Active = line[cell].Ae.Visible = seen;
-                if (seen && ready) Fill(line, cell, first + cell);
+                if (seen && loaded) Fill(line, cell, first + cell);
             }
         }
     }
@@ -144,7 +147,6 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     public virtual void Disp()
     {
         if (waiting && Ready) ApplyData();
-        Core.Update();
         Core.Disp(Area);
     }
 
@@ -186,6 +188,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
         TerminateDerived();
         ScrollRect.Changed -= OnScroll;
         initialized_ = false;
+        loaded = false;
         enable_ = false;
         mask_area_ = null;
     }

@@ -25,11 +25,14 @@ public class OneWindow : BaseWindow
     State state_;
     Qv.AePlayer ae_;
 
-    public OneWindow(string text, string button)
+    public OneWindow(string text, string button) : this(text, button, true) { }
+
+    /// <summary>A window that is not queued is updated and drawn by its maker.</summary>
+    private protected OneWindow(string text, string button, bool queued)
     {
         text_ = text;
         button_ = button;
-        System.StartWindow(this);
+        if (queued) System.StartWindow(this);
     }
 
     public string Text => text_;
@@ -49,9 +52,16 @@ public class OneWindow : BaseWindow
     internal static void Init()
     {
         atlas_ = Loader.PkgAtlas.Load(Id.PkgAtlas.SysWindow);
-        ae_one_ = Qvam.Loader.Load(Id.PkgAe.SysWindow_02);
-        ae_two_ = Qvam.Loader.Load(Id.PkgAe.SysWindow_01);
+        ae_one_ = Read(Id.PkgAe.SysWindow_02);
+        ae_two_ = Read(Id.PkgAe.SysWindow_01);
     }
+
+    /// <summary>Checked at once: a window that can't load would hold the game up without a word.</summary>
+    static byte[] Read(Id.PkgAe id) => Engine.Resources.Require(Qvam.Loader.GetPath(id), bytes =>
+    {
+        Formats.AnimationFile.Read(bytes);
+        return bytes;
+    });
 
     internal static void Release()
     {

@@ -5,7 +5,10 @@ public class TwoWindow : OneWindow
 {
     protected readonly string button2_;
 
-    public TwoWindow(string text, string button1, string button2) : base(text, button1) => button2_ = button2;
+    public TwoWindow(string text, string button1, string button2) : this(text, button1, button2, true) { }
+
+    internal TwoWindow(string text, string button1, string button2, bool queued) : base(text, button1, queued) =>
+        button2_ = button2;
 
     /// <summary>True when the right button closed the window.</summary>
     public bool Result { get; protected set; }

@@ -67,9 +67,8 @@ public class UIBaseInOut : UIBase
     public virtual void Close(Action on_out_end = null)
     {
         on_out_end_ = on_out_end;
-        // Without a picture there is nothing to wait for.
-        if (ae_ is { Ready: true }) DispOut();
-        else CheckFunc = null;
+        CheckFunc = null;
+        DispOut();
         Play(OutSe);
         base_state_ = BaseState.Out;
     }
@@ -112,7 +111,8 @@ public class UIBaseInOut : UIBase
 
     void PlayOnce(string marker)
     {
-        if (ae_ == null) return;
+        // Without a picture there is nothing to wait for.
+        if (ae_ is not { Ready: true }) return;
         ae_.Play(marker);
         ae_.LoopCount = 1;
         CheckFunc = () => Ready && ae_.EndFrame;

@@ -97,8 +97,9 @@ public sealed class Player
     public void Fade(float start, float end, float time)
     {
         if (!Playing) return;
-        fade_ = time > 0;
-        Volume = fade_ ? start : end;
+        // A fade without time still takes its one step, which also ends a sound that is being stopped.
+        fade_ = true;
+        Volume = time > 0 ? start : end;
         fade_start_ = start;
         fade_end_ = end;
         fade_time_ = 0;

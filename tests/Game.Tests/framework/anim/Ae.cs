@@ -27,6 +27,8 @@ static class Ae
     /// <summary>What is queued on the selected draw layer while something runs.</summary>
     public static List<Qv.DrawObject> Queued(Action draw)
     {
+        // As in a new frame: a request is queued only once in each.
+        Qv.Graphic.TargetLayer.Clear();
         var mark = new Qv.DrawObject();
         mark.Disp();
         draw();

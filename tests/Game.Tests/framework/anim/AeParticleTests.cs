@@ -52,4 +52,40 @@ public sealed class AeParticleTests : IDisposable
         var picture = host.TakePicture();
         Assert.Equal([0xFFFFFF, 0, 0xFFFFFF, 0, 0xFFFFFF, 0, 0xFFFFFF], new[] { 60, 285, 510, 735, 960, 1185, 1410 }.Select(x => picture.At(x, 540)));
     }
+
+    /// <summary>One particle, half way through its life: from red to blue, from 10 to 50 in half size, fading steadily.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(4, -180)]
+    public void AParticleFallsGrowsChangesColourAndFades(float pull, int fallen)
+    {
+        var picture = HalfALife(speed: 0, pull);
+        var y = 540 + fallen;
+        var colour = picture.At(960, y);
+        Assert.InRange(colour >> 16, 62, 66);
+        Assert.InRange(colour & 0xFFFF, 62, 66);
+        Assert.Equal(60 * 60, picture.Count(0, 0, 1920, 1080, pixel => pixel != 0));
+        Assert.Equal((colour, 0), (picture.At(960, y + 28), picture.At(960, y + 32)));
+    }
+
+    [Fact]
+    public void AParticleFliesOffAtItsSpeed()
+    {
+        var picture = HalfALife(speed: 40, pull: 0);
+        Assert.Equal(0, picture.At(960, 540));
+        Assert.InRange(picture.Count(960 - 430, 540 - 430, 960 + 430, 540 + 430, pixel => pixel != 0), 59 * 59, 61 * 61);
+    }
+
+    TestHost.Picture HalfALife(float speed, float pull)
+    {
+        var layer = Ae.Box("L", AnimationLayerKind.Particle, "", 0, 0, 0, 0);
+        layer.RingSize = 4;
+        layer.Fade = 2;
+        layer.Keys = [new() { Color = 0xFF0000FF, Color2 = 0x0000FFFF, XX = 999, XY = .05f, YZ = speed, YW = pull, WX = 10, WY = 40 }];
+        AePlayer.SetParticleTexture(0, TestPictures.Plain(0xFFFFFFFF));
+        Ae.Player(Ae.File(99, layer)).Play(Priority.QV_AE_DISP);
+        // It is born in the second step.
+        host.Step(11);
+        return host.TakePicture();
+    }
 }

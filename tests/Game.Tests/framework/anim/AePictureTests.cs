@@ -102,4 +102,33 @@ public sealed class AePictureTests
         host.Tap(500, 280);
         Assert.Equal(1, taps);
     }
+
+    [Fact]
+    public void APressedButtonShowsItsOtherPicture()
+    {
+        using var host = new FrameworkHost(192, 108);
+        host.Step();
+        var player = Ae.Player(Ae.File(9, Ae.Box("Button", AnimationLayerKind.Sprite, "Box", 0, 0, 400, 400)), Ae.Atlas("Box"));
+        player[0] = new AeLayerButton(TestPictures.Sprite(TestPictures.Plain(0xFFFF0000)), TestPictures.Sprite(TestPictures.Plain(0xFF0000FF)));
+        player.Play(Priority.QV_AE_DISP);
+        Assert.Equal(Red, host.TakePicture().At(96, 54));
+        host.Platform.Touch(0, Engine.TouchPhase.Began, 96, 54);
+        Assert.Equal(Blue, host.TakePicture().At(96, 54));
+    }
+
+    [Fact]
+    public void ATextTurnsWithItsKey()
+    {
+        using var host = new FrameworkHost(192, 108);
+        host.Step();
+        var words = Ae.Box("Words", AnimationLayerKind.Text, "", 0, 0, 0, 0);
+        words.Height = 150;
+        words.Keys = [new() { Color = 0xFFFFFFFF, Color2 = 0x4000, XZ = 1, XW = 1 }];
+        var player = Ae.Player(Ae.File(9, words));
+        player[0].String = "HHHHH";
+        player.Play(Priority.QV_AE_DISP);
+        var picture = host.Step().TakePicture();
+        var upright = picture.Count(76, 0, 116, 108, color => color != Black);
+        Assert.True(upright > 100 && upright == picture.Count(0, 0, 192, 108, color => color != Black));
+    }
 }

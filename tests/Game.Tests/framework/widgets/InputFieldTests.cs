@@ -93,5 +93,16 @@ public sealed class InputFieldTests : IDisposable
 
     [Fact]
     public void LanguagesAreFoundByTheirExactName() =>
-        Assert.Equal((22, 42), (Language.StringToSystemLanguage("Japanese"), Language.StringToSystemLanguage("japanese")));
+        Assert.Equal([22, 10, 42], new[] { "Japanese", "English", "japanese" }.Select(Language.StringToSystemLanguage));
+
+    [Fact]
+    public void TheWheelEndsNoEntryAndTheNextOneIsBlackAgain()
+    {
+        var entry = Open("酒");
+        entry.TextColor = Qv.ColorEx.White;
+        host.Platform.TurnWheel(1);
+        host.Step(9);
+        Assert.True(entry.IsActive);
+        Assert.Equal(Qv.ColorEx.Black, Open("蔵").TextColor);
+    }
 }

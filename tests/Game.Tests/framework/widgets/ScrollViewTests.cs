@@ -151,6 +151,28 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
+    public void AHiddenListIsNotDrawn()
+    {
+        Fill(12);
+        Assert.Equal(0x808080, host.TakePicture().At(340, 330));
+        list.Visible = false;
+        Assert.Equal(0, host.TakePicture().At(340, 330));
+    }
+
+    [Fact]
+    public void AStoppedCellIsSeenWhileItFadesOut()
+    {
+        Fill(1);
+        var cell = list.AeElmList[0];
+        cell.Ae.Stop();
+        cell.FadeOut(1);
+        host.Step(15);
+        Assert.True(cell.Ae.Active && cell.Ae.Alpha is > .4f and < .6f);
+        host.Step(17);
+        Assert.False(cell.Ae.Active);
+    }
+
+    [Fact]
     public void ADragOrALongTapChoosesNothing()
     {
         Fill(30);
@@ -167,7 +189,8 @@ public sealed class ScrollViewTests : IDisposable
     public void WhileTouchesBelongToADialogTheListStands()
     {
         Fill(30);
-        host.Draw(list.UpdateMain);
+        // A covered screen is drawn, but no longer updated.
+        list.UpdateMain();
         Qv.Touch.Enable = false;
         host.Step().Drag(480, 210, 480, 330);
         Assert.StartsWith("0 1 2", Shown);

@@ -72,6 +72,14 @@ public sealed class SwipePageTests : IDisposable
     {
         host.Drag(960, 540, 1060, 540, 2);
         Assert.Equal("change -1, end -1", Log);
+
+        // Pulled to the right, then flung back a little.
+        foreach (var (phase, x) in new[] { (TouchPhase.Began, 960), (TouchPhase.Moved, 1160), (TouchPhase.Moved, 1100), (TouchPhase.Ended, 1100) })
+        {
+            host.Platform.Touch(0, phase, x, 540);
+            host.Step();
+        }
+        Assert.EndsWith("end 1", Log);
     }
 
     [Fact]

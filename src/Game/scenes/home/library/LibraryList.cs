@@ -5,7 +5,8 @@ public abstract class LibraryList : ScrollViewVerticalListBase
 {
     const string Unknown = "？？？";
 
-    static readonly Qv.ColorEx Shadow = new(0x33243CFF);
+    /// <summary>The picture is multiplied by it: any lighter colour would let faces show through.</summary>
+    static readonly Qv.ColorEx Shadow = Qv.ColorEx.Black;
 
     int[] ids = [];
     HashSet<int> known = [];

@@ -1,0 +1,59 @@
+using Engine;
+using Popup;
+
+/// <summary>
+/// Asks whether to end the game. Like a dialog of the system it stands outside the game's own windows: it lies above
+/// all of them, keeps every touch to itself, and leaves the input gate as it found it.
+/// </summary>
+public sealed class QuitQuestion : Component
+{
+    const float WholeScreen = 100_000;
+
+    static QuitQuestion instance_;
+
+    Qv.Task task_;
+
+    /// <summary>Null while nobody asks.</summary>
+    public static TwoWindow Window { get; private set; }
+
+    public static void Ask()
+    {
+        if (instance_ != null) return;
+        instance_ = new SceneObject(nameof(QuitQuestion), Qv.Sys.Object).Add<QuitQuestion>();
+    }
+
+    protected override void OnCreate()
+    {
+        Window = new TwoWindow(UserText.QUIT_TEXT, UserText.QUIT_NO, UserText.QUIT_YES, queued: false);
+        task_ = new(Run, Qv.Priority.USER_TAP_EFFECT);
+        Qv.Touch.Taken = true;
+
+        // Lists and fields of the toolkit don't ask the gate; a button over the whole screen catches their touches.
+        Object.Size = new(WholeScreen);
+        Object.Add<Canvas>().Order = int.MaxValue;
+        Object.Add<Button>();
+    }
+
+    protected override void OnDestroy()
+    {
+        task_.Clear();
+        Qv.Touch.Taken = false;
+        Window = null;
+        instance_ = null;
+    }
+
+    void Run()
+    {
+        var gate = Qv.Touch.Enable;
+        Qv.Touch.Enable = true;
+        Qv.Touch.Taken = false;
+        Window.Update();
+        Window.Disp();
+        Qv.Touch.Taken = true;
+        Qv.Touch.Enable = gate;
+
+        if (!Window.Done) return;
+        if (Window.Result) App.Quit();
+        Object.Destroy();
+    }
+}
