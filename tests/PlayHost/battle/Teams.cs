@@ -1,0 +1,67 @@
+namespace PlayHost;
+
+/// <summary>Teams for the <see cref="Arena"/>. They are put into the game's holdings only: the server doesn't know them.</summary>
+public static class Teams
+{
+    /// <summary>Far from the uids that the server gives.</summary>
+    static long lastUid = 1L << 50;
+
+    /// <summary>The characters that can fight.</summary>
+    public static IEnumerable<int> Friends =>
+        MasterData.Chara.Values.Where(row => row.is_brand != Id.CHARA_TYPE.MIX).Select(row => row.id);
+
+    public static CharaData NewChara(int id)
+    {
+        var chara = new CharaData(id) { UID = ++lastUid, Rank = 1 };
+        UserData.Chara.Add(chara.UID, chara);
+        return chara;
+    }
+
+    public static CardData NewCard(int id)
+    {
+        var card = new CardData(++lastUid, id, 1);
+        UserData.Card.Add(card.UID, card);
+        return card;
+    }
+
+    /// <summary>The first friend leads; all are of level 1.</summary>
+    public static DeckData Of(IEnumerable<int> friends, params IEnumerable<int> cards)
+    {
+        long[] charas = [.. friends.Select(id => NewChara(id).UID)];
+        var team = new DeckData(new()
+        {
+            uid = ++lastUid,
+            name = "",
+            num = -1,
+            lcuid = charas[0],
+            charas = charas[1..],
+            cards = [.. cards.Select(id => NewCard(id).UID)],
+        });
+        UserData.Deck.Add(team.UID, team);
+        return team;
+    }
+
+    /// <summary>
+    /// A team such as a player has at that power, within a level: friends and two cards drawn by the seed, more of them
+    /// the stronger it is, and all raised alike.
+    /// </summary>
+    public static DeckData OfPower(int power, int seed)
+    {
+        const int Cards = 2, LevelsPerRank = 18;
+        var lots = new Random(seed);
+        var most = MasterData.Constants[Id.CONSTANTS.DECK_CHARA_MAX] + 1 - Cards;
+        var size = Math.Clamp((int)(Math.Sqrt(power) / 7.5), 2, most);
+        var team = Of(Friends.OrderBy(_ => lots.Next()).Take(size), MasterData.Card.Keys.OrderBy(_ => lots.Next()).Take(Cards));
+
+        CharaData[] charas = [team.Leader, .. team.CharaUIDs.Select(uid => UserData.Chara[uid])];
+        for (var turn = 0; team.TotalFightPower < power; turn++)
+        {
+            var chara = charas[turn % charas.Length];
+            chara.Lv++;
+            chara.Rank = Math.Min(1 + chara.Lv / LevelsPerRank, chara.Mst.max_rank);
+            chara.UniqueSkillLv = Math.Min(chara.Rank, chara.UniqueSkill.max_lv);
+        }
+
+        return team;
+    }
+}
