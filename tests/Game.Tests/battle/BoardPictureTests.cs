@@ -19,14 +19,13 @@ public sealed class BoardPictureTests(Arena arena) : IClassFixture<Arena>
         arena.Friend(1004, 0, 1);
         arena.Friend(1006, 3, 1);
         arena.Game.Wait(1.5f).Keep("board-cells");
-        arena.Field.ChangeColors(null, false);
     }
 
     [Fact]
     public void TheEnemyStripFollowsTheForemostEnemy()
     {
         var duel = new Duel(arena);
-        duel.Wait(6);
+        duel.Wait(1);
         var before = arena.Game.TakePicture();
         duel.Still(duel.Enemy(2, 2));
         duel.Wait(4);

@@ -8,6 +8,9 @@ public sealed class Duel
 {
     public const int FriendId = 1001, EnemyId = 2001, Hp = 1000;
 
+    /// <summary>The row that <see cref="Still"/> rewrites; no skill of a friend or an enemy gives it.</summary>
+    public const int StillBuff = 302;
+
     public Duel(Arena arena)
     {
         Arena = arena.Practice();
@@ -45,13 +48,8 @@ public sealed class Duel
     /// <summary>It neither walks nor attacks, and takes plain damage.</summary>
     public T Still<T>(T unit) where T : Unit
     {
-        const int Sleep = 8;
-        Arena.Rewrite(MasterData.Buff[Sleep], row =>
-        {
-            row.opt1 = 0;
-            row.remove_cond = Id.REMOVE_TYPE.NONE;
-        });
-        unit.Buffs.Add(Sleep, 1, 1);
+        BuffRow(StillBuff, Id.BUFF_TYPE.SLEEP);
+        unit.Buffs.Add(StillBuff, 1, 1);
         return unit;
     }
 

@@ -129,6 +129,8 @@ public sealed partial class Arena
         Core.LeaderUnit.Buffs.Clear();
         Core.LeaderUnit.Reset();
         Core.DetailLog.Delete();
+        Core.EnemyLineObj.Clear();
+        Field.ChangeColors(null, false);
         EffectManager.StopImmediate();
         Game.Step();
     }
