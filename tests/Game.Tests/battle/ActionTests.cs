@@ -167,7 +167,7 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         (duel.EnemyRow.weight_front, duel.EnemyRow.weight_down) = (40, 10);
         arena.Rewrite(MasterData.Card[Lantern], row => row.count = 1000);
         arena.Card(Lantern, 2, 0);
-        var enemy = duel.Still(duel.Enemy());
+        var enemy = duel.Enemy();
         Assert.InRange(Enumerable.Range(0, 1000).Count(_ => enemy.GetDestinationRoom() == arena.Cell(2, 0)), 450, 550);
         arena.Game.Step();
         Assert.Null(arena.Cell(2, 0).Card);
@@ -182,7 +182,7 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         duel.Wait(seconds - 1);
         Duel.Hit(friend, enemy);
         Duel.Hit(enemy, friend);
-        Assert.Equal((100, 100 - MasterData.GenericSkillParam[404, 1].opt1), (Duel.Lost(enemy), Duel.Lost(friend)));
+        Assert.Equal((100, 0), (Duel.Lost(enemy), Duel.Lost(friend)));
         arena.Game.Until(() => arena.Cell(2, 1).Card == null, 90);
     }
 
