@@ -19,6 +19,7 @@ public sealed class TemplateSource(Palette palette)
         ["burst"] = TemplateFile.PartKind.Particles,
         ["stream"] = TemplateFile.PartKind.Particles,
         ["quad"] = TemplateFile.PartKind.Quad,
+        ["line"] = TemplateFile.PartKind.Line,
         ["touch"] = TemplateFile.PartKind.Touch,
     };
 
@@ -83,7 +84,7 @@ public sealed class TemplateSource(Palette palette)
     TemplateFile.Part ReadPart(SourceLine line, (string Layer, int Order) sorting)
     {
         if (!Kinds.TryGetValue(line.Words[0], out var kind))
-            throw line.Wrong("object", "a part is a burst, a stream, a quad or a touch");
+            throw line.Wrong("object", "a part is a burst, a stream, a quad, a line or a touch");
         var options = new PartOptions(line, line.Words.Skip(1));
         var plain = options.Plain;
         var part = new TemplateFile.Part { Kind = kind };
@@ -105,18 +106,19 @@ public sealed class TemplateSource(Palette palette)
         part.X = place[0];
         part.Y = place[1];
         part.Z = place[2];
-        if (kind == TemplateFile.PartKind.Quad) ReadQuad(line, options, part);
+        if (kind == TemplateFile.PartKind.Quad) (part.Width, part.Height) = line.Pair(options.Take("size", "100x100"), "x");
+        if (kind == TemplateFile.PartKind.Line) part.Width = options.Number("width", 10);
+        if (kind is TemplateFile.PartKind.Quad or TemplateFile.PartKind.Line) ReadPicture(line, options, part);
         if (kind == TemplateFile.PartKind.Particles) part.Particles = ReadEmitter(line, options);
         options.CheckAllTaken();
         return part;
     }
 
-    static void ReadQuad(SourceLine line, PartOptions options, TemplateFile.Part part)
+    static void ReadPicture(SourceLine line, PartOptions options, TemplateFile.Part part)
     {
-        (part.Width, part.Height) = line.Pair(options.Take("size", "100x100"), "x");
         part.Tint = options.Flag("tint");
         part.Repeat = options.Flag("repeat");
-        part.Whole = options.Flag("whole") || part.Repeat;
+        part.Whole = options.Flag("whole") || part.Repeat || part.Kind == TemplateFile.PartKind.Line;
         if (!part.Whole) return;
         (part.SpanX, part.SpanY) = line.Pair(options.Take("span", "1x1"), "x");
         var slide = options.Take("slide", "").Split('*');

@@ -39,6 +39,9 @@ public sealed class TemplateFile : IFields
 
         /// <summary>A box that answers touches and shows nothing.</summary>
         Touch,
+
+        /// <summary>A picture stretched along points that the game sets, <see cref="Part.Width"/> wide.</summary>
+        Line,
     }
 
     public sealed class Part : IFields

@@ -86,13 +86,20 @@ public static class Templates
             if (part.Repeat) texture.Wrap = TextureWrap.Repeat;
         }
         var sprite = FindSprite(atlas, part);
+        var material = new Material("Sprite") { MainTexture = texture };
+        if (part.Tint) material.SetColor("_TintColor", Color.White);
+        if (part.Slide.Length > 0) material.Slide = (part.Slide, part.SlideFactor);
         switch (part.Kind)
         {
+            case TemplateFile.PartKind.Line:
+                return place =>
+                {
+                    var line = place.Add<LineRenderer>();
+                    line.Width = part.Width;
+                    line.SharedMaterial = material;
+                };
             case TemplateFile.PartKind.Quad:
                 var mesh = Quad(part, part.Whole ? sprite with { U1 = part.SpanX, V1 = part.SpanY } : sprite);
-                var material = new Material("Sprite") { MainTexture = texture };
-                if (part.Tint) material.SetColor("_TintColor", Color.White);
-                if (part.Slide.Length > 0) material.Slide = (part.Slide, part.SlideFactor);
                 return place =>
                 {
                     var renderer = place.Add<MeshRenderer>();

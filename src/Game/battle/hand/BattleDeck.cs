@@ -1,20 +1,248 @@
-/// <summary>The player's hand, and the sake power that pays for it.</summary>
-public sealed class BattleDeck(BattleCore battle)
-{
-    public bool Enable { get; set; }
-    public float SakePower { get; set; }
+using Engine;
+using QvUtil;
+using Layers = AeId.Battle;
 
-    /// <summary>Starts the loads of all that placing needs.</summary>
-    public void LoadAssets()
+/// <summary>The player's hand, its draw pile and the sake power that pays for it. Dragging is in BattleDeck.Drag.cs.</summary>
+public sealed partial class BattleDeck : ISafeDelete
+{
+    public enum State
     {
-        var deck = battle.DeckInfo;
-        foreach (var uid in deck.CharaUIDs.Prepend(deck.LeaderUID)) UnitAlly.Preload(UserData.Chara[uid]);
-        foreach (var uid in deck.CardUIDs) EffectManager.LoadAction(UserData.Card[uid].Mst.action);
+        None,
+        Idle,
+        CharaDrag,
+        CardDrag,
+        CharaExchange,
+        TutorialIdle,
+        TutorialDrag,
     }
 
-    public void Main() { }
+    const float GrowthSeconds = .1f, FirstDrawGap = .1f;
 
-    public void Stop() => Enable = false;
+    static readonly int[] CHARA_LAYER =
+        [Layers.BattleCardChara01, Layers.BattleCardChara02, Layers.BattleCardChara03, Layers.BattleCardChara04];
 
-    public void StopEnd() => Stop();
+    readonly BattleCore battle_;
+    readonly Qv.AePlayer ae_, ae_power_;
+    readonly UIHand[] ui_hands_;
+
+    /// <summary>The draw pile; the first is drawn next.</summary>
+    readonly List<DeckStuff> deck_stuffs_;
+
+    readonly float sake_power_max_, sake_power_recover_;
+    State state_;
+    bool enable_;
+    float sake_power_, timer_, auto_timer_;
+
+    /// <summary>Entries of the pile that no slot waits for yet.</summary>
+    int deck_remain_num_;
+
+    public BattleDeck(Qv.AePlayer ae, Qv.Atlas atlas, Qv.Atlas deck_icon_atlas, BattleCore battle)
+    {
+        ae_ = ae;
+        battle_ = battle;
+        var deck = battle.DeckInfo;
+        deck_stuffs_ = [.. deck.Shuffle()];
+
+        var total = deck.TotalFightPower;
+        var members = deck.DeckCount + 1;
+        sake_power_ = GameCalc.InitialSakePower(total, members);
+        sake_power_max_ = GameCalc.SakePowerMax(total, members);
+        sake_power_recover_ = GameCalc.SakePowerRecover(total, members);
+
+        ui_hands_ = new UIHand[Math.Min(MasterData.Constants[Id.CONSTANTS.BATTLE_HAND_MAX], CHARA_LAYER.Length)];
+        for (var i = 0; i < ui_hands_.Length; i++) ui_hands_[i] = new(deck_icon_atlas, i, ui_hands_, deck.UID);
+        ui_detail_chara_ = new(atlas);
+        ui_detail_card_ = new(atlas);
+        ae_power_ = Loader.AePlayer.LoadAsync(Id.Ae.BattlePower, atlas);
+    }
+
+    /// <summary>The hand answers the finger and the sake power grows.</summary>
+    public bool Enable
+    {
+        get => enable_;
+        set
+        {
+            enable_ = value;
+            hit_grid_ = null;
+            carrier_.Figure?.Visible = value;
+            if (!value) Field.ChangeColors(null, false);
+        }
+    }
+
+    /// <summary>Never above its maximum, but it may fall below 0.</summary>
+    public float SakePower
+    {
+        get => sake_power_;
+        set
+        {
+            sake_power_ = Math.Min(value, sake_power_max_);
+            ae_power_[AeId.BattlePower.PowerNum].Number = (int)sake_power_;
+        }
+    }
+
+    /// <summary>Entries left in the pile.</summary>
+    public int DeckNum => deck_stuffs_.Count;
+
+    public bool IsDrag => state_ == State.CharaDrag;
+    public bool IsTutorial => state_ is State.TutorialIdle or State.TutorialDrag;
+
+    internal IReadOnlyList<UIHand> Slots => ui_hands_;
+
+    GridField Field => battle_.GridField;
+
+    /// <summary>Starts the loads of all that showing and placing the team needs.</summary>
+    public void LoadAssets()
+    {
+        var deck = battle_.DeckInfo;
+        foreach (var chara in deck.CharaUIDs.Prepend(deck.LeaderUID).Select(uid => UserData.Chara[uid]))
+        {
+            UnitAlly.Preload(chara);
+            Loader.Atlas.LoadAsync(ResourcePath.CharaStatusTex(chara.CharaId, chara.Skin));
+        }
+        foreach (var card in deck.CardUIDs.Select(uid => UserData.Card[uid]))
+        {
+            EffectManager.LoadAction(card.Mst.action);
+            Loader.Atlas.LoadAsync(ResourcePath.CardIcon(card.CardId));
+        }
+    }
+
+    public void Init()
+    {
+        ae_power_.Play();
+        ae_[Layers.BattlePowerPos].AePlayer = ae_power_;
+        SakePower = sake_power_;
+        replace_.Init();
+        foreach (var hand in ui_hands_) hand.Init(ae_[CHARA_LAYER[hand.Pos]]);
+        deck_remain_num_ = DeckNum;
+        ShowPile();
+        Enable = true;
+        state_ = State.Idle;
+    }
+
+    /// <summary>Deals the first hand, slot after slot.</summary>
+    public void InitDraw()
+    {
+        foreach (var hand in ui_hands_) Tween.Delay(this, hand.Pos * FirstDrawGap, () => SetDraw(hand, true)).InRealTime();
+    }
+
+    public void Main()
+    {
+        if (!enable_) return;
+        GrowPower();
+        if (battle_.IsAuto) PlayByItself();
+        UpdateDrag();
+    }
+
+    public void Disp()
+    {
+        foreach (var hand in ui_hands_)
+        {
+            // Here, so that the covers are also right before and between the waves.
+            hand.Main(sake_power_);
+            hand.Disp();
+        }
+        ui_detail_chara_.Disp();
+        ui_detail_card_.Disp();
+        replace_.Disp();
+    }
+
+    /// <summary>The wave is over.</summary>
+    public void Stop()
+    {
+        if (state_ == State.CharaExchange) replace_.Close();
+        if (select_hand_ != null) PutBack();
+        Enable = false;
+        state_ = State.Idle;
+    }
+
+    /// <summary>The battle is over: the hand is emptied and nothing more is dealt.</summary>
+    public void StopEnd()
+    {
+        Stop();
+        Tween.Stop(this);
+        foreach (var hand in ui_hands_) hand.Clear();
+    }
+
+    public void Delete()
+    {
+        Tween.Stop(this);
+        carrier_.Drop();
+        ISafeDelete[] parts = [.. ui_hands_, ui_detail_chara_, ui_detail_card_, replace_];
+        parts.SafeDelete();
+        ae_power_.SafeDelete();
+    }
+
+    public void Tutorial_CharaSet() => state_ = State.TutorialIdle;
+
+    /// <summary>Strictly more: a slot that costs all the sake power can't be placed.</summary>
+    public bool CheckPutEnable(UIHand hand) => hand.Cost >= 0 && sake_power_ > hand.Cost;
+
+    /// <summary>Places the costliest slot that can be paid, the first among equals; false when nothing was placed.</summary>
+    public bool AutoPut()
+    {
+        UIHand? best = null;
+        foreach (var hand in ui_hands_)
+            if (hand.Enable && hand != select_hand_ && CheckPutEnable(hand) && hand.Cost > (best?.Cost ?? -1)) best = hand;
+        if (best == null) return false;
+
+        var cell = best.Chara is { } chara
+            ? Field.GetAutoGridChara((Id.ELEMENT)chara.Element)
+            : Field.GetAutoGrid(best.Card.GetTargetForce);
+        if (cell != null) Put(best, cell);
+        return cell != null;
+    }
+
+    /// <summary>Lets the slot get the next entry of the pile: at once at the first deal, else after the draw interval.</summary>
+    public void SetDraw(UIHand hand, bool first)
+    {
+        if (deck_remain_num_ == 0) return;
+        deck_remain_num_--;
+        var wait = first ? 0 : MasterData.ConstantsFloat[Id.CONSTANTS_FLOAT.BATTLE_DRAW_INTERVAL];
+        Tween.Delay(this, wait, () =>
+        {
+            Draw(hand.Pos);
+            ae_.Play(Layers.Draw, Layers.Loop);
+            hand.Rise();
+        });
+    }
+
+    public void Draw(int pos)
+    {
+        ui_hands_[pos].Set(deck_stuffs_[0]);
+        deck_stuffs_.RemoveAt(0);
+        ShowPile();
+    }
+
+    void Put(UIHand hand, GridObj cell)
+    {
+        if (hand.CharaUID > 0) battle_.PutChara(cell, hand.CharaUID);
+        else battle_.PutCard(cell, hand.CardUID);
+        hand.Out();
+        SetDraw(hand, false);
+    }
+
+    void ShowPile()
+    {
+        var two_digits = DeckNum > 9;
+        ae_[Layers.BattleCardStockBase].Visible = DeckNum > 0;
+        ae_[Layers.BattleCardStock].Visible = two_digits;
+        ae_[Layers.BattleCardStock1Digit].Visible = !two_digits;
+        ae_[two_digits ? Layers.BattleCardStock : Layers.BattleCardStock1Digit].Number = DeckNum;
+    }
+
+    void GrowPower()
+    {
+        timer_ += Time.Delta;
+        if (timer_ <= GrowthSeconds) return;
+        SakePower += sake_power_recover_;
+        // What is over is dropped: a step takes a whole number of frames.
+        timer_ = 0;
+    }
+
+    void PlayByItself()
+    {
+        if (carrier_.Figure != null || ae_[Layers.FrameBase].Push) return;
+        auto_timer_ += Time.Delta;
+        if (auto_timer_ >= MasterData.ConstantsFloat[Id.CONSTANTS_FLOAT.AUTO_INTERVAL] && AutoPut()) auto_timer_ = 0;
+    }
 }

@@ -1,15 +1,62 @@
-/// <summary>The numbers and texts that float over the units.</summary>
-public sealed class Indicater : QvUtil.ISafeDelete
+using QvUtil;
+
+/// <summary>The numbers, skill frames and words that float over the units. One that has ended is kept for the next of its kind.</summary>
+public sealed class Indicater : ISafeDelete
 {
+    /// <summary>Numbers loaded with the battle, so that the first hits show at once.</summary>
+    const int ReadyNumbers = 12;
+
+    readonly List<IndicateBase> entry_ = [];
+    readonly List<IndicateBase> pool_ = [new IndicateSkill(), new IndicateText()];
+
+    public Indicater()
+    {
+        for (var i = 0; i < ReadyNumbers; i++) pool_.Add(new IndicateDamage());
+    }
+
+    /// <summary>While it is off nothing new appears, and what was showing waits unseen.</summary>
     public bool Enable { get; set; }
 
-    public void Damage(Unit unit, int damage, IndicateDamage.Type type, bool critical) { }
+    public void Damage(Unit unit, int damage, IndicateDamage.Type type, bool critical)
+    {
+        if (Enable && !unit.IsDead) Get<IndicateDamage>().Start(unit, damage, type, critical);
+    }
 
-    public void Skill(Unit unit) { }
+    public void Skill(Unit unit)
+    {
+        if (Enable) Get<IndicateSkill>().Start(unit);
+    }
 
-    public void Text(Unit unit, string text) { }
+    public void Text(Unit unit, string text)
+    {
+        if (Enable) Get<IndicateText>().Start(unit, text);
+    }
 
-    public void Disp() { }
+    public void Disp()
+    {
+        if (!Enable) return;
+        foreach (var indicator in entry_)
+        {
+            indicator.Update();
+            if (indicator.IsEnd) pool_.Add(indicator);
+        }
+        entry_.RemoveAll(static indicator => indicator.IsEnd);
+    }
 
-    public void Delete() { }
+    public void Delete()
+    {
+        foreach (var indicator in entry_.Concat(pool_)) indicator.Destroy();
+        entry_.Clear();
+        pool_.Clear();
+    }
+
+    /// <summary>A free indicator of the kind or a new one, in front of all that are showing.</summary>
+    T Get<T>() where T : IndicateBase, new()
+    {
+        var free = pool_.FindIndex(static indicator => indicator is T);
+        var taken = free < 0 ? new T() : (T)pool_[free];
+        if (free >= 0) pool_.RemoveAt(free);
+        entry_.Add(taken);
+        return taken;
+    }
 }

@@ -1,9 +1,20 @@
+using System.Numerics;
 using Engine;
 using QvUtil;
 
-/// <summary>The camera that looks at the board.</summary>
+/// <summary>The camera that looks at the board and goes close to a unit that starts its skill. A second one draws the drag line.</summary>
 public sealed class BattleCamera : Component
 {
+    const float BoardDepth = 40, LineDepth = 70;
+    const float CloseDistance = 1000;
+
+    /// <summary>Seconds of each part of a close-up: going there, staying, coming back.</summary>
+    const float FocusSeconds = .3f;
+
+    BattleCore battle_;
+    Camera line_cam_;
+    Vector3 camera_pos_;
+
     public Camera Cam { get; private set; }
 
     /// <summary>Close-ups at skills.</summary>
@@ -12,14 +23,52 @@ public sealed class BattleCamera : Component
     public static BattleCamera Create(BattleCore battle)
     {
         var made = Qv.EngineEx.Create<BattleCamera>();
-        made.Cam = made.Object.Add<Camera>();
-        made.Cam.Resize();
-        made.Cam.Depth = 40;
-        made.Cam.CullingMask = 1;
-        made.Cam.Clear = ClearFlags.Depth;
+        made.battle_ = battle;
         return made;
     }
 
-    /// <summary>A unit starts its skill.</summary>
-    public void SetFocus(Unit unit) { }
+    /// <summary>Pauses the battle for a close-up of the unit.</summary>
+    public void SetFocus(Unit unit)
+    {
+        if (!EnableFocus) return;
+        battle_.OperateEnable(false, true);
+        battle_.Pause(true, false);
+        Tween.Stop(this);
+        Tween.Sequence(this)
+            .ThenMove(Object, unit.SpineTrans.LocalPosition - Vector3.UnitZ * CloseDistance, FocusSeconds)
+            .Wait(FocusSeconds)
+            .ThenMove(Object, camera_pos_, FocusSeconds)
+            .Call(battle_.EndCloseUp)
+            .InRealTime();
+    }
+
+    protected override void OnCreate()
+    {
+        Cam = AddCamera(Object, BoardDepth, Qv.Layer.DEFAULT);
+        line_cam_ = AddCamera(new("LineCamera"), LineDepth, Qv.Layer.LINE);
+        Resize();
+        camera_pos_ = Object.LocalPosition;
+        Window.Resized += Resize;
+    }
+
+    protected override void OnDestroy()
+    {
+        Window.Resized -= Resize;
+        Tween.Stop(this);
+    }
+
+    static Camera AddCamera(SceneObject holder, float depth, Qv.Layer layer)
+    {
+        var camera = holder.Add<Camera>();
+        camera.Depth = depth;
+        camera.CullingMask = 1u << (int)layer;
+        camera.Clear = ClearFlags.Depth;
+        return camera;
+    }
+
+    void Resize()
+    {
+        Cam.Resize();
+        line_cam_.Resize();
+    }
 }

@@ -1,13 +1,22 @@
-/// <summary>Goes on to the next wave before the same background.</summary>
-public sealed class TransitionNormal(BattleCore battle) : ITransition
+using Engine;
+
+/// <summary>To the next wave in the same landscape: the allies run on the spot while it scrolls by.</summary>
+public sealed class TransitionNormal(BattleCore battle) : TransitionBase(battle)
 {
-    public bool Active => false;
+    const float Seconds = 2;
 
-    public void Update() { }
+    /// <summary>In widths of the landscape's picture.</summary>
+    const float Scroll = .5f;
 
-    public void Start()
+    public override void Start()
     {
-        battle.GridField.SetWave(battle.WaveNum + 1);
-        battle.EnemyLineObj.FadeIn(.5f);
+        base.Start();
+        dash_.Run(0, Seconds, Eases.InOutQuad);
+        var bg = battle_.Bg;
+        Tween.Value(battle_, bg.MoveX, bg.MoveX + Scroll, Seconds, bg.Move, Eases.InOutQuad, () =>
+        {
+            dash_.End();
+            Arrive();
+        });
     }
 }

@@ -1,0 +1,157 @@
+using Touch = Qv.Touch;
+
+// A slot's way under the finger: from the hand over the board to its cell, or back.
+public sealed partial class BattleDeck
+{
+    readonly FigureCarrier carrier_ = new();
+    readonly ReplaceWindow replace_ = new();
+    readonly UIDetailChara ui_detail_chara_;
+    readonly UIDetailCard ui_detail_card_;
+
+    /// <summary>The cells that are lit.</summary>
+    readonly List<GridObj> grids_ = [];
+
+    /// <summary>The slot that the player holds.</summary>
+    UIHand? select_hand_;
+
+    GridObj? hit_grid_;
+
+    /// <summary>The replace window is up: HUD and arms take no touches, or they could end the pause under it.</summary>
+    public bool IsAsking => replace_.IsShown;
+
+    /// <summary>Ends a drag as if the finger had lifted beside the board.</summary>
+    public void CancelDrag()
+    {
+        if (state_ is not (State.CharaDrag or State.CardDrag or State.TutorialDrag)) return;
+        EndDrag(state_ == State.TutorialDrag ? State.TutorialIdle : State.Idle);
+    }
+
+    void UpdateDrag()
+    {
+        // A window that takes the input away is no release.
+        if (!Touch.Enable) CancelDrag();
+        switch (state_)
+        {
+            case State.Idle or State.TutorialIdle:
+                LookForDrag();
+                break;
+            case State.CardDrag:
+                if (Touch.Push(0)) AimCard();
+                else DropCard();
+                break;
+            case State.CharaDrag or State.TutorialDrag:
+                if (Touch.Push(0)) AimChara();
+                else DropChara();
+                break;
+            case State.CharaExchange:
+                WaitForAnswer();
+                break;
+        }
+    }
+
+    void LookForDrag()
+    {
+        if (Touch.End(0)) return;
+        foreach (var hand in ui_hands_)
+        {
+            if (!hand.Enable || !hand.Drag || (state_ == State.TutorialIdle && hand.Pos != 0)) continue;
+            BeginDrag(hand);
+            return;
+        }
+    }
+
+    void BeginDrag(UIHand hand)
+    {
+        select_hand_ = hand;
+        hit_grid_ = null;
+        battle_.BeginDrag(hand.Centre);
+        if (hand.CardUID > 0)
+        {
+            ui_detail_card_.Play(hand);
+            state_ = State.CardDrag;
+            return;
+        }
+
+        carrier_.Take(hand.Spine);
+        hand.IsDrag = true;
+        ui_detail_chara_.Play(hand);
+        Field.TerrainTextVisible(true);
+        state_ = state_ == State.TutorialIdle ? State.TutorialDrag : State.CharaDrag;
+    }
+
+    void AimCard()
+    {
+        hit_grid_ = Field.GetPushGrid(true, false);
+        grids_.Clear();
+        if (hit_grid_ != null) grids_.Add(hit_grid_);
+        Field.ChangeColors(grids_, CardFits);
+    }
+
+    bool CardFits => hit_grid_ is { Card: null } && CheckPutEnable(select_hand_);
+
+    void DropCard()
+    {
+        if (CardFits) Put(select_hand_, hit_grid_);
+        EndDrag(State.Idle);
+    }
+
+    void AimChara()
+    {
+        carrier_.Follow();
+        hit_grid_ = Field.GetPushGrid(false, false);
+        grids_.Clear();
+        if (hit_grid_ != null)
+        {
+            Field.GetGridsByRange(grids_, hit_grid_.IntPos, select_hand_.Chara.Range);
+            grids_.Add(hit_grid_);
+        }
+        Field.ChangeColors(grids_, CheckPutEnable(select_hand_));
+    }
+
+    void DropChara()
+    {
+        if (hit_grid_ == null || !CheckPutEnable(select_hand_)) CancelDrag();
+        else if (hit_grid_.Ally is { IsDead: false }) Ask();
+        else
+        {
+            Put(select_hand_, hit_grid_);
+            EndDrag(State.Idle);
+        }
+    }
+
+    /// <summary>The battle stays paused and the figure keeps dangling until the player has answered.</summary>
+    void Ask()
+    {
+        replace_.Open();
+        Field.TerrainTextVisible(false);
+        battle_.DragLine.Object.Active = false;
+        state_ = State.CharaExchange;
+    }
+
+    void WaitForAnswer()
+    {
+        if (!replace_.Yes && !replace_.No) return;
+        Sound.Se.Play(replace_.Yes ? Id.PkgSe.SE002_sys_decide : Id.PkgSe.SE003_sys_cancel);
+        if (replace_.Yes) Put(select_hand_, hit_grid_);
+        replace_.Close();
+        EndDrag(State.Idle);
+    }
+
+    /// <summary>The battle goes on, unless the tutorial still waits for its move.</summary>
+    void EndDrag(State next)
+    {
+        PutBack();
+        state_ = next;
+        if (next != State.TutorialIdle) battle_.Pause(false, false);
+    }
+
+    void PutBack()
+    {
+        carrier_.Drop();
+        ui_detail_chara_.Stop();
+        ui_detail_card_.Stop();
+        battle_.EndDrag();
+        select_hand_.Reset();
+        select_hand_ = null;
+    }
+}

@@ -1,0 +1,13 @@
+using Layers = AeId.BattleCardStatus;
+
+/// <summary>Tells what the dragged card does.</summary>
+public sealed class UIDetailCard(Qv.Atlas atlas) : UIDetailPanel(Id.Ae.BattleCardStatus, atlas)
+{
+    public void Play(UIHand hand)
+    {
+        Label(Layers.EffectText, Id.SYSTEM_TEXT.BATTLE_DETAIL_EFFECT);
+        ae_[Layers.CardNameText].String = hand.Card.Name;
+        ae_[Layers.EffectDetail].String = hand.Card.Mst.text;
+        SlideIn();
+    }
+}

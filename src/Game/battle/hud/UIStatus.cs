@@ -1,0 +1,54 @@
+using QvUtil;
+using Layers = AeId.BattleSkillFrame;
+
+/// <summary>Names the ally whose cell was tapped, with its hit points. Any other tap puts the panel away.</summary>
+public sealed class UIStatus(Qv.Atlas atlas, GridField grid) : ISafeDelete
+{
+    const float X = -650, Y = -250;
+
+    readonly Qv.AePlayer ae_ = Loader.AePlayer.LoadAsync(Id.Ae.BattleSkillFrame, atlas);
+    UnitAlly? ally_;
+    int shown_hp_;
+
+    public void Init()
+    {
+        (ae_.X, ae_.Y) = (X, Y);
+        ae_.UnscaleTime = true;
+    }
+
+    public void Main()
+    {
+        if (GameUtil.DisplayTap)
+        {
+            if (grid.GetPushGrid(true, false)?.Ally is { } tapped && tapped != ally_) Open(tapped);
+            else Close();
+        }
+        if (ally_ is { IsEnd: true }) Close();
+        if (ally_ != null && ally_.NowHp != shown_hp_) ShowHp();
+    }
+
+    public void Close()
+    {
+        ally_ = null;
+        ae_.Stop();
+    }
+
+    public void Disp() => ae_.Disp();
+
+    public void Delete() => ae_.SafeDelete();
+
+    void Open(UnitAlly ally)
+    {
+        ally_ = ally;
+        ae_[Layers.SkillChara].String = ally.Name;
+        ae_[Layers.SkillFrameChara].Texture = ally.SkillFrame[0];
+        ShowHp();
+        ae_.PlayAndHold(Layers.In);
+    }
+
+    void ShowHp()
+    {
+        shown_hp_ = ally_.NowHp;
+        ae_[Layers.SkillName].String = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.COMMON_FRACTION, Math.Max(shown_hp_, 0), ally_.Hp);
+    }
+}

@@ -1,0 +1,240 @@
+using Network;
+using Layers = AeId.ResultSelect;
+using Sprites = AtlasId.Result;
+using Text = Id.SYSTEM_TEXT;
+
+/// <summary>
+/// The reward boxes of a won battle. The first free ones open by themselves, the player picks the last free one,
+/// and may buy the others with premium currency or with an item.
+/// </summary>
+public sealed class DialogSelectReward : UIBase
+{
+    public enum State
+    {
+        None,
+        FirstOpen,
+        Wait,
+        Idle,
+        CheckOpen,
+        Open,
+    }
+
+    static readonly int[] CHANGE_LAYER = [Layers.ChangeButton, Layers.ChangeCheckBox, Layers.ChangeCurrencyIcon, Layers.ChangeButtonText];
+
+    readonly RewardBox[] boxes_ = new RewardBox[RewardBox.Count];
+    Api.CommonExtraRewardData[] rewards_ = [];
+    Qv.AePlayer title_;
+    RewardBox selected_;
+    State state_;
+    int opened_count_, box_count_, free_count_;
+    bool pay_currency_;
+
+    /// <summary>The player goes on, or every box is open.</summary>
+    public bool IsNext { get; private set; }
+
+    public bool IsTutorialIdle => state_ == State.Idle;
+    public bool IsTutorialFirstSelect => IsTutorialIdle && opened_count_ == free_count_;
+
+    /// <summary>The free boxes are open, so the player may go on.</summary>
+    public bool IsTutorialNext { get; private set; }
+
+    static ItemData? PickItem => UserData.Item.GetByMasterId(MasterData.Constants[Id.CONSTANTS.REWARD_SELECT_ITEM]);
+
+    bool FreePickLeft => opened_count_ < free_count_;
+
+    /// <summary>The price follows the number of the opening, not the box.</summary>
+    MasterRewardSelectCost.Items NextPrice => MasterData.RewardSelectCost[opened_count_ + 1];
+
+    public void Setup(Api.CommonExtraRewardData[] rewards) => rewards_ = rewards;
+
+    public override void Load()
+    {
+        base.Load();
+        LoadLayout(Id.Ae.ResultSelect, Id.Atlas.Result);
+        title_ = Own(Id.Ae.ResultSelectTitle);
+        var icon_atlas = Own(Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon));
+        for (var i = 0; i < boxes_.Length; i++)
+        {
+            var icon = Own(Loader.AePlayer.LoadAsync(Id.Ae.MaterialIconSmallName192, icon_atlas));
+            boxes_[i] = new(i, ae_, icon, icon_atlas, Own(Id.Ae.ResultOpenEF));
+        }
+    }
+
+    public override void Init()
+    {
+        Label(Layers.SelectText, Text.BATTLE_RESULT_SELECT_REWARD);
+        Label(Layers.ChangeButtonText, Text.BATTLE_RESULT_REWARD_COST_CHANGE);
+        Label(Layers.NextButtonText, Text.BATTLE_RESULT_NEXT);
+    }
+
+    public override void DispIn()
+    {
+        ae_.Play(Layers.In, Layers.Loop);
+        title_.Play(AeId.ResultSelectTitle.Loop1);
+        ae_[Layers.QuestionButton].Active = UserData.Tutorial.FirstEnd;
+        pay_currency_ = SaveLoad.Data.SelectRewardCheck;
+
+        foreach (var (i, box) in boxes_.Index()) box.Show(rewards_.ElementAtOrDefault(i));
+        box_count_ = Math.Min(MasterData.RewardSelectCost.Count, boxes_.Count(box => box.Reward != null));
+        free_count_ = Math.Min(MasterData.RewardSelectCost.FreeCount(), box_count_);
+        opened_count_ = boxes_.Count(box => box.Reward is { rcvd: true });
+        Refresh();
+
+        if (!FreePickLeft) AskForMore();
+        state_ = FreePickLeft ? State.FirstOpen : State.Idle;
+    }
+
+    public override void DispOut()
+    {
+        base.DispOut();
+        title_.Stop();
+        SaveLoad.Data.SelectRewardCheck = pay_currency_;
+        SaveLoad.Save();
+    }
+
+    public override void UpdateUI()
+    {
+        switch (state_)
+        {
+            // Once the boxes have come to rest, where their effects will play.
+            case State.FirstOpen when ae_.Frame >= ae_.GetMarkerData(Layers.Loop).StartFrame:
+                for (var i = opened_count_; i < free_count_ - 1; i++) OpenBox(boxes_[i], 0);
+                state_ = State.Wait;
+                break;
+            case State.Wait when !Network.System.Active:
+                if (opened_count_ == free_count_) AskForMore();
+                state_ = State.Idle;
+                break;
+            case State.Idle:
+                UpdateIdle();
+                break;
+            case State.CheckOpen:
+                Buy();
+                break;
+        }
+        foreach (var box in boxes_) box.Update();
+    }
+
+    public override void Disp()
+    {
+        if (!Ready || IsEnd) return;
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN2);
+        ae_.Disp();
+        title_.Disp();
+        foreach (var box in boxes_) box.Disp();
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
+    }
+
+    void UpdateIdle()
+    {
+        if (Tapped(Layers.QuestionButton)) ShowOdds();
+        else if (Tapped(Layers.NextButton) || LastBoxHasOpened)
+        {
+            IsNext = true;
+            state_ = State.None;
+            // Nothing follows the effects from now on: one that still plays must not leave its place empty.
+            foreach (var box in boxes_) box.Show(box.Reward);
+        }
+        else if (Tapped(Layers.ChangeButton))
+        {
+            pay_currency_ = !pay_currency_;
+            Refresh();
+        }
+        else if (Array.Find(boxes_, static box => box.Tap) is { } chosen)
+        {
+            Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+            selected_ = chosen;
+            state_ = State.CheckOpen;
+        }
+        else if (Array.Find(boxes_, static box => box.LongTap) is { } held)
+        {
+            state_ = State.None;
+            DialogDetail.OpenByQuestReward(held.Reward.rid, Resume);
+        }
+    }
+
+    bool LastBoxHasOpened => selected_ != null && opened_count_ == box_count_ && !selected_.IsOpening;
+
+    void ShowOdds()
+    {
+        state_ = State.None;
+        var page = MasterData.TextSystem.Format(Text.URL_QUEST_PROBABILITY, UserData.Battle.QuestID);
+        DialogWebView.OpenWebView(page, MasterData.TextSystem[Text.URL_QUEST_PROBABILITY_TITLE], Resume);
+    }
+
+    void Resume()
+    {
+        Refresh();
+        state_ = State.Idle;
+    }
+
+    void AskForMore()
+    {
+        Label(Layers.SelectText, Text.BATTLE_RESULT_SELECT_ADD_REWARD);
+        title_.Play(AeId.ResultSelectTitle.Change, AeId.ResultSelectTitle.Loop2);
+    }
+
+    void Buy()
+    {
+        if (pay_currency_ && UserData.Player.Currency < NextPrice.currency)
+        {
+            state_ = State.None;
+            CurrencyShortage.Ask(Resume);
+            return;
+        }
+        OpenBox(selected_, FreePickLeft || pay_currency_ ? 0 : PickItem.UID);
+        state_ = State.Wait;
+    }
+
+    void OpenBox(RewardBox box, long item_uid)
+    {
+        box.Burst();
+        WebUtility.Connect(new ApiBattleSelectReward(UserData.Battle.BattleLogID, box.Reward.uid, item_uid), result =>
+        {
+            UserData.Player.SetCurrency(result.currency);
+            if (result.item != null) UserData.Item.SetData(result.item);
+            GameUtil.AddItemData(result.reward);
+            var step = item_uid == 0 ? Id.TUTORIAL_FLAGS.BATTLE_RESULT_02 : Id.TUTORIAL_FLAGS.BATTLE_RESULT_03;
+            if (!UserData.Tutorial.FirstEnd) UserData.Tutorial.Complete((int)step);
+            box.Reward.rcvd = true;
+            opened_count_++;
+            Refresh();
+        });
+    }
+
+    void Refresh()
+    {
+        Label(Layers.CountText, Text.COMMON_FRACTION, opened_count_, box_count_);
+        ae_[Layers.CurrencyHaveNum].Number = UserData.Player.DispCurrency;
+        ae_[Layers.BillHaveNum].Number = PickItem?.DispQuantity ?? 0;
+
+        var buying = !FreePickLeft;
+        IsTutorialNext = buying;
+        ae_[Layers.NextButton].Active = buying;
+        ae_[Layers.NextButtonBlack].Visible = !buying;
+        ae_[Layers.CurrencyBaseSelect].Visible = buying && pay_currency_;
+        ae_[Layers.BillBaseSelect].Visible = buying && !pay_currency_;
+        ae_[Layers.ChangeCheckBox].Texture = atlas_[pay_currency_ ? Sprites.CheckBoxOn : Sprites.CheckBox];
+        foreach (var layer in CHANGE_LAYER) ae_[layer].Visible = buying && UserData.Tutorial.FirstEnd;
+
+        foreach (var (i, box) in boxes_.Index())
+        {
+            var opens_by_itself = i < free_count_ - 1;
+            if (opens_by_itself || !box.IsClosed || opened_count_ >= box_count_) box.HideOffer();
+            else Offer(box);
+        }
+    }
+
+    void Offer(RewardBox box)
+    {
+        var texts = MasterData.TextSystem;
+        if (FreePickLeft) box.Offer(texts[Text.BATTLE_RESULT_GET], null);
+        else if (pay_currency_) box.Offer(texts[Text.COMMON_MUL] + NextPrice.currency, atlas_[Sprites.CurrencyIcon]);
+        else
+        {
+            var affordable = PickItem?.Quantity >= NextPrice.item;
+            var price = texts[Text.COMMON_MUL] + NextPrice.item;
+            box.Offer(affordable ? price : texts.Format(Text.COMMON_RED, price), atlas_[Sprites.BillIcon], green: true, affordable);
+        }
+    }
+}

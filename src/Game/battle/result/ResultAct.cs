@@ -1,0 +1,30 @@
+using QvUtil;
+
+/// <summary>A short celebration over the result: it comes with a sound, stays for one loop or until a tap, and goes.</summary>
+public sealed class ResultAct(Qv.AePlayer ae, Id.PkgSe sound)
+{
+    bool arrived_;
+
+    public Qv.AePlayer Ae => ae;
+
+    public void Start()
+    {
+        arrived_ = false;
+        ae.PlayAndHold(ae.GetMarkerNo("In"));
+    }
+
+    /// <summary>True in the frame in which it begins to go.</summary>
+    public bool Update()
+    {
+        if (arrived_ && (ae.EndFrame || GameUtil.DisplayTap))
+        {
+            ae.PlayOnce(ae.GetMarkerNo("Out"));
+            return true;
+        }
+        if (arrived_ || !ae.EndFrame) return false;
+        Sound.Se.Play(sound);
+        ae.Play("Loop");
+        arrived_ = true;
+        return false;
+    }
+}
