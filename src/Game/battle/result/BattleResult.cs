@@ -183,13 +183,14 @@ public sealed class BattleResult : ISafeDelete
         state_ = State.None;
         // First: whether the quest can be tried again follows from this list.
         CallApi.GetOpenedQuest(null);
-        WebUtility.Connect(new ApiBattleGetReward(UserData.Battle.BattleLogID), result =>
+        var request = new ApiBattleGetReward(UserData.Battle.BattleLogID);
+        WebUtility.Connect(request, _ =>
         {
-            receive_ = result;
-            UserData.Player.SetStamina(result.stamina);
+            receive_ = request.Result;
+            UserData.Player.SetStamina(receive_.stamina);
             UserData.Tutorial.Complete((int)Id.TUTORIAL_FLAGS.BATTLE_RESULT_03);
             ui_select_reward_.Close();
-            ui_result_last_.Setup(result, ex_rewards_, is_first_);
+            ui_result_last_.Setup(receive_, ex_rewards_, is_first_);
             ui_result_last_.Open();
             state_ = State.Result;
         });

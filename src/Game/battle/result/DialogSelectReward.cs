@@ -132,8 +132,6 @@ public sealed class DialogSelectReward : UIBase
         {
             IsNext = true;
             state_ = State.None;
-            // Nothing follows the effects from now on: one that still plays must not leave its place empty.
-            foreach (var box in boxes_) box.Show(box.Reward);
         }
         else if (Tapped(Layers.ChangeButton))
         {
@@ -189,8 +187,10 @@ public sealed class DialogSelectReward : UIBase
     void OpenBox(RewardBox box, long item_uid)
     {
         box.Burst();
-        WebUtility.Connect(new ApiBattleSelectReward(UserData.Battle.BattleLogID, box.Reward.uid, item_uid), result =>
+        var request = new ApiBattleSelectReward(UserData.Battle.BattleLogID, box.Reward.uid, item_uid);
+        WebUtility.Connect(request, _ =>
         {
+            var result = request.Result;
             UserData.Player.SetCurrency(result.currency);
             if (result.item != null) UserData.Item.SetData(result.item);
             GameUtil.AddItemData(result.reward);

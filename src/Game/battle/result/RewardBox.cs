@@ -92,8 +92,7 @@ public sealed class RewardBox
 
     public void Burst()
     {
-        var centre = ae_[place_.Icon].Centre();
-        (effect_.X, effect_.Y) = (centre.X, centre.Y);
+        effect_.PlaceAt(ae_[place_.Icon]);
         effect_.PlayOnce();
         HideOffer();
     }

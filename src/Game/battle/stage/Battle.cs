@@ -91,9 +91,10 @@ public sealed class Battle : GameBaseScene
             return;
         }
         state_ = State.None;
-        WebUtility.Connect(new ApiBattleStart(deck_uid_, quest_id_), result =>
+        var request = new ApiBattleStart(deck_uid_, quest_id_);
+        WebUtility.Connect(request, _ =>
         {
-            Record.BattleLogID = result.log_id;
+            Record.BattleLogID = request.Result.log_id;
             on_end();
         });
     }
@@ -178,11 +179,12 @@ public sealed class Battle : GameBaseScene
     {
         state_ = State.None;
         var outcome = win ? ApiBattleFinish.BattleResult.WIN : ApiBattleFinish.BattleResult.LOSE;
-        WebUtility.Connect(new ApiBattleFinish(Record.BattleLogID, outcome, BattleCore.DetailLog.Get()), result =>
+        var request = new ApiBattleFinish(Record.BattleLogID, outcome, BattleCore.DetailLog.Get());
+        WebUtility.Connect(request, _ =>
         {
             if (MasterData.Quest[quest_id_].Limit is { } limit && UserData.Item.CheckHave(limit.key_item))
                 UserData.Item.GetByMasterId(limit.key_item).Reduce(1);
-            on_reply(result);
+            on_reply(request.Result);
         });
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace QvUtil;
 
 // Animation players.
@@ -20,5 +22,30 @@ public static partial class ExtensionMethod
             player[i].Visible = visible;
             if (child) player[i].AePlayer?.VisibleReset(visible, false);
         }
+    }
+
+    /// <summary>Plays the whole timeline or a marker's range, and then stops and shows nothing.</summary>
+    public static void PlayOnce(this Qv.AePlayer player, int marker = -1)
+    {
+        if (marker < 0) player.Play();
+        else player.Play(marker);
+        player.LoopCount = 1;
+    }
+
+    /// <summary>Plays a marker's range and stays at its last frame.</summary>
+    public static void PlayAndHold(this Qv.AePlayer player, int marker)
+    {
+        player.Play(marker);
+        player.Loop = false;
+    }
+
+    /// <summary>The middle of the layer where it was placed last.</summary>
+    public static Vector2 Centre(this Qv.AeLayer layer) => new(layer.X + layer.W / 2, layer.Y + layer.H / 2);
+
+    /// <summary>Puts the animation's origin at the middle of a layer, or so far above it.</summary>
+    public static void PlaceAt(this Qv.AePlayer player, Qv.AeLayer layer, float rise = 0)
+    {
+        var centre = layer.Centre();
+        (player.X, player.Y) = (centre.X, centre.Y + rise);
     }
 }

@@ -22,7 +22,7 @@ public static class GameScenes
         ("Home", Build<Home>),
         ("Field", null),
         ("SakeBrewing", null),
-        ("Battle", null),
+        ("Battle", Build<Battle>),
     ];
 
     /// <summary>Once, before the first scene is loaded.</summary>
