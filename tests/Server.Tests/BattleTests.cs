@@ -1,5 +1,6 @@
 using Id;
 using static Network.ApiBattleFinish;
+using Outcome = Network.ApiBattleFinish.BattleResult;
 
 namespace Server.Tests;
 
@@ -17,7 +18,7 @@ public class BattleTests
     static ApiBattleGetReward.ResultData Clear(ServerHost game, int quest)
     {
         var log = Start(game, quest);
-        game.Ask(new ApiBattleFinish(log, BattleResult.WIN, null));
+        game.Ask(new ApiBattleFinish(log, Outcome.WIN, null));
         return game.Ask(new ApiBattleGetReward(log));
     }
 
@@ -30,13 +31,13 @@ public class BattleTests
         var stamina = UserData.Player.Stamina;
         var currency = UserData.Player.Currency;
 
-        game.Ask(new ApiBattleFinish(Start(game, FirstQuest), BattleResult.LOSE, null));
+        game.Ask(new ApiBattleFinish(Start(game, FirstQuest), Outcome.LOSE, null));
         game.LogIn();
         Assert.Equal(stamina, UserData.Player.Stamina);
         Assert.False(UserData.Battle.Check());
 
-        var first = game.Ask(new ApiBattleFinish(Start(game, FirstQuest), BattleResult.WIN, null));
-        var second = game.Ask(new ApiBattleFinish(Start(game, FirstQuest), BattleResult.WIN, null));
+        var first = game.Ask(new ApiBattleFinish(Start(game, FirstQuest), Outcome.WIN, null));
+        var second = game.Ask(new ApiBattleFinish(Start(game, FirstQuest), Outcome.WIN, null));
         game.LogIn();
         Assert.Equal(6, first.ex_rewards.Length);
         Assert.NotNull(first.first_reward);
@@ -52,7 +53,7 @@ public class BattleTests
         using var game = new ServerHost();
         game.Enter();
         var log = Start(game, FirstQuest);
-        var boxes = game.Ask(new ApiBattleFinish(log, BattleResult.WIN, null)).ex_rewards;
+        var boxes = game.Ask(new ApiBattleFinish(log, Outcome.WIN, null)).ex_rewards;
         game.LogIn();
         var currency = UserData.Player.Currency;
         var tickets = Tickets.Quantity;
@@ -89,18 +90,18 @@ public class BattleTests
 
         var dropped = Start(game, FirstQuest);
         var log = Start(game, FirstQuest);
-        Assert.EndsWith("battle", game.Refused(new ApiBattleFinish(dropped, BattleResult.WIN, null)));
-        Assert.EndsWith("result", game.Refused(new ApiBattleFinish(log, BattleResult.NONE, null)));
+        Assert.EndsWith("battle", game.Refused(new ApiBattleFinish(dropped, Outcome.WIN, null)));
+        Assert.EndsWith("result", game.Refused(new ApiBattleFinish(log, Outcome.NONE, null)));
         Assert.EndsWith("battle", game.Refused(new ApiBattleGetReward(log)));
         Assert.EndsWith("battle", game.Refused(new ApiBattleSelectReward(log, log + 1, 0)));
 
-        var boxes = game.Ask(new ApiBattleFinish(log, BattleResult.WIN, null)).ex_rewards;
+        var boxes = game.Ask(new ApiBattleFinish(log, Outcome.WIN, null)).ex_rewards;
         game.Ask(new ApiBattleSelectReward(log, boxes[0].uid, 0));
         game.Ask(new ApiBattleCancel(dropped));
         game.LogIn();
         var before = State();
         var otherItem = UserData.Item.Values.First(item => item != Tickets).UID;
-        Assert.EndsWith("battle", game.Refused(new ApiBattleFinish(log, BattleResult.WIN, null)));
+        Assert.EndsWith("battle", game.Refused(new ApiBattleFinish(log, Outcome.WIN, null)));
         Assert.EndsWith("uid", game.Refused(new ApiBattleSelectReward(log, boxes[0].uid, 0)));
         Assert.EndsWith("uid", game.Refused(new ApiBattleSelectReward(log, boxes[1].uid, otherItem)));
         game.LogIn();
@@ -129,7 +130,7 @@ public class BattleTests
 
         // Wins that are never collected bring no new rank, so the stamina runs out.
         for (game.LogIn(); UserData.Player.Stamina >= MasterData.Quest[SecondQuest].stamina; game.LogIn())
-            game.Ask(new ApiBattleFinish(Start(game, SecondQuest), BattleResult.WIN, null));
+            game.Ask(new ApiBattleFinish(Start(game, SecondQuest), Outcome.WIN, null));
         Assert.EndsWith("stamina", game.Refused(new ApiBattleStart(Team.UID, SecondQuest)));
     }
 
@@ -147,7 +148,7 @@ public class BattleTests
             enemy = [new() { id = 1, cnt = 3 }, new() { id = enemy, cnt = 99 }, new() { id = enemy, cnt = 99 }],
         };
 
-        var moved = game.Ask(new ApiBattleFinish(Start(game, FirstQuest), BattleResult.LOSE, boast)).chals
+        var moved = game.Ask(new ApiBattleFinish(Start(game, FirstQuest), Outcome.LOSE, boast)).chals
             .ToDictionary(row => MasterData.Challenges[row.cid].action_type, row => row.cnt);
         Assert.Equal(arms.UseCount, moved[CHALLENGE_ACTION_TYPES.BATTLE_ARMS]);
         Assert.Equal(waves.Sum(wave => wave.spawn_num), moved[CHALLENGE_ACTION_TYPES.BATTLE_ENEMY]);

@@ -63,6 +63,8 @@ public static class Input
     {
         if ((uint)finger >= Fingers) return;
         Pinch.End();
+        // Without a mouse the first finger is the pointer.
+        if (finger == 0) (PointerX, PointerY) = (x, y);
         ReportFinger(finger, phase, x, y);
     }
 

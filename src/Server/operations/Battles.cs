@@ -1,4 +1,5 @@
 using static Network.ApiBattleFinish;
+using Outcome = Network.ApiBattleFinish.BattleResult;
 
 namespace Server;
 
@@ -30,11 +31,11 @@ public static class Battles
     {
         var account = turn.Account;
         var battle = Open(account, sent.log_id, won: false);
-        if (sent.battle_result is not (BattleResult.WIN or BattleResult.LOSE)) throw new Refusal("result");
+        if (sent.battle_result is not (Outcome.WIN or Outcome.LOSE)) throw new Refusal("result");
         var quest = MasterData.Quest[battle.Quest];
         if (Key(account, quest) is { qty: > 0 } key) key.qty--;
         if (sent.battle_detail != null) BattleDeeds.Count(turn, quest, Team(account, battle), sent.battle_detail);
-        if (sent.battle_result == BattleResult.WIN) return Win(turn, battle, quest);
+        if (sent.battle_result == Outcome.WIN) return Win(turn, battle, quest);
 
         account.Battle = null;
         return new() { ex_rewards = [], adv_ids = [] };
