@@ -79,9 +79,12 @@ public sealed class AccountSetup
     /// <summary>Sets level and rank of every character held so far.</summary>
     public AccountSetup RaiseCharas(int level, int rank = 1)
     {
-        foreach (var chara in Player.Get<ApiUserCharaList.ResultData>(new ApiUserCharaList.SendData()).charas) Raise(chara.uid, level, rank);
+        foreach (var chara in Charas()) Raise(chara.uid, level, rank);
         return this;
     }
+
+    /// <summary>The characters as the server has them now.</summary>
+    public Api.CommonCharaResultData[] Charas() => Player.Get<ApiUserCharaList.ResultData>(new ApiUserCharaList.SendData()).charas;
 
     /// <summary>One more card.</summary>
     public AccountSetup Card(int id) => Made(Player.Get<DebugApiCardCreate.ResultData>(new DebugApiCardCreate.SendData { card_id = id }).card.uid);

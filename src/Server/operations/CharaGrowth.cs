@@ -3,8 +3,6 @@ namespace Server;
 /// <summary>Fusion, rank-up, skill power-up and selling of characters.</summary>
 public static class CharaGrowth
 {
-    const int MaterialSlots = 4;
-
     public static ApiCharaMix.ResultData Mix(Turn turn, ApiCharaMix.SendData sent)
     {
         var chara = Characters.Held(turn.Account, sent.base_chara_uid);
@@ -23,11 +21,7 @@ public static class CharaGrowth
         if (chara.rank >= MasterData.Chara[chara.cid].max_rank || cost == null) throw new Refusal("rank");
 
         Money.PayCredit(account, cost.price);
-        for (var slot = 0; slot < MaterialSlots; slot++)
-        {
-            if (cost.Type(slot) == 0) continue;
-            Money.TakeMaterial(account, cost.MaterialId(slot, chara.elm), cost.Count(slot));
-        }
+        foreach (var (material, count) in cost.Needs(chara.elm)) Money.TakeMaterial(account, material, count);
         chara.rank++;
         chara.skin = MasterData.CharaRank[chara.rank].appearance;
         Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.CHARA_RANK_UP);

@@ -21,6 +21,13 @@ public sealed class ScrollCharaIcon : ScrollViewCharaIconBase
         base.Hide();
     }
 
+    /// <summary>Switches the skills on the icons on or off.</summary>
+    public void ShowSkills(bool on)
+    {
+        SkillInfoDisp = on;
+        ApplyData();
+    }
+
     /// <summary>Shows the favourite mark that the character has now.</summary>
     public void FavoriteUpdate(long uid)
     {

@@ -129,6 +129,10 @@ public sealed class CharaData : HoldDataBase, IMarked, IUpdated<Api.CommonCharaR
     public bool IsLvCap => Lv == MasterData.Constants[Id.CONSTANTS.CHARA_LEVEL_MAX];
     public bool IsRankMax => Rank == Mst.max_rank;
     public bool IsTeams => DeckNumber >= 0;
+
+    /// <summary>It may be fused away or sold.</summary>
+    public bool CanSpend => !Favorite && !IsTeams;
+
     public int IdvSum => IdvStr + IdvVit + IdvTec + IdvMen;
     public Id.RARITY IdvRarity => MasterData.IdvValue.CheckRarity(IdvSum);
 

@@ -157,11 +157,11 @@ public sealed partial class Home : GameBaseScene
             new(UIBase.Create<UIHome>(), UIHomeCharacter.Position.Center, home, true, true, true, false, false));
         Add<UIBaseDummy>(SubScene.Chat, home, returns: false);
         Add<UIRoomToCome>(SubScene.Challenge, home);
-        Add<UIRoomToCome>(SubScene.CharaList, chara, root: true);
-        Add<UIRoomToCome>(SubScene.CharaMix, chara);
-        Add<UIRoomToCome>(SubScene.CharaRankUp, chara);
-        Add<UIRoomToCome>(SubScene.CharaSkillUp, chara);
-        Add<UIRoomToCome>(SubScene.CharaSell, chara);
+        Add<UICharaList>(SubScene.CharaList, chara, root: true);
+        Add<UICharaMix>(SubScene.CharaMix, chara);
+        Add<UICharaRankUp>(SubScene.CharaRankUp, chara);
+        Add<UICharaSkillUp>(SubScene.CharaSkillUp, chara);
+        Add<UICharaSell>(SubScene.CharaSell, chara);
         Add<UIFoodsList>(SubScene.FoodsList, foods, root: true);
         Add<UIFoodsCreate>(SubScene.FoodsCreate, foods);
         Add<UIFoodsMix>(SubScene.FoodsMix, foods);
@@ -170,7 +170,7 @@ public sealed partial class Home : GameBaseScene
         Add<UIArmsMix>(SubScene.ArmsMix, arms);
         Add<UIRoomToCome>(SubScene.ShopItems, shop, root: true);
         Add<UIRoomToCome>(SubScene.ShopPack, shop);
-        Add<UIRoomToCome>(SubScene.TeamsTop, teams, root: true);
+        Add<UITeamsTop>(SubScene.TeamsTop, teams, root: true);
         Add<UIWareHouse>(SubScene.Warehouse, home);
         Add<UIHomeLibrary>(SubScene.Library, home);
         Add<UIOption>(SubScene.Config, home);

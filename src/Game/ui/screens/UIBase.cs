@@ -140,7 +140,7 @@ public class UIBase : Engine.Component
     protected bool Tapped(int layer, Id.PkgSe se = Id.PkgSe.SE002_sys_decide) => Tapped(ae_[layer].Tap, se);
 
     /// <summary>The same for a tap from elsewhere: a nested animation, a list, the back button.</summary>
-    protected static bool Tapped(bool tap, Id.PkgSe se = Id.PkgSe.SE002_sys_decide)
+    public static bool Tapped(bool tap, Id.PkgSe se = Id.PkgSe.SE002_sys_decide)
     {
         if (tap) Sound.Se.Play(se);
         return tap;
@@ -149,7 +149,7 @@ public class UIBase : Engine.Component
     /// <summary>As <see cref="Tapped(int, Id.PkgSe)"/>, with the sound of cancelling.</summary>
     protected bool Cancelled(int layer) => Cancelled(ae_[layer].Tap);
 
-    protected static bool Cancelled(bool tap) => Tapped(tap, Id.PkgSe.SE003_sys_cancel);
+    public static bool Cancelled(bool tap) => Tapped(tap, Id.PkgSe.SE003_sys_cancel);
 
     /// <summary>Shows a text of the master data in a layer, with the values in its placeholders.</summary>
     protected void Label(int layer, Id.SYSTEM_TEXT text, params ReadOnlySpan<object> values) =>

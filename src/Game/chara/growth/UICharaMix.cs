@@ -1,0 +1,179 @@
+using Layers = AeId.CharacterFusion;
+
+/// <summary>Fusion: up to ten characters leave, and the base gains their experience. It costs no credit.</summary>
+public sealed class UICharaMix : UICharaGrowth
+{
+    const float DEF_X = -520, DEF_Y = -280, DEF_SCALE = 1.25f;
+
+    /// <summary>The base, and what the feeds would make of it.</summary>
+    readonly FusionCharaExp fusion_chara_exp_ = new();
+
+    /// <summary>The feeds in the order of their places.</summary>
+    List<long> select_chara_uids_ = [];
+
+    FusionWindow window_;
+    IconPlaces feeds_;
+    IconPlaces effect_base_, effect_feeds_;
+    Performance performance_;
+    CharaFigure figure_;
+
+    CharaData? Base => fusion_chara_exp_.Chara;
+
+    public override void Load()
+    {
+        base.Load();
+        LoadLayout(Id.Ae.CharacterFusion, Id.Atlas.CharacterScene);
+        window_ = Own(new FusionWindow(atlas_));
+        feeds_ = Own(IconPlaces.Ten(FeedKind.Chara, Id.Ae.CharacterIcon160, "CharaIcon"));
+        effect_base_ = new(FeedKind.Chara, Id.Ae.CharacterIcon, nameof(AeId.CharacterFusionEffect.CharacterIconMain));
+        effect_feeds_ = IconPlaces.Ten(FeedKind.Chara, Id.Ae.CharacterIcon192, "CharacterIcon");
+        performance_ = Own(new Performance(Id.Ae.CharacterFusionEffect, atlas_, effect_base_, effect_feeds_));
+        figure_ = Own(CharaFigure.Board(Qv.Layer.MAIN2_SPINE, static _ => new(DEF_X, DEF_Y, DEF_SCALE)));
+    }
+
+    public override void Init()
+    {
+        Label(Layers.CharacterChangeButtonText, Id.SYSTEM_TEXT.COMMON_CHANGE);
+        Label(Layers.CharacterFusionButtonText, Id.SYSTEM_TEXT.CHARA_MIX_START_BTN);
+        window_.Init(ae_[Layers.CharacterFusionStatusPos]);
+        feeds_.Mount(ae_);
+    }
+
+    public override void DispIn()
+    {
+        base.DispIn();
+        fusion_chara_exp_.Chara = UserData.Chara.GetAllowNull(UICharaList.SelectUID);
+        select_chara_uids_.Clear();
+        InfoWindowUpdate();
+    }
+
+    public override void DispOut()
+    {
+        base.DispOut();
+        performance_.Stop();
+        figure_.Show(null);
+    }
+
+    public override void Disp()
+    {
+        if (!Ready) return;
+        ae_.Disp();
+        // Above the figure and the frame of home.
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN3);
+        performance_.Disp();
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
+    }
+
+    protected override bool Perform() => performance_.Update();
+
+    protected override void TakeTaps()
+    {
+        if (Tapped(ae_[Layers.CharacterChangeButton].Tap || window_.Tap)) PickBase();
+        else if (window_.LongTap) OpenDetail(Base);
+        else if (Tapped(Layers.CharacterListLockIcon)) ToggleLock();
+        else if (Tapped(Layers.CharacterFusionButton)) Confirm();
+        else if (Base is { IsLvCap: false }) TakeFeedTaps();
+    }
+
+    /// <summary>Any picker or detail may have made a feed a favourite; it is a feed no longer then.</summary>
+    protected override void Resume()
+    {
+        base.Resume();
+        select_chara_uids_.RemoveAll(static uid => UserData.Chara[uid].Favorite);
+        InfoWindowUpdate();
+    }
+
+    /// <summary>A tap empties a filled place, and opens the picker from an empty one.</summary>
+    void TakeFeedTaps()
+    {
+        var place = feeds_.TapIndex;
+        if (Tapped(place >= feeds_.Count)) PickFeeds();
+        else if (Cancelled(place >= 0))
+        {
+            select_chara_uids_.RemoveAt(place);
+            InfoWindowUpdate();
+        }
+        else if (feeds_.LongTapIndex is >= 0 and var held) OpenDetail(UserData.Chara[select_chara_uids_[held]]);
+    }
+
+    void PickBase()
+    {
+        Waiting = true;
+        DialogCharaMixSelect.PickBase(Base, chara =>
+        {
+            if (chara != Base)
+            {
+                fusion_chara_exp_.Chara = chara;
+                select_chara_uids_.Clear();
+                UICharaList.SelectUID = chara?.UID ?? -1;
+                UICharaList.SelectType = DeckStuff.CardType.Chara;
+            }
+            Resume();
+        });
+    }
+
+    void PickFeeds()
+    {
+        Waiting = true;
+        DialogCharaMixSelect.PickFeeds(Base, select_chara_uids_, uids =>
+        {
+            select_chara_uids_ = [.. uids];
+            Resume();
+        });
+    }
+
+    void OpenDetail(CharaData chara)
+    {
+        Waiting = true;
+        chara.NewFlagDown();
+        CharacterDetail.OpenNormal(chara.UID, Resume);
+    }
+
+    void ToggleLock()
+    {
+        Waiting = true;
+        CallApi.SetCharaFavorite(Base.UID, !Base.Favorite, Resume);
+    }
+
+    void Confirm()
+    {
+        Waiting = true;
+        // Now, while the feeds are still held and the base has its old level.
+        effect_base_.Show([Base.UID]);
+        effect_feeds_.Show(select_chara_uids_);
+        var dialog = DialogCharaMixConfirmation.Instance;
+        dialog.BaseCharaUID = Base.UID;
+        dialog.SelectUIDs = select_chara_uids_;
+        dialog.NgFunc = Resume;
+        dialog.OkFunc = () =>
+        {
+            select_chara_uids_.Clear();
+            performance_.Play(Id.PkgSe.SE013_sys_chara_fusion, Celebrate);
+        };
+        DialogCharaMixConfirmation.StaticOpen();
+    }
+
+    void Celebrate()
+    {
+        SoundUtil.VoicePlay(Base.CharaId, Id.VOICE_TYPE.LEVELUP);
+        figure_.Attack();
+        Resume();
+    }
+
+    void InfoWindowUpdate()
+    {
+        var count = select_chara_uids_.Count;
+        var empty = MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_EMPTY];
+        Home.ChangeSubSceneConfirmation = count > 0;
+        fusion_chara_exp_.Feed(select_chara_uids_);
+        window_.Show(fusion_chara_exp_);
+        figure_.Show(Base);
+        feeds_.Show(select_chara_uids_, warning: true);
+        ae_[Layers.CharacterName].String = Base?.Name ?? MasterData.TextSystem[Id.SYSTEM_TEXT.CHARA_MIX_START_BTN];
+        ae_[Layers.CharacterListLockIcon].Visible = Base != null;
+        ae_[Layers.CharacterListLockIcon].Texture = atlas_.Switch("CharacterListLockIcon", Base?.Favorite == true);
+        ae_[Layers.CharacterCountLeft].String = Base == null ? empty : count.ToString();
+        ae_[Layers.CharacterCountRight].String = Base == null ? empty : FeedKind.Most.ToString();
+        Enable(Layers.CharacterFusionButton, Layers.CharacterFusionButtonBlack, count > 0);
+    }
+}
