@@ -10,6 +10,7 @@ public static class Bench
     static readonly (string Name, Action Run)[] timed =
     [
         (nameof(GameRuns), GameRuns.Run),
+        (nameof(CharaRuns), CharaRuns.Run),
         (nameof(StartRuns), StartRuns.Run),
         (nameof(QuadRuns), QuadRuns.Run),
         (nameof(FrameRuns), FrameRuns.Run),

@@ -72,9 +72,9 @@ public class CharaListTests
     {
         using var game = GameHost.AtHome(with: a => a.Food(1, level: 3));
         var (first, second) = (UserData.Chara.GetIndex(0), UserData.Chara.GetIndex(1));
-        game.ToGrowth(first.UID, "CookingChangeButton").TapEntry(0, "Plate").Tap("DecisionButton").Settle();
+        game.ToGrowth(first.UID, "CookingChangeButton").TapEntry(0, "CookListButton").Tap("DecisionButton").Settle();
         Assert.Equal(first.Food.Mst.name, Shown.Text("CookingName"));
-        game.Pick(second.UID).Tap("CookingChangeButton").Settle().TapEntry(0, "Plate").Tap("DecisionButton");
+        game.Pick(second.UID).Tap("CookingChangeButton").Settle().TapEntry(0, "CookListButton").Tap("DecisionButton");
         Assert.Equal(Text(CHARA_LIST_EQUIP_EXCHANGE_CONFIRM), game.Message);
         game.Answer().Settle().CheckHoldings();
         Assert.Null(first.Food);

@@ -17,10 +17,12 @@ public class TeamTests
         Rest(game.Tap("DeckCreateButton")).Picture("team-full").CheckHoldings();
 
         Assert.Equal(leader, Team.LeaderUID);
-        Assert.Equal(5, Team.CardUIDs.DistinctBy(uid => UserData.Card[uid].CardId).Count());
+        var kinds = Team.CardUIDs.Select(uid => UserData.Card[uid].CardId).ToArray();
+        Assert.Distinct(kinds);
+        Assert.Equal(Math.Min(5, MasterData.Card.Count), kinds.Length);
         var expected = UserData.Chara.Values.Where(chara => !chara.IsMix && chara.UID != leader)
             .OrderBy(chara => chara.Element != (int)Id.ELEMENT.BLUE).ThenBy(chara => -chara.CombatPower);
-        Assert.Equal(expected.Take(13).Select(chara => chara.UID), Team.CharaUIDs);
+        Assert.Equal(expected.Take(Team.DeckMax - kinds.Length).Select(chara => chara.UID), Team.CharaUIDs);
         AssertShows(Team);
 
         // The check box has been remembered; without it and without a colour the strongest leads.
@@ -85,8 +87,8 @@ public class TeamTests
         Rest(game.Tap("ArmsIconPos1").PickGoods(arms[0]).Tap("DecisionButton"));
         Assert.Equal([other, arms[2]], Team.ArmsUIDs);
 
-        Rest(game.Fill("DeckNameChangeButton", "宵の花見のなかまたち")).Picture("team-long-name");
-        game.Fill("DeckNamePlate", "運営");
+        Rest(Rename(game, "DeckNameChangeButton", "宵の花見のなかまたち")).Picture("team-long-name");
+        Rename(game, "DeckNamePlate", "運営");
         Assert.Equal(UserText.Get(Id.USER_TEXT.INPUT_TEXT_ERR), game.Message);
         Rest(game.Answer()).CheckHoldings();
         Assert.Equal("宵の花見のなかまたち", Team.Name);
@@ -104,7 +106,7 @@ public class TeamTests
         Check(game.Press("CharaBlankIcon03").MoveBy(-90, 0).MoveBy(0, 0).Wait(.2f).Release(), 3);
 
         // Once the incoming team is in view, its figures never fade or change again, and they idle in step.
-        game.Press("CharaBlankIcon06").MoveBy(-900, 0).UntilIdle().Wait(.3f).Keep("team-swipe").Release();
+        game.Press("CharaBlankIcon06").MoveBy(-900, 0).UntilIdle().Wait(.3f).Keep("team-swipe").Release().Step(2);
         var slot = Editor.Page.Ae["CharaBlankIcon01"];
         game.Tap(slot).Until(() => Editor.IsIdle);
         Assert.False(GameDialog.Active);
@@ -146,11 +148,19 @@ public class TeamTests
             account.Send<Network.ApiDeckEdit.ResultData>(new Network.ApiDeckEdit.SendData
             {
                 deck_uid = team.uid,
-                leader_uid = charas[team.num / 2 * 2 + 1 - (team.num == 0 ? 1 : 0)],
+                leader_uid = charas[team.num / 2],
                 chara_uids = [charas[8], .. charas.Skip(9 + team.num).Take(team.num < 2 ? 3 : 4 * team.num - 1)],
                 card_uids = [cards[0].uid, cards[1 + team.num].uid],
                 arm_uids = team.arms[..(team.num % 4)],
             });
+    }
+
+    static GameHost Rename(GameHost game, string layer, string name)
+    {
+        game.Tap(layer).Until(() => GameHost.TakesText);
+        foreach (var _ in Team.Name) game.Platform.PressBackspace();
+        game.Step().Type(name).Enter();
+        return game;
     }
 
     static GameHost Open(GameHost game) => Rest(game.Tap("OrganizationButton"));

@@ -36,7 +36,7 @@ public abstract class ListStatusPanel(Qv.AePlayer ae, Qv.Atlas atlas)
     {
         Show(chara_tab, FOOD_LAYER);
         Show(chara_tab, Layers.SkillChangeButton, Layers.SkillChangeWord, Layers.StatusSkillPos);
-        Show(!chara_tab, Layers.CardText, Layers.CardIcon);
+        Show(!chara_tab, Layers.CardStage, Layers.CardIcon, Layers.CardPlate, Layers.CardText);
         Show(chara != null, Layers.CharaBg, Layers.CharaElementIcon, Layers.FusionButton, Layers.FusionButtonText);
         Show(chara is { IsMix: false }, Layers.EvoButton, Layers.EvoButtonText, Layers.SkillFusionButton, Layers.SkillFusionButtonText);
         Show(chara_tab && chara == null, Layers.CookingChangeButtonBlack);
