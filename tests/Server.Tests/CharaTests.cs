@@ -1,3 +1,5 @@
+using System.Threading.Tasks;
+
 namespace Server.Tests;
 
 /// <summary>What the server allows with characters and teams.</summary>

@@ -29,7 +29,7 @@ public class TeamTests
         Rest(game.Tap("RecommendedButton").Tap("CheckBoxTapArea").Tap("PriorityColor02").Tap("DeckCreateButton")).CheckHoldings();
         Assert.Equal(1030, Team.Leader.CharaId);
         game.Tap("ReturnButton").UntilOn(Home.SubScene.Home).Picture("team-new-leader-at-home");
-        Assert.Contains(Engine.Scenes.Roots.SelectMany(root => root.Children), figure => figure.Active && figure.Name.Contains("1030"));
+        Assert.Contains("1030", GameHost.Components.OfType<Engine.Figure>().Single(figure => figure.Enabled && figure.Object.Active).Object.Name);
     }
 
     [Fact]
