@@ -1,8 +1,8 @@
 /// <summary>One of the eight rows of the skill power-up: a skill, its level before and after, and a check box.</summary>
 public sealed class SkillSelect(Qv.AePlayer ae, Qv.Atlas atlas, int number)
 {
-    /// <summary>The name of a skill that only the feed has.</summary>
-    static readonly Qv.ColorEx Green = new(150, 235, 130, 255);
+    /// <summary>The name of a skill that the base has, and of one that only the feed has.</summary>
+    static readonly Qv.ColorEx Ink = new(74, 43, 58, 255), Green = new(47, 143, 74, 255);
 
     readonly Qv.AeLayer frame_ = ae[$"GenericSkillFrame0{number}"];
     readonly Qv.AeLayer check_box_ = ae[$"CheckBox0{number}"];
@@ -41,7 +41,7 @@ public sealed class SkillSelect(Qv.AePlayer ae, Qv.Atlas atlas, int number)
         frame_.Visible = check_box_.Visible = ae[$"GenericLvTextBefore0{number}"].Visible = skill != null;
         ae[$"GenericSkillLvArrow0{number}"].Visible = ae[$"GenericLvTextAfter0{number}"].Visible = shared;
         ae[$"GenericSkillName0{number}"].String = skill?.Mst.name ?? "";
-        ae[$"GenericSkillName0{number}"].Color = skill is { IsNew: true } ? Green : Qv.ColorEx.White;
+        ae[$"GenericSkillName0{number}"].Color = skill is { IsNew: true } ? Green : Ink;
         ShowLevel(ae, $"GenericSkillLvBefore0{number}", skill?.Lv, skill?.Mst.max_lv);
         ShowLevel(ae, $"GenericSkillLvAfter0{number}", shared ? skill.AfterLv : null, skill?.Mst.max_lv);
     }
