@@ -18,6 +18,9 @@ public sealed class ChallengeData : HoldDataBase
     /// <summary>The reward has been received.</summary>
     public bool Fin { get; set; }
 
+    /// <summary>The server's tables may be newer than those of the game.</summary>
+    public bool IsKnown => MasterData.Challenges.ContainsKey(CID);
+
     public MasterChallenges.Items Mst => MasterData.Challenges[CID];
     public bool IsGoal => Count >= Mst.goal;
 }

@@ -7,5 +7,5 @@ public sealed class ChallengeDataList()
 {
     /// <summary>How many rewards wait on that tab of the challenge screen.</summary>
     public int CountGoal(int tab_id) =>
-        CountOf(tab_id, static (challenge, tab) => !challenge.Fin && challenge.Mst.story_id == tab && challenge.IsGoal);
+        CountOf(tab_id, static (challenge, tab) => challenge.IsKnown && !challenge.Fin && challenge.Mst.story_id == tab && challenge.IsGoal);
 }

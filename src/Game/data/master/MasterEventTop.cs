@@ -34,7 +34,7 @@ public sealed class MasterEventTop : MasterBase<MasterEventTop.Items>
             return string.IsNullOrEmpty(path) ? -1 : Qvam.Loader.GetPrefabId(path);
         }
 
-        int Chara(int number) => number switch { 1 => chara_1, 2 => chara_2, _ => chara_3 };
-        int Skin(int number) => number switch { 1 => skin_1, 2 => skin_2, _ => skin_3 };
+        public int Chara(int number) => number switch { 1 => chara_1, 2 => chara_2, _ => chara_3 };
+        public int Skin(int number) => number switch { 1 => skin_1, 2 => skin_2, _ => skin_3 };
     }
 }

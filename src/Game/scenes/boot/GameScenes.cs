@@ -20,7 +20,7 @@ public static class GameScenes
         ("FullInstall", Build<FullInstall>),
         ("Restart", Build<Restart>),
         ("Home", Build<Home>),
-        ("Field", null),
+        ("Field", Build<Field>),
         ("SakeBrewing", null),
         ("Battle", Build<Battle>),
     ];

@@ -156,7 +156,7 @@ public sealed partial class Home : GameBaseScene
             SubScene.Home,
             new(UIBase.Create<UIHome>(), UIHomeCharacter.Position.Center, home, true, true, true, false, false));
         Add<UIBaseDummy>(SubScene.Chat, home, returns: false);
-        Add<UIRoomToCome>(SubScene.Challenge, home);
+        Add<UIChallenge>(SubScene.Challenge, home);
         Add<UICharaList>(SubScene.CharaList, chara, root: true);
         Add<UICharaMix>(SubScene.CharaMix, chara);
         Add<UICharaRankUp>(SubScene.CharaRankUp, chara);

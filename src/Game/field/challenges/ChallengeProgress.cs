@@ -15,18 +15,5 @@ public static class ChallengeProgress
 
     /// <summary>A challenge can be reported, or its goods handed in.</summary>
     public static bool CheckAchieve() =>
-        UserData.Challenge.Values.Any(challenge => !challenge.Fin && Value(challenge) >= challenge.Mst.goal);
-
-    /// <summary>What counts towards the goal; null when the goods to hand in are not held at all.</summary>
-    static int? Value(ChallengeData challenge)
-    {
-        var goods = challenge.Mst.param_1;
-        return challenge.Mst.action_type switch
-        {
-            Id.CHALLENGE_ACTION_TYPES.SUPPLY_MATERIAL => UserData.Material.GetByMasterId(goods)?.DispQuantity,
-            Id.CHALLENGE_ACTION_TYPES.SUPPLY_ARMS => UserData.Arms.GetByMasterId(goods)?.Quantity,
-            Id.CHALLENGE_ACTION_TYPES.SUPPLY_SAKE => UserData.Sake.GetByMasterId(goods)?.DispQuantity,
-            _ => challenge.Count,
-        };
-    }
+        UserData.Challenge.Values.Any(challenge => challenge.IsKnown && new ScrollChallengeList.RecodeData(challenge).IsReady);
 }

@@ -1,0 +1,98 @@
+using Network;
+using QvUtil;
+using Row = ScrollChallengeList.RecodeData;
+using SubScene = Home.SubScene;
+
+// What the buttons do: report, deliver, receive all, and go where a challenge is worked on.
+public sealed partial class UIChallenge
+{
+    static readonly string[] jump_scenes_ = [nameof(GameBaseScene.GameScene.Field), nameof(GameBaseScene.GameScene.SakeBrewing)];
+
+    static readonly SubScene[] jump_screens_ =
+        [SubScene.CharaSell, SubScene.CharaRankUp, SubScene.ArmsMix, SubScene.FoodsMix, SubScene.CharaMix, SubScene.FoodsCreate];
+
+    /// <summary>The goods of the last reply; null when it brought none.</summary>
+    Api.CommonReceiveResultData? res_rewards_;
+
+    /// <summary>Leaves for the place of that name; false when there is none.</summary>
+    bool ChallengeChangeScene(string name)
+    {
+        if (jump_scenes_.Contains(name) && GameManager.Exists(name)) this.ChangeScene(name);
+        else if (Enum.TryParse<SubScene>(name, out var screen) && jump_screens_.Contains(screen)) ChangeSubScene(screen);
+        else return false;
+        return true;
+    }
+
+    void AskJump(Row row)
+    {
+        Suspend();
+        PopupWrapper.YesNoWindow(MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHALLENGE_CONFIRM, row.MD.text), Resume, () =>
+        {
+            if (!ChallengeChangeScene(row.MD.function_value)) Resume();
+        });
+    }
+
+    /// <summary>The question names the quantity held; the row shows how many are asked for.</summary>
+    void AskDelivery(Row row)
+    {
+        Suspend();
+        var question = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHALLENGE_DELIVERY_CONFIRM, $"{row.GoodsName}x{row.Count}\n");
+        PopupWrapper.YesNoWindow(question, Resume, () => Deliver(row));
+    }
+
+    void Deliver(Row row)
+    {
+        var request = new ApiChallengeSupply(row.MD.id, [.. row.Uids]);
+        WebUtility.Connect(request, _ =>
+        {
+            // An event that has just ended takes nothing. The goods go first: the reward's totals may name the same stack.
+            if (request.Result.chals?.Any(progress => progress.cid == row.MD.id && progress.fin) == true) row.TakeGoods();
+            Receive(request.Result, request.Result.reward);
+        });
+    }
+
+    void Report(Row row)
+    {
+        Suspend();
+        var request = new ApiGetChallengeReward(row.MD.id);
+        WebUtility.Connect(request, _ => Receive(request.Result, request.Result.reward));
+    }
+
+    void ReceiveAll()
+    {
+        Suspend();
+        var request = new ApiGetChallengeRewardAll(Story);
+        WebUtility.Connect(request, _ => Receive(request.Result, request.Result.rewards));
+    }
+
+    void Receive(Api.ResultBodyBase reply, Api.CommonReceiveResultData? goods)
+    {
+        UserData.Challenge.SetData(reply.chals);
+        if (goods != null) GameUtil.AddItemData(goods);
+        res_rewards_ = goods;
+        step_ = goods == null ? eStep.Start : eStep.DialogReward;
+    }
+
+    void ShowReward()
+    {
+        step_ = eStep.None;
+        DialogReward.Open(res_rewards_, () =>
+        {
+            res_rewards_ = null;
+            step_ = eStep.Start;
+        });
+    }
+
+    void Suspend()
+    {
+        step_ = eStep.None;
+        challenge_list_.ScrollEventSystem(false);
+    }
+
+    void Resume()
+    {
+        challenge_list_.SelectReset();
+        challenge_list_.ScrollEventSystem(true);
+        step_ = eStep.Main;
+    }
+}

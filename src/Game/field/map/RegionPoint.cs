@@ -1,0 +1,47 @@
+using System.Numerics;
+using Layers = AeId.FieldRegionIcon;
+
+/// <summary>The icon of one open region on the map, on its pin and plate.</summary>
+public sealed class RegionPoint(Qv.AePlayer plate, Qv.AePlayer icon)
+{
+    /// <summary>The region shown; -1 for none.</summary>
+    public int RegionId { get; private set; } = -1;
+
+    public Vector2 Pos => new(icon.X, icon.Y);
+
+    public void Show(MasterRegion.Items region)
+    {
+        RegionId = region.id;
+        foreach (var ae in (ReadOnlySpan<Qv.AePlayer>)[plate, icon])
+        {
+            (ae.X, ae.Y) = (region.map_x, region.map_y);
+            ae.Play();
+            // Neighbours sway out of step.
+            ae.Frame = region.id * 37 % ae.GetMarkerData(Layers.Loop).EndFrame;
+        }
+        icon[Layers.RegionNameText].String = region.name;
+        IconUtil.IconTaskSet(icon[Layers.RegionIconPos], Loader.Atlas.LoadAsync(ResourcePath.FieldAreaIcon(region.id)));
+    }
+
+    public void Hide()
+    {
+        RegionId = -1;
+        plate.Stop();
+        icon.Stop();
+    }
+
+    /// <summary>The box keeps its size on the screen at every zoom, so far icons are as easy to hit as near ones.</summary>
+    public bool Tap(MapCamera camera)
+    {
+        if (RegionId < 0 || !GameUtil.DisplayTap) return false;
+        var place = camera.ToScreen(Pos);
+        var box = icon[Layers.RegionTapPos];
+        return Qv.Touch.CheckTap(place.X, place.Y, box.W, box.H, 0);
+    }
+
+    public void Disp()
+    {
+        plate.Disp();
+        icon.Disp();
+    }
+}

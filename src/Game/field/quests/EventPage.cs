@@ -1,0 +1,110 @@
+using System.Numerics;
+using QvUtil;
+using Layers = AeId.FieldTitleEvent;
+
+/// <summary>What covers the map while an event's quests show: its picture, one of its hosts, its points and two buttons.</summary>
+public sealed class EventPage : IScreenPart
+{
+    const float DEF_SCALE = .4f;
+    const float FadeTime = .1f;
+
+    static readonly Vector2 DEF_POS = new(-600, -50);
+
+    readonly Qv.AePlayer bg_ae_, top_ae_;
+    readonly ReplaceableObject r_spine_;
+
+    /// <summary>The character whose figure shows.</summary>
+    MasterChara.Items? mst_;
+
+    public EventPage(Qv.Atlas atlas)
+    {
+        bg_ae_ = Loader.AePlayer.LoadAsync(Id.Ae.FieldBg, atlas);
+        top_ae_ = Loader.AePlayer.LoadAsync(Id.Ae.FieldTitleEvent, atlas);
+        r_spine_ = new() { InitFunc = Place };
+    }
+
+    /// <summary>The event that shows; null while the page is closed.</summary>
+    public MasterEventTop.Items? Event { get; private set; }
+
+    public bool Ready => bg_ae_.Ready && top_ae_.Ready;
+
+    public bool TapMission => top_ae_[Layers.EventMissionButton].Tap;
+
+    public bool TapShop => top_ae_[Layers.ExchangeButton].Tap;
+
+    public void Open(MasterEventTop.Items top)
+    {
+        Event = top;
+        top_ae_[Layers.CharacterText].String = top.text;
+        top_ae_[Layers.EventMissionButtonText].String = MasterData.TextSystem[Id.SYSTEM_TEXT.FILED_EVENT_CHALLENGE_BTN];
+        top_ae_[Layers.ExchangeButtonText].String = MasterData.TextSystem[Id.SYSTEM_TEXT.FILED_EVENT_SHOP_BTN];
+        ShowPoints(top.point_item_id);
+
+        var picture = bg_ae_[AeId.FieldBg.BgPos];
+        picture.Visible = false;
+        if (top.bg > 0) IconUtil.IconTaskSet(picture, Loader.Atlas.LoadAsync(top.bg));
+        top_ae_.PlayIn();
+        bg_ae_.PlayIn();
+        ShowHost(top);
+    }
+
+    public void Close()
+    {
+        if (Event == null) return;
+        Event = null;
+        top_ae_.PlayOut();
+        bg_ae_.PlayOut();
+        // A figure that is still loading would appear on the map.
+        if (r_spine_.Visible) r_spine_.FadeOut(FadeTime);
+        else r_spine_.ClearSpine(false);
+    }
+
+    /// <summary>Leaves the layer above the figure selected.</summary>
+    public void Disp()
+    {
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
+        bg_ae_.Disp();
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN2);
+        top_ae_.Disp();
+    }
+
+    public void Delete()
+    {
+        bg_ae_.Delete();
+        top_ae_.Delete();
+        r_spine_.Delete();
+    }
+
+    void ShowPoints(int item)
+    {
+        var has_points = MasterData.Item.ContainsKey(item);
+        top_ae_[Layers.EventPointPlate].Visible = top_ae_[Layers.EventItemPos].Visible = has_points;
+        top_ae_[Layers.EventPointNum].String = has_points ? UserData.Item.GetQuantity(item).ToString() : "";
+        if (has_points) IconUtil.IconTaskSet(top_ae_[Layers.EventItemPos], Loader.Atlas.LoadAsync(ResourcePath.ItemTexPath(item)));
+    }
+
+    void ShowHost(MasterEventTop.Items top)
+    {
+        var number = top.GetRandomIndex();
+        if (number < 0 || !MasterData.Chara.ContainsKey(top.Chara(number)))
+        {
+            r_spine_.ClearSpine(false);
+            return;
+        }
+        mst_ = MasterData.Chara[top.Chara(number)];
+        var is_new = r_spine_.LoadChara<SpineObject>(ResourcePath.CharaToHomePrefab(mst_.id, top.Skin(number)));
+        if (is_new || !r_spine_.Ready) return;
+        Place(r_spine_.Spine);
+        r_spine_.FadeIn(FadeTime);
+    }
+
+    void Place(SpineObject figure)
+    {
+        var offset = new Vector2(mst_.sm_result_spine_offset_x, mst_.sm_result_spine_offset_y);
+        figure.Trans.LocalScale = new(DEF_SCALE * mst_.sm_result_spine_scale);
+        figure.Trans.LocalPosition = new(DEF_POS + offset, 0);
+        SpineCamera.Instance.Set(figure.GameObj, Qv.Layer.MAIN_SPINE);
+        figure.SetAnimation("IDLE", true);
+        figure.Visible = true;
+    }
+}

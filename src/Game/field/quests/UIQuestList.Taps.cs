@@ -1,0 +1,157 @@
+using Network;
+using QvUtil;
+
+// What taps do, the recovery of plays, and a region's story.
+public sealed partial class UIQuestList
+{
+    int recover_quest_limit_id_;
+
+    /// <summary>0 pays with currency.</summary>
+    long recover_item_uid_;
+
+    /// <summary>The region's rows have come in, and nobody has looked for its story yet.</summary>
+    bool story_due_;
+
+    bool story_playing_;
+
+    /// <summary>The story started last. It is pending until the server has answered, and must not start again meanwhile.</summary>
+    int story_id_;
+
+    void UpdateRegions()
+    {
+        current_.UpdateMain();
+        var category = tab_category_.Tapped;
+        if (Tapped(category != -1)) ChangeMode(Mode, category, -1);
+        // Cells go on beyond the list's edges, hidden.
+        else if (current_.Push && current_.ElmList.Find(static row => row.Tap) is RegionElement row) ChooseRegion(row);
+    }
+
+    void ChooseRegion(RegionElement row)
+    {
+        Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+        RegionId = row.RegionId;
+        FieldMap.SetFocus(RegionId);
+        ChangeMode(ListMode.Quest, -1, -1);
+        header_start_ = new(row.Ae.X, row.Ae.Y);
+    }
+
+    void UpdateQuests()
+    {
+        quest_scroll_.UpdateMain();
+        UpdateStory();
+        var difficulty = tab_difficult_.Tapped;
+        if (Cancelled(TapClose)) ChangeMode(ListMode.Region, -1, -1);
+        else if (Tapped(difficulty != -1)) ChangeMode(Mode, (int)category_, difficulty);
+        else if (quest_scroll_.Push) ReadRows();
+        else if (event_page_.Event is { } top) ReadEventPage(top);
+    }
+
+    void ReadEventPage(MasterEventTop.Items top)
+    {
+        if (Tapped(event_region_ae_[AeId.FieldEventTop.PlusButton].Tap)) AskRecovery(top.quest_limit);
+        else if (Tapped(event_page_.TapMission))
+        {
+            UIChallenge.JumpTab = UIChallenge.eToggles.Event;
+            GoHome(Home.SubScene.Challenge);
+        }
+        else if (Tapped(event_page_.TapShop))
+        {
+            UIShopItems.JumpShopId = top.shop_list_id;
+            GoHome(Home.SubScene.ShopItems);
+        }
+    }
+
+    void ReadRows()
+    {
+        for (var i = 0; i < quest_scroll_.ElmList.Count && state_ == State.Quest; i++)
+        {
+            var row = (QuestElement)quest_scroll_.ElmList[i];
+            if (Tapped(row.LockTap)) OfferShop();
+            else if (Tapped(row.PlusTap)) AskRecovery(row.QuestLimitId);
+            else if (Tapped(row.Tap))
+            {
+                QuestID = row.QuestId;
+                Close();
+            }
+            else if (row.CheckLongTap() is var reward and > 0)
+            {
+                Suspend();
+                DialogDetail.OpenByQuestReward(reward, Resume, false);
+            }
+        }
+    }
+
+    void OfferShop()
+    {
+        Suspend();
+        PopupWrapper.YesNoWindow(
+            MasterData.TextSystem[Id.SYSTEM_TEXT.FIELD_TICKET_ITEM_NONE], Resume, () => GoHome(Home.SubScene.ShopItems));
+    }
+
+    void GoHome(Home.SubScene screen)
+    {
+        state_ = State.None;
+        Home.StartSubScene = screen;
+        this.ChangeScene(GameBaseScene.GameScene.Home);
+    }
+
+    void AskRecovery(int limit_id)
+    {
+        Suspend();
+        var limit = MasterData.QuestLimit[limit_id];
+        var question = MasterData.TextSystem[Id.SYSTEM_TEXT.FIELD_USE_ITEM_EVENT_QUEST];
+        DialogUseItem.OpenDialog(question, limit.recover_item, limit.recover_currency, () =>
+        {
+            Resume();
+            var answer = DialogUseItem.Instance;
+            if (answer.IsCancel) return;
+            recover_quest_limit_id_ = limit.id;
+            recover_item_uid_ = answer.UseItem ? UserData.Item.GetByMasterId(limit.recover_item)?.UID ?? 0 : 0;
+            state_ = State.Recover;
+        });
+    }
+
+    void Recover()
+    {
+        state_ = State.None;
+        var request = new ApiRecoverQuestLimit(recover_quest_limit_id_, recover_item_uid_);
+        WebUtility.Connect(request, _ =>
+        {
+            UserData.Player.SetCurrency(request.Result.currency);
+            UserData.Item.SetData(request.Result.item);
+            UserData.Quest.SetLimit(recover_quest_limit_id_, request.Result.limit);
+            quest_scroll_.ApplyData();
+            SetRegionInfo();
+            Resume();
+        });
+    }
+
+    void Suspend()
+    {
+        state_ = State.None;
+        quest_scroll_.ScrollEventSystem(false);
+    }
+
+    void Resume()
+    {
+        quest_scroll_.ScrollEventSystem(true);
+        // The map may have closed or changed the list while a reply was on its way.
+        if (state_ == State.None && IsMain) state_ = State.Quest;
+    }
+
+    void UpdateStory()
+    {
+        if (Script.Player.Active) return;
+        // Not in the script's callback: a damaged script ends without it.
+        if (story_playing_) quest_scroll_.ScrollEventSystem(true);
+        story_playing_ = false;
+        if (!story_due_) return;
+        story_due_ = false;
+        if (!UserData.Tutorial.FirstEnd || UserData.Adventure.GetRegionAdventure(RegionId) is not { } story || story.id == story_id_) return;
+
+        story_id_ = story.id;
+        story_playing_ = true;
+        quest_scroll_.ScrollEventSystem(false);
+        Script.Player.Start((Id.Bytes)story.file, () => UserData.Adventure.Complete(story.id));
+    }
+}
