@@ -4,7 +4,7 @@ namespace Server;
 public static class Goals
 {
     /// <summary>The game counts held goods itself; a reached count would offer them for nothing.</summary>
-    static bool IsDelivery(MasterChallenges.Items goal) =>
+    public static bool IsDelivery(MasterChallenges.Items goal) =>
         goal.action_type is Id.CHALLENGE_ACTION_TYPES.SUPPLY_MATERIAL or Id.CHALLENGE_ACTION_TYPES.SUPPLY_ARMS
             or Id.CHALLENGE_ACTION_TYPES.SUPPLY_SAKE;
 
@@ -38,16 +38,21 @@ public static class Goals
     public static void Count(Turn turn, Id.CHALLENGE_ACTION_TYPES action, int id = 0, int times = 1) =>
         Move(turn, action, id, count => GameCalc.AddCapped(count, times));
 
+    /// <summary>A reward was received: that counts for the challenges of its own story only.</summary>
+    public static void CountReceipt(Turn turn, int story) =>
+        Move(turn, Id.CHALLENGE_ACTION_TYPES.CHALLENGE_CLEAR, 0, count => GameCalc.AddCapped(count, 1), story);
+
     /// <summary>A number that is reached, not counted.</summary>
     public static void Reach(Turn turn, Id.CHALLENGE_ACTION_TYPES action, int number) =>
         Move(turn, action, 0, count => Math.Max(count, number));
 
-    static void Move(Turn turn, Id.CHALLENGE_ACTION_TYPES action, int id, Func<int, int> next)
+    static void Move(Turn turn, Id.CHALLENGE_ACTION_TYPES action, int id, Func<int, int> next, int? story = null)
     {
         var account = turn.Account;
         foreach (var goal in MasterData.Challenges.Values)
         {
             if (goal.action_type != action || IsDelivery(goal) || goal.param_1 != 0 && goal.param_1 != id) continue;
+            if (story != null && goal.story_id != story) continue;
             if (!Rule.Runs(goal.event_id, turn.Now) || !Received(account, goal.count_trigger_id)) continue;
             var progress = Row(account, goal);
             if (progress.fin || next(progress.cnt) is var count && count == progress.cnt) continue;

@@ -85,8 +85,8 @@ public sealed partial class UIChallenge : UIBaseHome
         base.DispOut();
         JumpTab = eToggles.None;
         step_ = eStep.None;
-        challenge_list_.MoveCompletedClear();
-        challenge_list_.Hide();
+        challenge_list_?.MoveCompletedClear();
+        challenge_list_?.Hide();
     }
 
     public override void UpdateUI()

@@ -4,7 +4,7 @@ using QvUtil;
 
 /// <summary>
 /// The camera of the back layer as it moves over the field map: panned, zoomed, or gliding to a region.
-/// It keeps its own position, because the layer puts its camera back whenever the window is resized.
+/// It keeps its own position, so that another screen can have the camera in between.
 /// </summary>
 public sealed class MapCamera
 {

@@ -5,9 +5,6 @@ using QuestState = Network.ApiGetOpenedQuest.QuestState;
 // What the list shows in each mode.
 public sealed partial class UIQuestList
 {
-    /// <summary>The rows slide in from this far to the right, the first one within this many seconds.</summary>
-    const float RowDistance = 1500, RowTime = .25f;
-
     /// <summary>The header of the region in <see cref="RegionId"/>, and the layer that carries it.</summary>
     Qv.AePlayer Header => IsEvent ? event_region_ae_ : region_ae_;
 
@@ -61,13 +58,8 @@ public sealed partial class UIQuestList
         ae_[Layers.NoListText].Visible = list.ElmList.Count == 0;
     }
 
-    void ShowRows()
+    void BeginTaps()
     {
-        current_.Object.Active = true;
-        foreach (var cell in current_.AeElmList) cell.FastIn();
-        current_.ResetScrollPosition();
-        current_.MoveIn(RowTime, RowDistance);
-        current_.Visible = true;
         story_due_ = Mode == ListMode.Quest;
         state_ = Mode == ListMode.Quest ? State.Quest : State.Region;
     }

@@ -30,6 +30,7 @@ public sealed class UISortie : UIBaseInOut
         (Layers.DifficultyText, Text.FIELD_SORTIE_DIFF_LABLE),
     ];
 
+    Qv.AePlayer shade_;
     Qv.Atlas icon_atlas_;
     Qv.AePlayer[] ae_item_;
     int[] rewards_ = [];
@@ -65,7 +66,7 @@ public sealed class UISortie : UIBaseInOut
     {
         int[] places =
         [
-            .. MasterData.QuestWave.Values.Where(wave => wave.quest == quest.id)
+            .. MasterData.Wave.Values.Where(wave => wave.quest == quest.id)
                 .SelectMany(wave => MasterData.EnemyTable.Values.Where(row => row.wave == wave.id))
                 .Select(row => row.enemy)
                 .Distinct()
@@ -80,6 +81,7 @@ public sealed class UISortie : UIBaseInOut
     {
         base.Load();
         LoadLayout(Id.Ae.QuestDetail, Id.Atlas.QuestDetail);
+        shade_ = Own(Id.Ae.QuestShade);
         icon_atlas_ = Own(Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon));
         ae_item_ = Array.ConvertAll(ITEM_LAYER, _ => Own(Loader.AePlayer.LoadAsync(Id.Ae.MaterialIconSmallName192, icon_atlas_)));
         ae_deck_ = [Own(Id.Ae.QuestDeck), Own(Id.Ae.QuestDeck)];
@@ -113,15 +115,18 @@ public sealed class UISortie : UIBaseInOut
         ShowQuest();
         IsBattle = IsTeamsEdit = false;
         base.DispIn();
+        shade_.PlayIn();
         ui_page_deck_.Play();
         state_ = State.Main;
     }
 
     public override void DispOut()
     {
+        if (!Ready) return;
         base.DispOut();
+        shade_.PlayOut();
         foreach (var enemy in enemy_icon_) enemy.Clear();
-        ui_page_deck_.Stop();
+        ui_page_deck_?.Stop();
     }
 
     public override void UpdateUI()
@@ -147,6 +152,7 @@ public sealed class UISortie : UIBaseInOut
     public override void Disp()
     {
         if (IsEnd || !Ready) return;
+        shade_.Disp();
         base.Disp();
         ui_page_deck_.Disp();
         foreach (var enemy in enemy_icon_) enemy.Follow();
@@ -174,7 +180,7 @@ public sealed class UISortie : UIBaseInOut
     {
         var quest = Quest;
         ae_[Layers.QuesName].String = quest.name;
-        ae_[Layers.WaveNum].String = MasterData.QuestWave.GetWaveCount(QuestId).ToString();
+        ae_[Layers.WaveNum].String = MasterData.Wave.GetWaveCount(QuestId).ToString();
         ae_[Layers.CombatPowerNum].String = quest.difficulty.ToString();
         foreach (var difficulty in Difficulty.All) ae_[difficulty.SortieLabel].Visible = difficulty.Type == quest.difficulty_type;
         UpdateStamina();
