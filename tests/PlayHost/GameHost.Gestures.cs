@@ -115,6 +115,8 @@ public partial class GameHost
     void Settle()
     {
         for (var i = 0; i < LongestSettling && (!IsIdle || Shown.ScreenMoves); i++) Step();
+        // A popup that has just come first makes sure that no finger is down.
+        Step();
     }
 
     void UntilStill(ShownList list)

@@ -1,3 +1,5 @@
+using QvUtil;
+
 /// <summary>Plays the usual ranges of the animations that come and go on the field map.</summary>
 static class Markers
 {
@@ -9,9 +11,5 @@ static class Markers
     }
 
     /// <summary>"Out" once, after which the animation stops.</summary>
-    public static void PlayOut(this Qv.AePlayer ae)
-    {
-        ae.Play("Out");
-        ae.LoopCount = 1;
-    }
+    public static void PlayOut(this Qv.AePlayer ae) => ae.PlayOnce(ae.GetMarkerNo("Out"));
 }

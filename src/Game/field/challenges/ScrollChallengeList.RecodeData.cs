@@ -59,16 +59,21 @@ public sealed partial class ScrollChallengeList
         public bool IsReady => Status is eStatus.ReportEnabled or eStatus.DeliveryEnabled;
 
         /// <summary>The name of the goods to deliver.</summary>
-        public string GoodsName => Stack?.Name ?? "";
+        public string GoodsName => MD.action_type switch
+        {
+            Kind.SUPPLY_MATERIAL => MasterData.Material[MD.param_1].name,
+            Kind.SUPPLY_ARMS => MasterData.Arms[MD.param_1].name,
+            Kind.SUPPLY_SAKE => MasterData.Sake[MD.param_1].name,
+            _ => "",
+        };
 
         bool IsDelivery => MD.action_type is Kind.SUPPLY_MATERIAL or Kind.SUPPLY_ARMS or Kind.SUPPLY_SAKE;
 
-        (long Uid, int Quantity, string Name)? Stack => MD.action_type switch
+        (long Uid, int Quantity)? Stack => MD.action_type switch
         {
-            Kind.SUPPLY_MATERIAL when UserData.Material.GetByMasterId(MD.param_1) is { } held =>
-                (held.UID, held.DispQuantity, held.Mst.name),
-            Kind.SUPPLY_ARMS when UserData.Arms.GetByMasterId(MD.param_1) is { } held => (held.UID, held.Quantity, held.Name),
-            Kind.SUPPLY_SAKE when UserData.Sake.GetByMasterId(MD.param_1) is { } held => (held.UID, held.DispQuantity, held.Name),
+            Kind.SUPPLY_MATERIAL when UserData.Material.GetByMasterId(MD.param_1) is { } held => (held.UID, held.DispQuantity),
+            Kind.SUPPLY_ARMS when UserData.Arms.GetByMasterId(MD.param_1) is { } held => (held.UID, held.Quantity),
+            Kind.SUPPLY_SAKE when UserData.Sake.GetByMasterId(MD.param_1) is { } held => (held.UID, held.DispQuantity),
             _ => null,
         };
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using QvUtil;
 using Category = Id.REGION_CATEGORY;
 using Layers = AeId.Field;
 using Sprites = AtlasId.Field;
@@ -37,8 +38,6 @@ public sealed partial class UIQuestList
 
     static TabRow.Tab DifficultyTab(Id.DIFFICULTY_TYPE type, int button, int sprite, int chosen) =>
         new((int)type, button, Difficulty.Of(type).Name, sprite, chosen);
-
-    static Vector2 Middle(Qv.AeLayer layer) => new(layer.X + layer.W / 2, layer.Y + layer.H / 2);
 
     static void Put(Qv.AePlayer ae, Vector2 place)
     {
@@ -79,9 +78,9 @@ public sealed partial class UIQuestList
         tab_category_.Ae.Play();
         if (!IsEvent) tab_difficult_.Ae.Play();
 
-        var tabs = Middle(ae_[Layers.TabPos]);
+        var tabs = ae_[Layers.TabPos].Centre();
         var width = new Vector2(ae_[Layers.TabPos].W, 0);
-        var header_end = Middle(HeaderPlace);
+        var header_end = HeaderPlace.Centre();
         var header_start = header_start_ ?? header_end;
         header_start_ = null;
 

@@ -210,11 +210,6 @@ public sealed class UISortie : UIBaseInOut
             return;
         }
         Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
-        if (!GameManager.Exists(nameof(GameBaseScene.GameScene.Battle)))
-        {
-            PopupWrapper.OkWindow(Home.ToCome, Resume);
-            return;
-        }
         IsBattle = true;
         DeckUID = UserData.Deck.GetByDeckNo(DeckNo).UID;
         Leave();
