@@ -41,6 +41,14 @@ public static class Shown
     /// <summary>The text of the topmost visible layer of this name; null when there is none.</summary>
     public static string Text(string name) => All(name).LastOrDefault()?.String;
 
+    /// <summary>The texts of all visible layers, whatever their names.</summary>
+    public static string[] AllTexts() =>
+    [
+        .. drawn.SelectMany(one => Enumerable.Range(0, one.Player.Length).Select(index => one.Player[index]))
+            .Where(layer => layer is { Visible: true, String.Length: > 0 })
+            .Select(layer => layer.String),
+    ];
+
     /// <summary>In virtual units.</summary>
     public static Vector2 Middle(Qv.AeLayer layer) => new Vector2(layer.Pos.X0 + layer.Pos.X2, layer.Pos.Y0 + layer.Pos.Y2) / 2;
 

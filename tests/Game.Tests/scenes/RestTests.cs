@@ -26,7 +26,7 @@ public sealed class RestTests
     }
 
     /// <summary>Waits for two seconds without an allocation: before them something may load, and now and then a character speaks.</summary>
-    static void Rest(GameHost game)
+    internal static void Rest(GameHost game)
     {
         // Pixels would take most of the time.
         game.Platform.Resize(96, 54);

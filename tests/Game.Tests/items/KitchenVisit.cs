@@ -1,0 +1,53 @@
+using QvUtil;
+
+namespace Game.Tests.Items;
+
+/// <summary>Steps that the tests of kitchen, forge and warehouse share.</summary>
+static class KitchenVisit
+{
+    public const string Plate = "CookListButton";
+    public const string Cell = "Plate";
+
+    public static GameHost ToDishes(this GameHost game) => game.Tap("CookingButton").UntilOn(Home.SubScene.FoodsList);
+
+    public static GameHost ToRecipes(this GameHost game) => game.Tap("BuildButton").UntilOn(Home.SubScene.FoodsCreate);
+
+    public static GameHost ToSelling(this GameHost game) => game.Tap("ReleaseButton").UntilOn(Home.SubScene.FoodsSell);
+
+    public static GameHost SortBy(this GameHost game, string key)
+    {
+        game.Tap("SortButton").Tap(key + "TapArea").Tap("DecisionButton");
+        return game.Until(() => Shown.Text("UpText") == null, "the sort dialog has closed").Wait(.1f);
+    }
+
+    /// <summary>The entries of a list of the scene.</summary>
+    public static List<IElementBase> Entries(string list) => SceneLists.View<AeScrollView>(list).ElmList;
+
+    public static GameHost TapDish(this GameHost game, string list, long uid, string layer = Plate)
+    {
+        game.Entry(0, layer);
+        return game.TapEntry(Entries(list).FindIndex(entry => entry.UID == uid), layer).Wait(.1f);
+    }
+
+    /// <summary>Taps the plate of a recipe.</summary>
+    public static GameHost TapDishKind(this GameHost game, int food) =>
+        game.TapEntry(Entries("FoodRecipeList").FindIndex(entry => entry.MasterId == food), Plate).Wait(.1f);
+
+    /// <summary>Taps the icon of a character in the picker of wearers.</summary>
+    public static GameHost TapFriend(this GameHost game, long uid)
+    {
+        game.Entry(0, Cell);
+        return game.TapEntry(ScrollCharaIcon.Small().IconDataList.FindIndex(entry => entry.UID == uid), Cell).Wait(.1f);
+    }
+
+    /// <summary>Waits for a dialog, and closes it by one of its buttons.</summary>
+    public static GameHost CloseBy(this GameHost game, string button) => game.Tap(button).UntilClosed().UntilIdle().Wait(.1f);
+
+    public static string Text(Id.SYSTEM_TEXT text, params object[] values) => MasterData.TextSystem.Format(text, values);
+
+    public static string Red(object value) => Text(Id.SYSTEM_TEXT.COMMON_RED, value);
+
+    public static bool Shows(string layer) => Shown.All(layer).Length > 0;
+
+    public static string[] Texts(params string[] layers) => [.. layers.Select(Shown.Text)];
+}
