@@ -23,25 +23,25 @@ public sealed class ForgeTests
             account.AllArms(9).Arms(Cannon, costs.Sum(cost => cost.num)).Credit(costs.Sum(cost => cost.money));
         });
         var arms = UserData.Arms.Values.Single(stack => stack.ArmsId == Cannon);
-        game.Tap("ArmsButton").UntilOn(Home.SubScene.ArmsList).Wait(.6f).Keep("ArmsList");
-        game.Tap("ArmsStrengthenButton").UntilOn(Home.SubScene.ArmsMix).Keep("Forge");
+        game.Tap("ArmsButton").UntilOn(Home.SubScene.ArmsList).TapEntry(5, Cell).Picture("ArmsList");
+        game.Tap("ArmsStrengthenButton").UntilOn(Home.SubScene.ArmsMix).Picture("Forge");
 
         var power = arms.Power;
-        Strike(game, 0).Wait(.2f).Keep("Stroke1").Wait(.27f).Keep("Stroke2").Wait(.6f).Keep("Stroke3");
+        Strike(game, 0).Wait(.2f).Keep("Stroke1").Wait(.27f).Keep("Stroke2").Keep("Stroke3");
         Assert.Equal([$"+{arms.Power - power}", $"{arms.Power}"], Texts("Upvalue_1", "StatusPowerNum"));
         var coolTime = arms.CoolTime;
         Strike(game, 1);
         Assert.Equal(["", $"-{coolTime - arms.CoolTime:F1}"], Texts("Upvalue_1", "Upvalue_2"));
         Strike(game, 2);
         Assert.Equal(["1", Red(2)], Texts("StatusLvBefore", "StatusLvAfter"));
-        Strike(game, 2).Wait(2.2f).Keep("ForgeSpent");
+        Strike(game, 2).Wait(2.2f).Picture("ForgeSpent");
 
         Assert.Equal((1, 1, 2, 0, 0), (arms.PowerLv, arms.CoolTimeLv, arms.UseCountLv, arms.Quantity, UserData.Player.Credit));
         Assert.Equal([Red(2), "--", ""], Texts("StatusLvBefore", "StatusLvAfter", "StatusResourceCredit"));
         Assert.Null(Shown.Find("PowerStButton"));
 
         // Enough pieces of another stack, but no credit: only that cost is red.
-        game.Tap("ChangeButton").TapEntry(5, Cell).SortBy("Cooltime").Keep("ArmsPicker").CloseBy("DecisionButton");
+        game.Tap("ChangeButton").TapEntry(0, Cell).SortBy("Cooltime").Picture("ArmsPicker").CloseBy("DecisionButton");
         var cost = MasterData.ExpArms[MasterData.Arms[Oar].use_count_grow, 1];
         Assert.Equal(
             [MasterData.Arms[Oar].name, $"{cost.num}", Red(cost.money)],
@@ -64,7 +64,7 @@ public sealed class ForgeTests
         Assert.Equal(UserData.Arms.Values.Max(arms => arms.CoolTime).ToString("F1"), game.Entry(0, "ComText").String);
         RestTests.Rest(game);
 
-        game.Tap(Shown.All("Select")[0]).Wait(.1f).Keep("ArmsListNoneChosen");
+        game.Tap(Shown.All("Select")[0]).Picture("ArmsListNoneChosen");
         Assert.Equal([Text(Id.SYSTEM_TEXT.ARMS_MENU_SELECT_MSG), "--"], Texts("ArmsNameText", "StatusPowerNum"));
         Assert.False(Shows("ArmsStrengthenButton"));
     }

@@ -41,7 +41,18 @@ static class KitchenVisit
     }
 
     /// <summary>Waits for a dialog, and closes it by one of its buttons.</summary>
-    public static GameHost CloseBy(this GameHost game, string button) => game.Tap(button).UntilClosed().UntilIdle().Wait(.1f);
+    public static GameHost CloseBy(this GameHost game, string button)
+    {
+        var layer = game.Layer(button);
+        // A popup takes no tap before it has seen the finger lifted.
+        return game.Wait(.1f).Tap(layer).UntilClosed().UntilIdle().Wait(.1f);
+    }
+
+    /// <summary>Answers the message window, and waits for what that has started.</summary>
+    public static GameHost Reply(this GameHost game, bool yes) => game.Answer(yes).UntilClosed().UntilIdle().Wait(.1f);
+
+    /// <summary>Keeps a picture once icons have loaded and the ripple of the last tap has gone.</summary>
+    public static GameHost Picture(this GameHost game, string name) => game.UntilIdle().Wait(.7f).Keep(name);
 
     public static string Text(Id.SYSTEM_TEXT text, params object[] values) => MasterData.TextSystem.Format(text, values);
 

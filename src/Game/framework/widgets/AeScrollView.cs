@@ -53,6 +53,9 @@ public class AeScrollView : Component
         }
     }
 
+    /// <summary>Free space above the first line, for marks that stick out of their cells.</summary>
+    public float PaddingTop { get => line_list_.Top; set => line_list_.Top = value; }
+
     /// <summary>Draws what lies behind a line of cells, given the y of its middle; null for nothing.</summary>
     public Action<float> BehindLine { get; set; }
 

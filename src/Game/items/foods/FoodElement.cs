@@ -9,6 +9,7 @@ public sealed class FoodElement : IElementBase
 
     const int Rows = 5;
     const int Columns = 8;
+    const int Rim = 14;
 
     public FoodElement(long uid) => UID = uid;
 
@@ -54,6 +55,7 @@ public sealed class FoodElement : IElementBase
         var grid = Grid;
         var icons = Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon);
         grid.Init(host, area, Id.Ae.MaterialIconSmallName192, icons, ELEMENT_WIDTH, ELEMENT_HEIGHT, Rows, Columns);
+        grid.PaddingTop = Rim;
         grid.SelectMode = mode;
         grid.SelectMax = FeedKind.Most;
         grid.SelectReset();

@@ -8,6 +8,7 @@ public abstract class FoodPlate : IElementBase
     public const float ELEMENT_HEIGHT = 175;
 
     const int Rows = 6;
+    const int Rim = 10;
 
     static readonly int[] TAG_NAME = [Layers.TagName01, Layers.TagName02, Layers.TagName03, Layers.TagName04];
     static readonly int[] TAG_PLATE = [Layers.TagPlate01, Layers.TagPlate02, Layers.TagPlate03, Layers.TagPlate04];
@@ -42,6 +43,7 @@ public abstract class FoodPlate : IElementBase
         var plates = Loader.Atlas.LoadAsync(Id.Atlas.CookingIcon);
         var icons = Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon);
         list.Init(host, area, Id.Ae.CookingListCell, plates, ELEMENT_WIDTH, ELEMENT_HEIGHT, Rows, 1, [Id.Ae.MaterialIconSmall160], [icons]);
+        list.PaddingTop = Rim;
         list.SelectMode = AeScrollViewSelect.Mode.Simple;
         list.Hide();
         return list;
