@@ -27,7 +27,8 @@ public sealed class ForgeTests
         game.Tap("ArmsStrengthenButton").UntilOn(Home.SubScene.ArmsMix).Picture("Forge");
 
         var power = arms.Power;
-        Strike(game, 0).Wait(.2f).Keep("Stroke1").Wait(.27f).Keep("Stroke2").Keep("Stroke3");
+        game.Tap(Shown.All("PowerStButton")[0]).Until(() => Shows("Hammer"));
+        game.Wait(.2f).Keep("Stroke1").Wait(.3f).Keep("Stroke2").Wait(.6f).Keep("Stroke3").CheckHoldings();
         Assert.Equal([$"+{arms.Power - power}", $"{arms.Power}"], Texts("Upvalue_1", "StatusPowerNum"));
         var coolTime = arms.CoolTime;
         Strike(game, 1);
@@ -69,6 +70,22 @@ public sealed class ForgeTests
         Assert.False(Shows("ArmsStrengthenButton"));
     }
 
+    [Fact]
+    public void AStackOfAnotherAccountCountsAsNone()
+    {
+        using var game = GameHost.AtHome();
+        // As a challenge jumps here after a transfer of the account.
+        UIArmsList.SelectUID = 77;
+        HomeVisit.Scene.ChangeSubSceneHome(Home.SubScene.ArmsMix, MainMenu.eButtonType.None);
+        game.UntilOn(Home.SubScene.ArmsMix).Picture("ForgeEmpty");
+        Assert.Equal([Text(Id.SYSTEM_TEXT.ARMS_MENU_SELECT_MSG), null], Texts("ArmsNameText", "StatusLvBefore"));
+        game.Tap("UnselectedFrame").TapEntry(0, Cell).CloseBy("DecisionButton");
+        Assert.Equal(3, Shown.All("PowerStButton").Length);
+
+        game.Tap("ReturnButton").UntilOn(Home.SubScene.ArmsList);
+        Assert.Equal(MasterData.Arms[Oar].name, Shown.Text("ArmsNameText"));
+    }
+
     [Theory]
     [InlineData(0, "..........")]
     [InlineData(9, "BBBBBBBBB.")]
@@ -81,5 +98,5 @@ public sealed class ForgeTests
     public void TheGaugeStartsAnewInAnotherColourEveryTenLevels(int lv, string segments) =>
         Assert.Equal(segments, string.Concat(Enumerable.Range(0, 10).Select(i => "BGO?."[(int)ArmsStatusPlate.Segment(lv, i)])));
 
-    static GameHost Strike(GameHost game, int plate) => game.Tap(Shown.All("PowerStButton")[plate]).Wait(.1f).UntilIdle().CheckHoldings();
+    static GameHost Strike(GameHost game, int plate) => game.Tap(Shown.All("PowerStButton")[plate]).Settled().CheckHoldings();
 }

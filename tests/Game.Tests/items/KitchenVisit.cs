@@ -45,11 +45,14 @@ static class KitchenVisit
     {
         var layer = game.Layer(button);
         // A popup takes no tap before it has seen the finger lifted.
-        return game.Wait(.1f).Tap(layer).UntilClosed().UntilIdle().Wait(.1f);
+        return game.Wait(.1f).Tap(layer).Until(() => !Shown.All(button).Contains(layer), "the dialog has closed").Settled();
     }
 
+    /// <summary>Until a request that was just asked for is answered, and its sign has given the touches back.</summary>
+    public static GameHost Settled(this GameHost game) => game.Wait(.1f).UntilIdle().Wait(.3f);
+
     /// <summary>Answers the message window, and waits for what that has started.</summary>
-    public static GameHost Reply(this GameHost game, bool yes) => game.Answer(yes).UntilClosed().UntilIdle().Wait(.1f);
+    public static GameHost Reply(this GameHost game, bool yes) => game.Answer(yes).UntilClosed().Settled();
 
     /// <summary>Keeps a picture once icons have loaded and the ripple of the last tap has gone.</summary>
     public static GameHost Picture(this GameHost game, string name) => game.UntilIdle().Wait(.7f).Keep(name);

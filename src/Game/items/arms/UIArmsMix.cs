@@ -21,6 +21,8 @@ public sealed class UIArmsMix : UIBaseHome
             Layers.ArmsStatusPos03, Effect.ArmsStrengthenEF04_3, Effect.Upvalue_3),
     ];
 
+    static readonly int[] held_layers = [Layers.PossessionLine, Layers.PossessionMark, Layers.PossessionText, Layers.PossessionNum];
+
     ArmsPanel panel_;
     Qv.AePlayer[] plate_ae_;
     ArmsStatusPlate[] plates_;
@@ -88,8 +90,8 @@ public sealed class UIArmsMix : UIBaseHome
     {
         panel_.Show(uid);
         var arms = panel_.Arms;
-        if (arms == null) ae_[Layers.PossessionText].String = ae_[Layers.PossessionNum].String = "";
-        else if (arms.ExtraLv > 0) ae_[Layers.DescriptionText].String = arms.Mst.text2;
+        foreach (var layer in held_layers) ae_[layer].Visible = arms != null;
+        if (arms?.ExtraLv > 0) ae_[Layers.DescriptionText].String = arms.Mst.text2;
         ae_[Layers.CreditNum].String = UserData.Player.DispCredit.ToString();
         foreach (var plate in plates_) plate.Show(arms);
     }

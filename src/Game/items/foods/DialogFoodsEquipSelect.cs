@@ -21,7 +21,7 @@ public sealed class DialogFoodsEquipSelect()
     public override void DispOut()
     {
         base.DispOut();
-        scroll_.Hide();
+        scroll_?.Hide();
     }
 
     /// <summary>The chosen dish comes first, and stays chosen.</summary>

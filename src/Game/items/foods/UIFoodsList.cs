@@ -55,7 +55,7 @@ public sealed class UIFoodsList : UIFoodsBase
     public override void DispOut()
     {
         base.DispOut();
-        scroll_.Hide();
+        scroll_?.Hide();
     }
 
     protected override void AnswerTouches()

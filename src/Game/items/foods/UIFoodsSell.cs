@@ -34,8 +34,8 @@ public sealed class UIFoodsSell : UIFoodsBase
     public override void DispOut()
     {
         base.DispOut();
-        scroll_.SelectReset();
-        scroll_.Hide();
+        scroll_?.SelectReset();
+        scroll_?.Hide();
     }
 
     protected override void AnswerTouches()

@@ -67,8 +67,8 @@ public sealed class UIWareHouse : UIBaseHome
     public override void DispOut()
     {
         base.DispOut();
-        scroll_.Hide();
-        CheckFunc = () => !Network.System.Active && Ready && ae_.EndFrame;
+        scroll_?.Hide();
+        if (Ready) CheckFunc = () => !Network.System.Active && ae_.EndFrame;
     }
 
     void Show(Tab tab)
