@@ -25,9 +25,15 @@ public sealed class KitchenTests
             ladle = account.Arms(Ladle, 99).LastUid;
             account.Item(MasterData.Foods[Tofu].recipe, 1).Credit(MasterData.Foods[Tofu].make_credit);
             account.Send<ApiEquipFood.ResultData>(new ApiEquipFood.SendData { chara_uid = friend, food_uids = [worn] });
-            account.Send<ApiFoodFavorite.ResultData>(new ApiFoodFavorite.SendData { food_uid = favourite, is_favorite = true });
+            account.Send<ApiFoodFavorite.ResultData>(
+                new ApiFoodFavorite.SendData { food_uid = favourite, is_favorite = true });
             account.Send<DebugApiChangeArmLv.ResultData>(
-                new DebugApiChangeArmLv.SendData { arm_uid = oar, param = Param.POWER, level = MasterData.Arms[Oar].power_lv });
+                new DebugApiChangeArmLv.SendData
+                {
+                    arm_uid = oar,
+                    param = Param.POWER,
+                    level = MasterData.Arms[Oar].power_lv,
+                });
         });
         const long Foreign = 77;
         (string Code, Func<Api> Request)[] cases =
@@ -88,7 +94,8 @@ public sealed class KitchenTests
         game.Ask(new ApiFoodMix(cooked.food.uid, [feed]));
         Assert.Equal(1, game.Ask(new ApiArmPowerUp(oar, Param.EXTRA)).arm.ex);
         var goals = game.Ask(new ApiChallengeList()).challenges;
-        Assert.All(Counted, action => Assert.Contains(goals, goal => MasterData.Challenges[goal.cid].action_type == action && goal.cnt == 1));
+        Assert.All(Counted, action =>
+            Assert.Contains(goals, goal => MasterData.Challenges[goal.cid].action_type == action && goal.cnt == 1));
     }
 
     static Id.CHALLENGE_ACTION_TYPES[] Counted =>

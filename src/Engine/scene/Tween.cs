@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Values that change over time, alone or as a sequence. A tween begins with the next frame and runs on scaled time.
-/// Changes are fast first and slow at the end, unless another ease is given. Each tween has an owner, which can stop its own.
+/// Changes are fast first and slow at the end, unless another ease is given. Each tween has an owner, which can stop
+/// its own.
 /// </summary>
 public sealed class Tween
 {
@@ -35,13 +36,16 @@ public sealed class Tween
     /// <summary>An empty sequence, to be filled at once with Then, With, Wait and Call.</summary>
     public static Tween Sequence(object owner) => new(owner);
 
-    /// <summary>Calls <paramref name="set"/> each frame with a value between the two, then <paramref name="done"/> once.</summary>
+    /// <summary>
+    /// Calls <paramref name="set"/> each frame with a value between the two, then <paramref name="done"/> once.
+    /// </summary>
     public static Tween Value(
         object owner, float from, float to, float seconds, Action<float> set, Ease? ease = null, Action? done = null) =>
         Sequence(owner).Then(from, to, seconds, set, ease).Call(done);
 
     public static Tween Value(
-        object owner, Vector3 from, Vector3 to, float seconds, Action<Vector3> set, Ease? ease = null, Action? done = null) =>
+        object owner, Vector3 from, Vector3 to, float seconds, Action<Vector3> set, Ease? ease = null,
+        Action? done = null) =>
         Value(owner, 0, 1, seconds, t => set(Mix(from, to, t)), ease, done);
 
     public static Tween Value(
@@ -49,7 +53,8 @@ public sealed class Tween
         Value(owner, 0, 1, seconds, t => set(Mix(from, to, t)), ease, done);
 
     /// <summary>Moves an object's local position. Ends by itself when the object is destroyed.</summary>
-    public static Tween Move(object owner, SceneObject target, Vector3 to, float seconds, Ease? ease = null, Action? done = null) =>
+    public static Tween Move(
+        object owner, SceneObject target, Vector3 to, float seconds, Ease? ease = null, Action? done = null) =>
         Sequence(owner).ThenMove(target, to, seconds, ease).Call(done);
 
     /// <summary>Moves an object's local x. Ends by itself when the object is destroyed.</summary>
@@ -61,9 +66,12 @@ public sealed class Tween
         void Place(float t) => target.LocalPosition = target.LocalPosition with { X = float.Lerp(from, x, t) };
     }
 
-    /// <summary>Moves an object to a world position in hops of one height. Ends by itself when the object is destroyed.</summary>
+    /// <summary>
+    /// Moves an object to a world position in hops of one height. Ends by itself when the object is destroyed.
+    /// </summary>
     public static Tween Jump(
-        object owner, SceneObject target, Vector3 to, float height, int hops, float seconds, Ease? ease = null, Action? done = null)
+        object owner, SceneObject target, Vector3 to, float height, int hops, float seconds, Ease? ease = null,
+        Action? done = null)
     {
         var from = target.Position;
         return Sequence(owner).ThenOn(target, seconds, ease, Place).Call(done);
@@ -146,7 +154,8 @@ public sealed class Tween
     static Vector3 Mix(Vector3 from, Vector3 to, float t) => from * (1 - t) + to * t;
 
     static Color Mix(Color from, Color to, float t) => new(
-        float.Lerp(from.R, to.R, t), float.Lerp(from.G, to.G, t), float.Lerp(from.B, to.B, t), float.Lerp(from.A, to.A, t));
+        float.Lerp(from.R, to.R, t), float.Lerp(from.G, to.G, t), float.Lerp(from.B, to.B, t),
+        float.Lerp(from.A, to.A, t));
 
     Tween ThenOn(SceneObject target, float seconds, Ease? ease, Action<float> set) => Add(length, seconds, ease, t =>
     {

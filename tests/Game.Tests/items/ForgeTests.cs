@@ -37,7 +37,8 @@ public sealed class ForgeTests
         Assert.Equal(["1", Red(2)], Texts("StatusLvBefore", "StatusLvAfter"));
         Strike(game, 2).Wait(2.2f).Picture("ForgeSpent");
 
-        Assert.Equal((1, 1, 2, 0, 0), (arms.PowerLv, arms.CoolTimeLv, arms.UseCountLv, arms.Quantity, UserData.Player.Credit));
+        Assert.Equal(
+            (1, 1, 2, 0, 0), (arms.PowerLv, arms.CoolTimeLv, arms.UseCountLv, arms.Quantity, UserData.Player.Credit));
         Assert.Equal([Red(2), "--", ""], Texts("StatusLvBefore", "StatusLvAfter", "StatusResourceCredit"));
         Assert.Null(Shown.Find("PowerStButton"));
 
@@ -96,7 +97,9 @@ public sealed class ForgeTests
     [InlineData(30, "OOOOOOOOOO")]
     [InlineData(31, "BOOOOOOOOO")]
     public void TheGaugeStartsAnewInAnotherColourEveryTenLevels(int lv, string segments) =>
-        Assert.Equal(segments, string.Concat(Enumerable.Range(0, 10).Select(i => "BGO?."[(int)ArmsStatusPlate.Segment(lv, i)])));
+        Assert.Equal(
+            segments, string.Concat(Enumerable.Range(0, 10).Select(i => "BGO?."[(int)ArmsStatusPlate.Segment(lv, i)])));
 
-    static GameHost Strike(GameHost game, int plate) => game.Tap(Shown.All("PowerStButton")[plate]).Settled().CheckHoldings();
+    static GameHost Strike(GameHost game, int plate) =>
+        game.Tap(Shown.All("PowerStButton")[plate]).Settled().CheckHoldings();
 }

@@ -7,7 +7,9 @@ namespace Game.Tests.Items;
 
 public sealed class KitchenTests
 {
-    /// <summary>A new account can cook it three times. The first friend loves it; its second skill opens at level 10.</summary>
+    /// <summary>
+    /// A new account can cook it three times. The first friend loves it; its second skill opens at level 10.
+    /// </summary>
     const int Omelette = 1;
 
     const int RiceBall = 4;
@@ -49,9 +51,14 @@ public sealed class KitchenTests
             account.Send<ApiEquipFood.ResultData>(new ApiEquipFood.SendData { chara_uid = friend, food_uids = [worn] });
         });
         game.ToDishes().TapDish("FoodList", favourite).Tap("CookingLockIcon").Settled().TapDish("FoodList", baseUid);
-        game.Picture("Dishes").Tap("CookingFusionButton").UntilOn(Home.SubScene.FoodsMix).Tap("CookingIcon01").TapEntry(56, Cell);
+        game.Picture("Dishes")
+            .Tap("CookingFusionButton")
+            .UntilOn(Home.SubScene.FoodsMix)
+            .Tap("CookingIcon01")
+            .TapEntry(56, Cell);
         Assert.Equal(57, Entries(Grid).Count);
-        Assert.DoesNotContain(Entries(Grid), entry => entry.UID == baseUid || entry.UID == worn || entry.UID == favourite);
+        Assert.DoesNotContain(Entries(Grid), entry =>
+            entry.UID == baseUid || entry.UID == worn || entry.UID == favourite);
 
         for (var i = 8; i >= 0; i--) game.TapEntry(i, Cell);
         long[] chosen = [.. FoodElement.Grid.SelectUids];
@@ -62,7 +69,12 @@ public sealed class KitchenTests
         RestTests.Rest(game);
 
         // A second opening is as full as the first one was left.
-        game.CloseBy("DecisionButton").Tap("CookingIcon03").Wait(.1f).Tap("CookingIcon10").TapEntry(20, Cell).TapEntry(21, Cell);
+        game.CloseBy("DecisionButton")
+            .Tap("CookingIcon03")
+            .Wait(.1f)
+            .Tap("CookingIcon10")
+            .TapEntry(20, Cell)
+            .TapEntry(21, Cell);
         Assert.Equal([.. chosen[..2], .. chosen[3..], Entries(Grid)[20].UID], FoodElement.Grid.SelectUids);
         game.Tap("SelectCancelButton").Wait(.1f);
         Assert.Equal("0", Shown.Text("CountLeft"));
@@ -131,7 +143,8 @@ public sealed class KitchenTests
     [Fact]
     public void RecipesTellWhatIsMissingAndTheFilterOutlivesTheVisit()
     {
-        using var game = GameHost.AtHome(with: account => account.AllItems(1).Credit(MasterData.Foods[Omelette].make_credit));
+        using var game = GameHost.AtHome(with: account =>
+            account.AllItems(1).Credit(MasterData.Foods[Omelette].make_credit));
         game.ToDishes().ToRecipes().TapDishKind(Feast).Picture("RecipesLacking");
         Assert.Equal(Text(Words.FOOD_MENU_CREATE_CREDIT_NOT_ENOUGH), game.Entry(Feast - 1, "CookingLvNum").String);
         game.LongPress("NameItemIconPos02").Layer("CloseButton");
@@ -156,9 +169,14 @@ public sealed class KitchenTests
     public void AnotherBaseEmptiesTheFeedsAndTheListFollowsIt()
     {
         long capped = 0;
-        using var game = GameHost.AtHome(with: account => capped = account.AllFoods().Food(RiceBall, level: 20).LastUid);
+        using var game = GameHost.AtHome(with: account =>
+            capped = account.AllFoods().Food(RiceBall, level: 20).LastUid);
         game.ToDishes().Tap("CookingFusionButton").UntilOn(Home.SubScene.FoodsMix);
-        game.Tap("CookingIcon01").TapEntry(0, Cell).CloseBy("DecisionButton").Tap("ChangeButton").CloseBy("DecisionButton");
+        game.Tap("CookingIcon01")
+            .TapEntry(0, Cell)
+            .CloseBy("DecisionButton")
+            .Tap("ChangeButton")
+            .CloseBy("DecisionButton");
         Assert.Equal("1", Shown.Text("CountLeft"));
 
         game.Tap("ChangeButton").TapEntry(0, Cell).Wait(.1f);
@@ -179,7 +197,8 @@ public sealed class KitchenTests
         {
             friend = account.AllFoods().Chara(1004).LastUid;
             feast = account.Food(Feast, level: 20).LastUid;
-            account.Send<ApiEquipFood.ResultData>(new ApiEquipFood.SendData { chara_uid = friend, food_uids = [feast] });
+            account.Send<ApiEquipFood.ResultData>(
+                new ApiEquipFood.SendData { chara_uid = friend, food_uids = [feast] });
         });
         var chara = UserData.Chara[friend];
         var picker = DialogFoodsEquipSelect.Instance;
@@ -190,10 +209,12 @@ public sealed class KitchenTests
 
         // The second skill has replaced the first, and the others have moved up.
         var skills = UserData.Foods[feast];
-        Assert.Equal([skills.Skill(1).name, skills.Skill(2).name, ""], Texts("SkillName01", "SkillName02", "SkillName03"));
+        Assert.Equal(
+            [skills.Skill(1).name, skills.Skill(2).name, ""], Texts("SkillName01", "SkillName02", "SkillName03"));
         Assert.Equal([" ", ""], Texts("TechnicPlus", "TechnicMinus"));
         game.TapEntry(0, Plate).Picture("DishPickerNoneChosen");
-        Assert.Equal([$"{chara.Tec}", "", $"(-{chara.TotalTec - chara.Tec})"], Texts("Technic", "TechnicPlus", "TechnicMinus"));
+        Assert.Equal(
+            [$"{chara.Tec}", "", $"(-{chara.TotalTec - chara.Tec})"], Texts("Technic", "TechnicPlus", "TechnicMinus"));
 
         var loved = UserData.Foods.GetByMasterId(chara.Mst.fav_foods)[0];
         game.TapDish("FoodListEquip", loved.UID).SortBy("Mental").Picture("DishPicker");
@@ -219,14 +240,26 @@ public sealed class KitchenTests
     {
         game.ToRecipes().Picture("RecipesNoneChosen").TapDishKind(Omelette).Picture("Recipes");
         game.Tap("CookingBuildButton").Answer().Until(() => Shows("Pot"));
-        game.Wait(.55f).Keep("Cooking1").Wait(.4f).Keep("Cooking2").Wait(.7f).Keep("Cooking3").Until(() => !Shows("Pot"));
+        game.Wait(.55f).Keep("Cooking1")
+            .Wait(.4f)
+            .Keep("Cooking2")
+            .Wait(.7f)
+            .Keep("Cooking3")
+            .Until(() => !Shows("Pot"));
         for (var i = 0; i < 2; i++)
         {
-            game.CheckHoldings().Tap("CookingBuildButton").Answer().Until(() => Shows("Pot")).Until(() => !Shows("Pot")).Wait(.1f);
+            game.CheckHoldings()
+                .Tap("CookingBuildButton")
+                .Answer()
+                .Until(() => Shows("Pot"))
+                .Until(() => !Shows("Pot"))
+                .Wait(.1f);
         }
         game.CheckHoldings().Picture("RecipesRunOut");
         Assert.Equal(3, UserData.Foods.Count);
-        Assert.Contains(Red($"{MasterData.Foods[Omelette].material_count_1}/0"), Shown.All("ComText").Select(layer => layer.String));
+        Assert.Contains(
+            Red($"{MasterData.Foods[Omelette].material_count_1}/0"),
+            Shown.All("ComText").Select(layer => layer.String));
         var plate = Entries("FoodRecipeList").Single(entry => entry.MasterId == Omelette);
         Assert.Equal(Text(Words.FOOD_MENU_CREATE_MATERIAL_NOT_ENOUGH), plate.Ae["CookingLvNum"].String);
         Assert.True(Shows("CookingBuildButtonBlack"));
@@ -235,10 +268,21 @@ public sealed class KitchenTests
 
     static FoodData FuseTwoIntoTheThird(GameHost game)
     {
-        game.Tap("ListButton").UntilOn(Home.SubScene.FoodsList).Tap("CookingFusionButton").UntilOn(Home.SubScene.FoodsMix);
-        game.Picture("FusionNoFeeds").Tap("CookingIcon04").TapEntry(0, Cell).TapEntry(1, Cell).CloseBy("DecisionButton").Picture("Fusion");
+        game.Tap("ListButton")
+            .UntilOn(Home.SubScene.FoodsList)
+            .Tap("CookingFusionButton")
+            .UntilOn(Home.SubScene.FoodsMix);
+        game.Picture("FusionNoFeeds")
+            .Tap("CookingIcon04")
+            .TapEntry(0, Cell)
+            .TapEntry(1, Cell)
+            .CloseBy("DecisionButton")
+            .Picture("Fusion");
         var preview = Texts("CharacterLvAfter", "RemainingExpNum");
-        game.Tap("FusionButton").Tap("YesButton").Until(() => Shows("CookingIconMain")).Until(() => !Shows("CookingIconMain"));
+        game.Tap("FusionButton")
+            .Tap("YesButton")
+            .Until(() => Shows("CookingIconMain"))
+            .Until(() => !Shows("CookingIconMain"));
         var dish = UserData.Foods.Values.Single();
         Assert.True(dish.Lv > 1);
         Assert.Equal([$"{dish.Lv}", $"{MasterData.ExpFood[dish.Lv + 1].exp - dish.Exp}"], preview);
@@ -256,7 +300,8 @@ public sealed class KitchenTests
         var preview = Texts("Strength", "Vitality", "Technic", "Menta", "VitalityPlus");
         game.CloseBy("DecisionButton").CheckHoldings();
         var gain = $"(+{lover.TotalVit - lover.Vit})";
-        Assert.Equal([$"{lover.TotalStr}", $"{lover.TotalVit}", $"{lover.TotalTec}", $"{lover.TotalMen}", gain], preview);
+        Assert.Equal(
+            [$"{lover.TotalStr}", $"{lover.TotalVit}", $"{lover.TotalTec}", $"{lover.TotalMen}", gain], preview);
 
         game.Tap("CookingEquipButton").TapFriend(other.UID).Tap("DecisionButton");
         Assert.Equal(Text(Words.CHARA_LIST_EQUIP_EXCHANGE_CONFIRM), game.Message);

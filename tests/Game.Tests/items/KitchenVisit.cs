@@ -45,7 +45,10 @@ static class KitchenVisit
     {
         var layer = game.Layer(button);
         // A popup takes no tap before it has seen the finger lifted.
-        return game.Wait(.1f).Tap(layer).Until(() => !Shown.All(button).Contains(layer), "the dialog has closed").Settled();
+        return game.Wait(.1f)
+            .Tap(layer)
+            .Until(() => !Shown.All(button).Contains(layer), "the dialog has closed")
+            .Settled();
     }
 
     /// <summary>Until a request that was just asked for is answered, and its sign has given the touches back.</summary>
@@ -57,7 +60,8 @@ static class KitchenVisit
     /// <summary>Keeps a picture once icons have loaded and the ripple of the last tap has gone.</summary>
     public static GameHost Picture(this GameHost game, string name) => game.UntilIdle().Wait(.7f).Keep(name);
 
-    public static string Text(Id.SYSTEM_TEXT text, params object[] values) => MasterData.TextSystem.Format(text, values);
+    public static string Text(Id.SYSTEM_TEXT text, params object[] values) =>
+        MasterData.TextSystem.Format(text, values);
 
     public static string Red(object value) => Text(Id.SYSTEM_TEXT.COMMON_RED, value);
 

@@ -12,7 +12,11 @@ public sealed class WarehouseTests
     {
         const int Plenty = 7;
         using var game = GameHost.AtHome(with: account => account.AllMaterials(5).Material(Plenty, 900).AllItems(2));
-        game.Tap("SubMenuButton").Tap("WarehouseButton").UntilOn(Home.SubScene.Warehouse).SortBy("Possession").Picture("Warehouse");
+        game.Tap("SubMenuButton")
+            .Tap("WarehouseButton")
+            .UntilOn(Home.SubScene.Warehouse)
+            .SortBy("Possession")
+            .Picture("Warehouse");
         Assert.Equal(Plenty, UserData.Material[Shelves[0].UID].MaterialId);
         RestTests.Rest(game);
         game.TapEntry(0, Cell).Layer("CloseButton");

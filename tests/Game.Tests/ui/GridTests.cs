@@ -50,7 +50,9 @@ public sealed class GridTests
 
         game.TapEntry(5, Cell).SortBy("Strength");
         Assert.Equal([uids[0], uids[5]], grid.SelectUids);
-        Assert.Equal([uids[0], uids[5]], grid.IconDataList.Where(entry => entry.Status == Status.Select).Select(entry => entry.UID).Order());
+        Assert.Equal(
+            [uids[0], uids[5]],
+            grid.IconDataList.Where(entry => entry.Status == Status.Select).Select(entry => entry.UID).Order());
         Assert.Equal(10, Shown.All("Unselectable").Length);
 
         TwoDishes.Instance.Withdrawn = uids[0];

@@ -1,19 +1,26 @@
 /// <summary>The grid of held characters behind the character list and every character picker.</summary>
 public sealed class ScrollCharaIcon : ScrollViewCharaIconBase
 {
-    /// <summary>A character that is made a favourite in its details is dropped and greyed in a single choice too.</summary>
+    /// <summary>
+    /// A character that is made a favourite in its details is dropped and greyed in a single choice too.
+    /// </summary>
     public bool LockFavorites { get; set; }
 
     /// <summary>The scene's grid of icons 192 wide, up to 8 in a row 206 apart. Its cells start loading.</summary>
-    public static ScrollCharaIcon Large() => OfScene<ScrollCharaIcon>(Id.Ae.CharacterIcon192, Id.Atlas.CharacterIcon, 8, 206);
+    public static ScrollCharaIcon Large() =>
+        OfScene<ScrollCharaIcon>(Id.Ae.CharacterIcon192, Id.Atlas.CharacterIcon, 8, 206);
 
     /// <summary>The scene's grid of icons 160 wide, up to 6 in a row 174 apart. Its cells start loading.</summary>
-    public static ScrollCharaIcon Small() => OfScene<ScrollCharaIcon>(Id.Ae.CharacterIcon160, Id.Atlas.CharacterIcon, 6, 174);
+    public static ScrollCharaIcon Small() =>
+        OfScene<ScrollCharaIcon>(Id.Ae.CharacterIcon160, Id.Atlas.CharacterIcon, 6, 174);
 
     /// <summary>An enabled entry for each character.</summary>
-    public static List<IconData> Entries(IEnumerable<CharaData> charas) => [.. charas.Select(chara => new IconData { Chara = chara })];
+    public static List<IconData> Entries(IEnumerable<CharaData> charas) =>
+        [.. charas.Select(chara => new IconData { Chara = chara })];
 
-    /// <summary>Also switches the badges and <see cref="LockFavorites"/> off: the next owner finds the grid plain.</summary>
+    /// <summary>
+    /// Also switches the badges and <see cref="LockFavorites"/> off: the next owner finds the grid plain.
+    /// </summary>
     public override void Hide()
     {
         IconReset();

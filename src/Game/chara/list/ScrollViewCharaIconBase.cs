@@ -41,7 +41,15 @@ public abstract class ScrollViewCharaIconBase : IconGrid<ScrollViewCharaIconBase
     {
         if (!UserData.Chara.ContainsKey(data.UID)) return;
         var cell = item.AeElement.Ae;
-        IconUtil.SetCharaIcon(cell, item.AeElement.Atlas, data.UID, IconParam, SkillInfoDisp, AlertDisp, FavoriteFoodDisp, FavoriteFoodId);
+        IconUtil.SetCharaIcon(
+            cell,
+            item.AeElement.Atlas,
+            data.UID,
+            IconParam,
+            SkillInfoDisp,
+            AlertDisp,
+            FavoriteFoodDisp,
+            FavoriteFoodId);
         cell[Layers.SelectFrame].Visible = data.Status == IconEntry.eStatus.Select;
         cell[Layers.UnSelectable].Visible = data.IsGrey;
     }

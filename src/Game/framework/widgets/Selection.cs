@@ -1,8 +1,8 @@
 namespace QvUtil;
 
 /// <summary>
-/// What is chosen in a list, each thing once and in the order of its choice. Entries with the same uid are the same thing,
-/// so a choice outlives a refill of its list.
+/// What is chosen in a list, each thing once and in the order of its choice. Entries with the same uid are the same
+/// thing, so a choice outlives a refill of its list.
 /// </summary>
 /// <param name="uid_of">0 for an entry that stands for no held thing: it equals only itself.</param>
 public sealed class Selection<T>(Func<T, long> uid_of) where T : class

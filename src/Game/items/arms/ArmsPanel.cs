@@ -39,7 +39,9 @@ public sealed class ArmsPanel : IScreenPart
     /// <summary>The stack shown; null for none.</summary>
     public ArmsData Arms { get; private set; }
 
-    /// <summary>Shows a stack, and with it the power-up button where the layout has one. A uid that isn't held counts as none.</summary>
+    /// <summary>
+    /// Shows a stack, and with it the power-up button where the layout has one. A uid that isn't held counts as none.
+    /// </summary>
     public void Show(long uid)
     {
         Arms = UserData.Arms.GetAllowNull(uid);
@@ -50,7 +52,8 @@ public sealed class ArmsPanel : IScreenPart
         if (Arms != null) IconUtil.SetArmsIcon(icon_, icon_atlas_, uid);
         host_[nameof(Layers.ArmsNameText)].String = Arms?.Name ?? texts[Id.SYSTEM_TEXT.ARMS_MENU_SELECT_MSG];
         foreach (var (layer, text) in captions) host_[layer].String = texts[text];
-        foreach (var (layer, text) in values) host_[layer].String = Arms == null ? texts[Id.SYSTEM_TEXT.COMMON_EMPTY] : text(Arms);
+        foreach (var (layer, text) in values)
+            host_[layer].String = Arms == null ? texts[Id.SYSTEM_TEXT.COMMON_EMPTY] : text(Arms);
 
         if (!host_.CheckLayerName(nameof(Layers.ArmsStrengthenButton))) return;
         host_[Layers.ArmsStrengthenButtonText].String = texts[Id.SYSTEM_TEXT.CHARA_LIST_MIX_BTN];

@@ -2,7 +2,10 @@ using Layers = AeId.ArmsStatus;
 using Sprites = AtlasId.ArmsScene;
 using Text = Id.SYSTEM_TEXT;
 
-/// <summary>One value of a stack of arms in the forge: its level as a gauge, what the next one costs, and the button that raises it.</summary>
+/// <summary>
+/// One value of a stack of arms in the forge: its level as a gauge, what the next one costs, and the button that raises
+/// it.
+/// </summary>
 public sealed class ArmsStatusPlate
 {
     public enum GaugeCol
@@ -16,8 +19,10 @@ public sealed class ArmsStatusPlate
 
     static readonly int[] LV_GAUGE =
     [
-        Layers.StatusLv01Gauge, Layers.StatusLv02Gauge, Layers.StatusLv03Gauge, Layers.StatusLv04Gauge, Layers.StatusLv05Gauge,
-        Layers.StatusLv06Gauge, Layers.StatusLv07Gauge, Layers.StatusLv08Gauge, Layers.StatusLv09Gauge, Layers.StatusLv10Gauge,
+        Layers.StatusLv01Gauge, Layers.StatusLv02Gauge, Layers.StatusLv03Gauge, Layers.StatusLv04Gauge,
+        Layers.StatusLv05Gauge,
+        Layers.StatusLv06Gauge, Layers.StatusLv07Gauge, Layers.StatusLv08Gauge, Layers.StatusLv09Gauge,
+        Layers.StatusLv10Gauge,
     ];
 
     static readonly int[] GAUGE_ATLAS = [Sprites.LvGaugeBlue, Sprites.LvGaugeGreen, Sprites.LvGaugeOrange];
@@ -42,7 +47,9 @@ public sealed class ArmsStatusPlate
 
     public bool Tap => ae_.Active && ae_[Layers.PowerStButton].Tap;
 
-    /// <summary>The colour of a segment, from 0. Every ten levels the gauge starts anew in the next colour, over the last one.</summary>
+    /// <summary>
+    /// The colour of a segment, from 0. Every ten levels the gauge starts anew in the next colour, over the last one.
+    /// </summary>
     public static GaugeCol Segment(int lv, int segment)
     {
         var band = lv / LV_GAUGE.Length - (segment < lv % LV_GAUGE.Length ? 0 : 1);
@@ -63,7 +70,9 @@ public sealed class ArmsStatusPlate
         var lacks_arms = arms.Quantity < cost?.num;
         var lacks_credit = UserData.Player.Credit < cost?.money;
         ae_[Layers.StatusLvBefore].String = Number(lv, red: lv >= cap);
-        ae_[Layers.StatusLvAfter].String = cost == null ? MasterData.TextSystem[Text.COMMON_EMPTY] : Number(lv + 1, red: lv + 1 >= cap);
+        ae_[Layers.StatusLvAfter].String = cost == null
+            ? MasterData.TextSystem[Text.COMMON_EMPTY]
+            : Number(lv + 1, red: lv + 1 >= cap);
         ae_[Layers.StatusResourceArmsNum].String = cost == null ? "" : Number(cost.num, lacks_arms);
         ae_[Layers.StatusResourceCredit].String = cost == null ? "" : Number(cost.money, lacks_credit);
 
@@ -72,7 +81,8 @@ public sealed class ArmsStatusPlate
         ae_[Layers.PowerStButtonBlack].Visible = !works;
     }
 
-    static string Number(int value, bool red) => red ? MasterData.TextSystem.Format(Text.COMMON_RED, value) : value.ToString();
+    static string Number(int value, bool red) =>
+        red ? MasterData.TextSystem.Format(Text.COMMON_RED, value) : value.ToString();
 
     void ShowGauge(int lv)
     {

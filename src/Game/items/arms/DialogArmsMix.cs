@@ -2,7 +2,9 @@
 public sealed class DialogArmsMix() : DialogGridPicker<DialogArmsMix, ScrollItemIcon, ScrollItemIcon.IconData>(
     Id.Atlas.ArmsScene, AtlasId.ArmsScene.ArmsTopBg, Id.SYSTEM_TEXT.COMMON_EMPTY)
 {
-    /// <summary>At the opening the stack that is chosen already, after a decision the chosen one; -1 for none.</summary>
+    /// <summary>
+    /// At the opening the stack that is chosen already, after a decision the chosen one; -1 for none.
+    /// </summary>
     public long SelectUid
     {
         get => SelectUids.FirstOrDefault(-1);

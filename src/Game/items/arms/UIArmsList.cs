@@ -7,12 +7,15 @@ public sealed class UIArmsList : UIBaseHome
     const int Columns = 4;
 
     /// <summary>Layers that only the arms picker of a team uses.</summary>
-    static readonly int[] picker_layers = [Layers.DecisionButton, Layers.DecisionButtonText, Layers.OrganizationTitle, Layers.ReturnButton];
+    static readonly int[] picker_layers =
+        [Layers.DecisionButton, Layers.DecisionButtonText, Layers.OrganizationTitle, Layers.ReturnButton];
 
     ScrollItemIcon grid_;
     ArmsPanel panel_;
 
-    /// <summary>The chosen stack, with which the forge opens too; -1 for none. A uid that isn't held counts as none.</summary>
+    /// <summary>
+    /// The chosen stack, with which the forge opens too; -1 for none. A uid that isn't held counts as none.
+    /// </summary>
     public static long SelectUID { get; set; } = -1;
 
     public override bool Ready => base.Ready && grid_.Ready;

@@ -4,7 +4,9 @@ using Layers = AeId.ArmsStrengthen;
 using Sprites = AtlasId.ArmsScene;
 using Text = Id.SYSTEM_TEXT;
 
-/// <summary>The forge: raises power, cool time or uses of a stack of arms by one level, for some of its pieces and credit.</summary>
+/// <summary>
+/// The forge: raises power, cool time or uses of a stack of arms by one level, for some of its pieces and credit.
+/// </summary>
 public sealed class UIArmsMix : UIBaseHome
 {
     /// <summary>A value that has a plate on the screen, and the layers of the effect that tell its gain.</summary>
@@ -21,7 +23,8 @@ public sealed class UIArmsMix : UIBaseHome
             Layers.ArmsStatusPos03, Effect.ArmsStrengthenEF04_3, Effect.Upvalue_3),
     ];
 
-    static readonly int[] held_layers = [Layers.PossessionLine, Layers.PossessionMark, Layers.PossessionText, Layers.PossessionNum];
+    static readonly int[] held_layers =
+        [Layers.PossessionLine, Layers.PossessionMark, Layers.PossessionText, Layers.PossessionNum];
 
     ArmsPanel panel_;
     Qv.AePlayer[] plate_ae_;

@@ -1,6 +1,7 @@
 /// <summary>Picks the character that is to wear the dish FoodUID.</summary>
 public sealed class DialogCharaEquipSelect()
-    : DialogEquipSelect<DialogCharaEquipSelect>(picks_chara: true, SortUtil.eList.CharaFoodEquip, Id.SYSTEM_TEXT.CHARA_MENU_NO_LIST)
+    : DialogEquipSelect<DialogCharaEquipSelect>(
+        picks_chara: true, SortUtil.eList.CharaFoodEquip, Id.SYSTEM_TEXT.CHARA_MENU_NO_LIST)
 {
     ScrollCharaIcon grid_;
 

@@ -7,7 +7,8 @@ using Layers = AeId.Equipment;
 /// the character with the values that the dish would give it. The dialog sends nothing; see <see cref="FoodEquip"/>.
 /// </summary>
 /// <param name="picks_chara">The dish is given. What is given stands in the upper panel.</param>
-public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort_list, Id.SYSTEM_TEXT empty_text) : DialogBase<T>
+public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort_list, Id.SYSTEM_TEXT empty_text)
+    : DialogBase<T>
     where T : DialogEquipSelect<T>, new()
 {
     Qv.Atlas room_;
@@ -54,7 +55,8 @@ public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort
     {
         Label(Layers.DecisionText, Id.SYSTEM_TEXT.COMMON_DECIDE);
         Label(Layers.NoItemText, empty_text);
-        Label(Layers.HintText, picks_chara ? Id.SYSTEM_TEXT.CHARA_LIST_SELECT_CHARA : Id.SYSTEM_TEXT.FOOD_MENU_SELECT_FOOD);
+        Label(Layers.HintText,
+            picks_chara ? Id.SYSTEM_TEXT.CHARA_LIST_SELECT_CHARA : Id.SYSTEM_TEXT.FOOD_MENU_SELECT_FOOD);
         ae_[Layers.Room].Texture = room_[AtlasId.CookingScene.CookingBg];
         ae_[picks_chara ? Layers.CookingSelectTitle : Layers.CharaSelectTitle].Visible = false;
         ae_[Layers.FusionButtonBlack].Visible = false;

@@ -1,6 +1,7 @@
 /// <summary>Asks before dishes are sold, and tells what they bring.</summary>
 public sealed class DialogFoodSellConfirm() : DialogSpendConfirm<DialogFoodSellConfirm>(
-    Id.Ae.CookingReleaseConfirm, Id.Atlas.CookingScene, FeedKind.Food, "IconPos", nameof(AeId.CookingReleaseConfirm.ReleaseConfirmText))
+    Id.Ae.CookingReleaseConfirm, Id.Atlas.CookingScene, FeedKind.Food, "IconPos",
+    nameof(AeId.CookingReleaseConfirm.ReleaseConfirmText))
 {
     protected override string Question => MasterData.TextSystem[Id.SYSTEM_TEXT.FOOD_MENU_SELL_CONFIRM];
 

@@ -2,7 +2,8 @@ using QvUtil;
 
 /// <summary>Picks the dish that the character CharaUID is to wear.</summary>
 public sealed class DialogFoodsEquipSelect()
-    : DialogEquipSelect<DialogFoodsEquipSelect>(picks_chara: false, SortUtil.eList.FoodCharaEquip, Id.SYSTEM_TEXT.FOOD_MENU_NO_LIST)
+    : DialogEquipSelect<DialogFoodsEquipSelect>(
+        picks_chara: false, SortUtil.eList.FoodCharaEquip, Id.SYSTEM_TEXT.FOOD_MENU_NO_LIST)
 {
     AeScrollViewSelect scroll_;
 

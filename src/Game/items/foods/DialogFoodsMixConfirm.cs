@@ -1,6 +1,7 @@
 /// <summary>Asks before dishes are fused into another.</summary>
 public sealed class DialogFoodsMixConfirm() : DialogSpendConfirm<DialogFoodsMixConfirm>(
-    Id.Ae.CookingFusionConfirm, Id.Atlas.CookingScene, FeedKind.Food, "CookingIcon", nameof(AeId.CookingFusionConfirm.FusionConfirmText))
+    Id.Ae.CookingFusionConfirm, Id.Atlas.CookingScene, FeedKind.Food, "CookingIcon",
+    nameof(AeId.CookingFusionConfirm.FusionConfirmText))
 {
     /// <summary>Set before opening: the dish that gains.</summary>
     public long BaseUID { get; set; }
@@ -8,5 +9,6 @@ public sealed class DialogFoodsMixConfirm() : DialogSpendConfirm<DialogFoodsMixC
     /// <summary>The player said yes.</summary>
     public bool IsFusion => Accepted;
 
-    protected override string Question => MasterData.TextSystem.Format(Id.SYSTEM_TEXT.FOOD_MENU_MIX_CONFIRM, UserData.Foods[BaseUID].Name);
+    protected override string Question =>
+        MasterData.TextSystem.Format(Id.SYSTEM_TEXT.FOOD_MENU_MIX_CONFIRM, UserData.Foods[BaseUID].Name);
 }

@@ -2,7 +2,8 @@ using QvUtil;
 
 /// <summary>Picks the base of a fusion, or its feeds.</summary>
 public sealed class DialogFoodsSelect()
-    : DialogPicker<DialogFoodsSelect>(Id.Atlas.CookingScene, AtlasId.CookingScene.CookingBg, Id.SYSTEM_TEXT.FOOD_MENU_NO_LIST)
+    : DialogPicker<DialogFoodsSelect>(
+        Id.Atlas.CookingScene, AtlasId.CookingScene.CookingBg, Id.SYSTEM_TEXT.FOOD_MENU_NO_LIST)
 {
     public enum eStatus
     {
@@ -36,7 +37,8 @@ public sealed class DialogFoodsSelect()
 
     public override void DispIn()
     {
-        FoodElement.SetUpGrid(ae_, AeId.SelectScreen.IconList, ForFeeds ? AeScrollViewSelect.Mode.Multi : AeScrollViewSelect.Mode.Simple);
+        FoodElement.SetUpGrid(
+            ae_, AeId.SelectScreen.IconList, ForFeeds ? AeScrollViewSelect.Mode.Multi : AeScrollViewSelect.Mode.Simple);
         Frame.AllowsNone = ForFeeds;
         base.DispIn();
     }
@@ -62,5 +64,6 @@ public sealed class DialogFoodsSelect()
         SelectUids.AddRange(scroll_.SelectUids);
     }
 
-    bool IsOffered(FoodData food) => ForFeeds ? FoodElement.IsSpare(food) && food.UID != FusionFood.Food.UID : !food.IsLvCap;
+    bool IsOffered(FoodData food) =>
+        ForFeeds ? FoodElement.IsSpare(food) && food.UID != FusionFood.Food.UID : !food.IsLvCap;
 }

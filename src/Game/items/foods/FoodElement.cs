@@ -1,7 +1,9 @@
 using QvUtil;
 using Layers = AeId.MaterialIconSmallName192;
 
-/// <summary>A held dish as an icon with its name: the entry of the grid in which dishes are chosen for a fusion or a sale.</summary>
+/// <summary>
+/// A held dish as an icon with its name: the entry of the grid in which dishes are chosen for a fusion or a sale.
+/// </summary>
 public sealed class FoodElement : IElementBase
 {
     public const float ELEMENT_WIDTH = 192;
@@ -68,7 +70,8 @@ public sealed class FoodElement : IElementBase
         var first = chosen.ToList();
         var others = SortUtil.FoodSort(sort).Where(offered).Select(static food => food.UID);
         var param = SortUtil.GetIconParam(sort.SortType);
-        Grid.SetData(first.Union(others).Select(uid => new FoodElement(uid) { Alert = true, IconParam = param }), first);
+        Grid.SetData(
+            first.Union(others).Select(uid => new FoodElement(uid) { Alert = true, IconParam = param }), first);
     }
 
     public override void Apply(AeScrollElement cell)

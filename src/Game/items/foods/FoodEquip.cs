@@ -1,6 +1,8 @@
 using Network;
 
-/// <summary>Gives a character a dish, or takes its dish off: the question, the request and the change of the holdings.</summary>
+/// <summary>
+/// Gives a character a dish, or takes its dish off: the question, the request and the change of the holdings.
+/// </summary>
 public static class FoodEquip
 {
     /// <summary>Asks first when another character wears the dish. Sends nothing when nothing would change.</summary>

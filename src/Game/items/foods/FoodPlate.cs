@@ -1,7 +1,9 @@
 using QvUtil;
 using Layers = AeId.CookingListCell;
 
-/// <summary>A dish on a wooden menu plate: icon, name, a line below it and its tags. The entry of all lists of plates.</summary>
+/// <summary>
+/// A dish on a wooden menu plate: icon, name, a line below it and its tags. The entry of all lists of plates.
+/// </summary>
 public abstract class FoodPlate : IElementBase
 {
     public const float ELEMENT_WIDTH = 848;
@@ -36,13 +38,16 @@ public abstract class FoodPlate : IElementBase
     /// <summary>What stands below the name.</summary>
     protected abstract string Line { get; }
 
-    /// <summary>The scene's list of plates with this name, set up in a layer of its host. Its cells start loading.</summary>
+    /// <summary>
+    /// The scene's list of plates with this name, set up in a layer of its host. Its cells start loading.
+    /// </summary>
     public static AeScrollViewSelect MakeList(string name, Qv.AePlayer host, int area)
     {
         var list = SceneLists.View<AeScrollViewSelect>(name);
         var plates = Loader.Atlas.LoadAsync(Id.Atlas.CookingIcon);
         var icons = Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon);
-        list.Init(host, area, Id.Ae.CookingListCell, plates, ELEMENT_WIDTH, ELEMENT_HEIGHT, Rows, 1, [Id.Ae.MaterialIconSmall160], [icons]);
+        list.Init(host, area, Id.Ae.CookingListCell, plates, ELEMENT_WIDTH, ELEMENT_HEIGHT, Rows, 1,
+            [Id.Ae.MaterialIconSmall160], [icons]);
         list.PaddingTop = Rim;
         list.SelectMode = AeScrollViewSelect.Mode.Simple;
         list.Hide();

@@ -17,5 +17,6 @@ public class FoodPlateElement : FoodPlate
         Ae[AeId.CookingListCell.Dim].Visible = false;
     }
 
-    protected override void ShowIcon(Qv.AePlayer icon, Qv.Atlas atlas) => IconUtil.SetFoodsIcon(icon, atlas, UID, IconParam);
+    protected override void ShowIcon(Qv.AePlayer icon, Qv.Atlas atlas) =>
+        IconUtil.SetFoodsIcon(icon, atlas, UID, IconParam);
 }

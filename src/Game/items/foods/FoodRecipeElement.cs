@@ -13,8 +13,11 @@ public sealed class FoodRecipeElement : FoodPlate
         get
         {
             var texts = MasterData.TextSystem;
-            if (UserData.Player.Credit < Mst.make_credit) return texts[Id.SYSTEM_TEXT.FOOD_MENU_CREATE_CREDIT_NOT_ENOUGH];
-            return texts[Mst.CanCreate ? Id.SYSTEM_TEXT.FOOD_MENU_CREATE_ENABLE : Id.SYSTEM_TEXT.FOOD_MENU_CREATE_MATERIAL_NOT_ENOUGH];
+            if (UserData.Player.Credit < Mst.make_credit)
+                return texts[Id.SYSTEM_TEXT.FOOD_MENU_CREATE_CREDIT_NOT_ENOUGH];
+            return texts[Mst.CanCreate
+                ? Id.SYSTEM_TEXT.FOOD_MENU_CREATE_ENABLE
+                : Id.SYSTEM_TEXT.FOOD_MENU_CREATE_MATERIAL_NOT_ENOUGH];
         }
     }
 
@@ -26,5 +29,6 @@ public sealed class FoodRecipeElement : FoodPlate
         Ae[AeId.CookingListCell.Dim].Visible = !Mst.CanCreate;
     }
 
-    protected override void ShowIcon(Qv.AePlayer icon, Qv.Atlas atlas) => IconUtil.SetFoodsIcon(icon, atlas, fid: MasterId);
+    protected override void ShowIcon(Qv.AePlayer icon, Qv.Atlas atlas) =>
+        IconUtil.SetFoodsIcon(icon, atlas, fid: MasterId);
 }

@@ -1,8 +1,11 @@
 /// <summary>The three rows of a panel that show the skills of a dish. A tap on a row explains its skill.</summary>
 public sealed class FoodSkillRows
 {
-    /// <summary>What a layout calls the layers of a row, without the numbers 01 to 03. It need not have all of them.</summary>
-    /// <param name="Name">With Gray and Green behind it also the names of closed skills and of those about to open.</param>
+    /// <summary>
+    /// What a layout calls the layers of a row, without the numbers 01 to 03. It need not have all of them.
+    /// </summary>
+    /// <param name="Name">With Gray and Green behind it also the names of closed skills and of those about to
+    /// open.</param>
     /// <param name="Ornaments">Shown together with the plate.</param>
     public sealed record LayerNames(string Plate, string Tap, string Name, params string[] Ornaments);
 
@@ -19,7 +22,8 @@ public sealed class FoodSkillRows
     public static readonly LayerNames Kitchen =
         new("CookingSkillPlate", "CookingSkillTapArea", "CookingSkillName", "ReleaseText", "DetailsIcon");
 
-    public static readonly LayerNames Fusion = new("SkillPlate", "SkillPlate", "CookingSkillName", "ReleaseLv", "ReleaseText", "QuestionIcon");
+    public static readonly LayerNames Fusion =
+        new("SkillPlate", "SkillPlate", "CookingSkillName", "ReleaseLv", "ReleaseText", "QuestionIcon");
 
     public static readonly LayerNames Equipment = new("SkillNamePlate", "SkillNamePlate", "SkillName", "QuestionIcon");
 
@@ -45,7 +49,8 @@ public sealed class FoodSkillRows
 
     /// <summary>A held dish, each skill in the row of its column; null empties the rows.</summary>
     /// <param name="next_lv">Skills that a fusion up to this level opens are green.</param>
-    public void Show(FoodData food, int next_lv = 0) => Show(food == null ? [] : columns.Select(i => RowOf(food, i, next_lv)));
+    public void Show(FoodData food, int next_lv = 0) =>
+        Show(food == null ? [] : columns.Select(i => RowOf(food, i, next_lv)));
 
     /// <summary>Without gaps, and without the skills that a better one has replaced.</summary>
     public void ShowPacked(FoodData food) =>

@@ -5,9 +5,12 @@ public sealed class KitchenTabs
 {
     static readonly (Home.SubScene Screen, string Button, string Label, Id.SYSTEM_TEXT Text)[] tabs =
     [
-        (Home.SubScene.FoodsList, nameof(Layers.ListButton), nameof(Layers.ListTabButtonText), Id.SYSTEM_TEXT.FOOD_MENU_TAB1),
-        (Home.SubScene.FoodsCreate, nameof(Layers.BuildButton), nameof(Layers.BuildTabButtonText), Id.SYSTEM_TEXT.FOOD_MENU_TAB2),
-        (Home.SubScene.FoodsSell, nameof(Layers.ReleaseButton), nameof(Layers.ReleaseTabButtonText), Id.SYSTEM_TEXT.FOOD_MENU_TAB3),
+        (Home.SubScene.FoodsList, nameof(Layers.ListButton), nameof(Layers.ListTabButtonText),
+            Id.SYSTEM_TEXT.FOOD_MENU_TAB1),
+        (Home.SubScene.FoodsCreate, nameof(Layers.BuildButton), nameof(Layers.BuildTabButtonText),
+            Id.SYSTEM_TEXT.FOOD_MENU_TAB2),
+        (Home.SubScene.FoodsSell, nameof(Layers.ReleaseButton), nameof(Layers.ReleaseTabButtonText),
+            Id.SYSTEM_TEXT.FOOD_MENU_TAB3),
     ];
 
     readonly UIBaseHome screen_;

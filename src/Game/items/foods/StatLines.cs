@@ -1,6 +1,6 @@
 /// <summary>
-/// The four lines of a panel that show <see cref="FourStats"/>. A change stands in the layer with the value's name and Plus,
-/// or with Minus where the layout has one. The captions are the layers StatCaption01 to 04.
+/// The four lines of a panel that show <see cref="FourStats"/>. A change stands in the layer with the value's name and
+/// Plus, or with Minus where the layout has one. The captions are the layers StatCaption01 to 04.
 /// </summary>
 public sealed class StatLines
 {
@@ -8,7 +8,12 @@ public sealed class StatLines
     public static readonly string[] WithChanges = ["Strength", "Vitality", "Technic", "Menta"];
 
     static readonly Id.SYSTEM_TEXT[] captions =
-        [Id.SYSTEM_TEXT.SORT_NAME_STR, Id.SYSTEM_TEXT.SORT_NAME_VIT, Id.SYSTEM_TEXT.SORT_NAME_TEC, Id.SYSTEM_TEXT.SORT_NAME_MEN];
+        [
+            Id.SYSTEM_TEXT.SORT_NAME_STR,
+            Id.SYSTEM_TEXT.SORT_NAME_VIT,
+            Id.SYSTEM_TEXT.SORT_NAME_TEC,
+            Id.SYSTEM_TEXT.SORT_NAME_MEN,
+        ];
 
     readonly Qv.AePlayer ae_;
     readonly string[] layers_;
@@ -17,7 +22,8 @@ public sealed class StatLines
     {
         ae_ = ae;
         layers_ = layers;
-        for (var i = 0; i < FourStats.Count; i++) ae[$"StatCaption{i + 1:00}"].String = MasterData.TextSystem[captions[i]];
+        for (var i = 0; i < FourStats.Count; i++)
+            ae[$"StatCaption{i + 1:00}"].String = MasterData.TextSystem[captions[i]];
     }
 
     /// <summary>Null shows dashes.</summary>

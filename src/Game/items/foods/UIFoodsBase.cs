@@ -1,4 +1,6 @@
-/// <summary>What the screens of the kitchen share: they wait for requests, a performance and the box extension.</summary>
+/// <summary>
+/// What the screens of the kitchen share: they wait for requests, a performance and the box extension.
+/// </summary>
 public abstract class UIFoodsBase : UIBaseHome
 {
     Performance performance_;
@@ -72,7 +74,9 @@ public abstract class UIFoodsBase : UIBaseHome
     }
 
     protected void ShowLock(int layer, FoodData food) =>
-        ae_[layer].Texture = atlas_[food is { Favorite: true } ? AtlasId.CookingScene.CookingLockIconOn : AtlasId.CookingScene.CookingLockIcon];
+        ae_[layer].Texture = atlas_[food is { Favorite: true }
+            ? AtlasId.CookingScene.CookingLockIconOn
+            : AtlasId.CookingScene.CookingLockIcon];
 
     /// <summary>Lets a button work, or lays its cover over it.</summary>
     protected void Allow(int button, int cover, bool works)
@@ -82,7 +86,8 @@ public abstract class UIFoodsBase : UIBaseHome
     }
 
     /// <summary>Goes back to the list of dishes, after a question while a choice is unfinished.</summary>
-    protected void BackToList() => HomeInst.ChangeSubSceneHome(Home.SubScene.FoodsList, null, null, MainMenu.eButtonType.None);
+    protected void BackToList() =>
+        HomeInst.ChangeSubSceneHome(Home.SubScene.FoodsList, null, null, MainMenu.eButtonType.None);
 
     void EndExtension()
     {

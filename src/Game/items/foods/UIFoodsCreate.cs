@@ -9,7 +9,12 @@ public sealed class UIFoodsCreate : UIFoodsBase
     const SortUtil.eList SortList = SortUtil.eList.FoodCreate;
 
     static readonly string[] ICON_POS =
-        [nameof(Layers.NameItemIconPos01), nameof(Layers.NameItemIconPos02), nameof(Layers.NameItemIconPos03), nameof(Layers.NameItemIconPos04)];
+        [
+            nameof(Layers.NameItemIconPos01),
+            nameof(Layers.NameItemIconPos02),
+            nameof(Layers.NameItemIconPos03),
+            nameof(Layers.NameItemIconPos04),
+        ];
 
     AeScrollViewSelect scroll_;
     KitchenTabs tabs_;
@@ -107,15 +112,24 @@ public sealed class UIFoodsCreate : UIFoodsBase
     void SwitchFilter()
     {
         enable_only_ = !enable_only_;
-        ae_[Layers.CheckBox].Texture = atlas_[enable_only_ ? AtlasId.CookingScene.CheckBoxOn : AtlasId.CookingScene.CheckBox];
+        ae_[Layers.CheckBox].Texture = atlas_[enable_only_
+            ? AtlasId.CookingScene.CheckBoxOn
+            : AtlasId.CookingScene.CheckBox];
         ListSetup();
     }
 
     void Ask()
     {
         var texts = MasterData.TextSystem;
-        if (!UserData.Foods.HolderOver) PopupWrapper.YesNoWindow(texts.Format(Text.FOOD_MENU_CREATE_CONFIRM, recipe_.name), null, Cook);
-        else PopupWrapper.YesNoWindow(texts[Text.FOOD_MENU_CREATE_HOLDER_OVER], null, Extend, texts[Text.COMMON_BACK], texts[Text.COMMON_EXTENSION]);
+        if (!UserData.Foods.HolderOver)
+            PopupWrapper.YesNoWindow(texts.Format(Text.FOOD_MENU_CREATE_CONFIRM, recipe_.name), null, Cook);
+        else
+            PopupWrapper.YesNoWindow(
+                texts[Text.FOOD_MENU_CREATE_HOLDER_OVER],
+                null,
+                Extend,
+                texts[Text.COMMON_BACK],
+                texts[Text.COMMON_EXTENSION]);
     }
 
     void Cook()
@@ -136,10 +150,12 @@ public sealed class UIFoodsCreate : UIFoodsBase
         cooked_.Show(1, (icon, _) => IconUtil.SetFoodsIcon(icon, cooked_.Atlas, fid: food.id));
         ShowPicture(effect_.Ae[AeId.CookingBuildEffect.Dish], food);
         effect_.Ae[AeId.CookingBuildEffect.CookingName].String = food.name;
+        scroll_.ScrollEventSystem(false);
         // The list is not built anew: a recipe that has run out stays under the filter, with its new state.
         Perform(effect_, Id.PkgSe.SE018_sys_cooking_finish, () =>
         {
             InfoWindowUpdate();
+            scroll_.ScrollEventSystem(true);
             scroll_.ApplyData();
         });
     }

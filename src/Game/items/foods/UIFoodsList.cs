@@ -3,13 +3,20 @@ using QvUtil;
 using Layers = AeId.CookingList;
 using Text = Id.SYSTEM_TEXT;
 
-/// <summary>The dishes held, and for the chosen one its values, its lock and the ways to a wearer and to the fusion.</summary>
+/// <summary>
+/// The dishes held, and for the chosen one its values, its lock and the ways to a wearer and to the fusion.
+/// </summary>
 public sealed class UIFoodsList : UIFoodsBase
 {
     const SortUtil.eList SortList = SortUtil.eList.FoodList;
 
     static readonly int[] buttons =
-        [Layers.CookingEquipButton, Layers.CookingEquipButtonText, Layers.CookingFusionButton, Layers.CookingFusionButtonText];
+        [
+            Layers.CookingEquipButton,
+            Layers.CookingEquipButtonText,
+            Layers.CookingFusionButton,
+            Layers.CookingFusionButtonText,
+        ];
 
     AeScrollViewSelect scroll_;
     KitchenTabs tabs_;
@@ -20,7 +27,10 @@ public sealed class UIFoodsList : UIFoodsBase
     /// <summary>The dish in the panel; null for none.</summary>
     FoodData food_;
 
-    /// <summary>The dish that the list opens with, and the base of the fusion; -1 for the first one. Taps in the list don't change it.</summary>
+    /// <summary>
+    /// The dish that the list opens with, and the base of the fusion; -1 for the first one. Taps in the list don't
+    /// change it.
+    /// </summary>
     public static long SelectUID { get; set; } = -1;
 
     public override void Load()
@@ -66,7 +76,8 @@ public sealed class UIFoodsList : UIFoodsBase
         if (tabs_.Update()) SelectUID = -1;
         else if (Tapped(Layers.SortButton)) SortUtil.Open(SortList, scroll_.ScrollEventSystem, OnSorted);
         else if (Tapped(Layers.CookingFusionButton)) OpenFusion();
-        else if (food_ != null && Tapped(Layers.CookingLockIcon)) CallApi.SetFoodFavorite(food_.UID, !food_.Favorite, InfoWindowUpdate);
+        else if (food_ != null && Tapped(Layers.CookingLockIcon))
+            CallApi.SetFoodFavorite(food_.UID, !food_.Favorite, InfoWindowUpdate);
         else if (Tapped(Layers.CookingEquipButton)) OpenWearers();
         else if (Tapped(Layers.CookingListPlusButton)) Extend();
         else if (Cancelled(ReturnButton.Tap)) ChangeSubScene(Home.SubScene.Home);
@@ -93,7 +104,8 @@ public sealed class UIFoodsList : UIFoodsBase
     {
         var sort = SortUtil.GetData(SortList);
         var param = SortUtil.GetIconParam(sort.SortType);
-        scroll_.SetData(SortUtil.FoodSort(sort).Select(food => new FoodPlateElement(food.UID) { IconParam = param }), [SelectUID]);
+        scroll_.SetData(
+            SortUtil.FoodSort(sort).Select(food => new FoodPlateElement(food.UID) { IconParam = param }), [SelectUID]);
         ae_[Layers.SortButtonText].String = SortUtil.GetSortText(sort.SortType);
         ae_[Layers.NoIconListText].Visible = scroll_.IsEmpty;
     }

@@ -93,20 +93,24 @@ public sealed class UIFoodsMix : UIFoodsBase
 
         FourStats? now = food == null ? null : FourStats.Of(food.Mst, food.Lv);
         stats_.Show(now);
-        stats_.ShowChange(preview.LvUp ? new FourStats(preview.Str, preview.Vit, preview.Tec, preview.Men) - now : null);
+        stats_.ShowChange(preview.LvUp
+            ? new FourStats(preview.Str, preview.Vit, preview.Tec, preview.Men) - now
+            : null);
         skills_.Show(food, preview.FusionLv);
         Allow(Layers.FusionButton, Layers.FusionButtonBlack, preview.AddExp > 0);
     }
 
     /// <summary>The base's highest level is red.</summary>
-    string Level(int lv) => lv == BaseFood.Mst.lv_max ? MasterData.TextSystem.Format(Text.COMMON_RED, lv) : lv.ToString();
+    string Level(int lv) =>
+        lv == BaseFood.Mst.lv_max ? MasterData.TextSystem.Format(Text.COMMON_RED, lv) : lv.ToString();
 
     void AnswerFeedPlaces()
     {
         var place = feeds_.TapIndex;
         if (Cancelled(place >= 0 && place < feeds_.Count)) TakeOut(place);
         else if (Tapped(place >= 0)) PickFeeds();
-        else if (feeds_.LongTapIndex is >= 0 and var held) DialogDetail.OpenUID(Id.ITEM_TYPES.FOOD, select_food_uids_[held], null);
+        else if (feeds_.LongTapIndex is >= 0 and var held)
+            DialogDetail.OpenUID(Id.ITEM_TYPES.FOOD, select_food_uids_[held], null);
     }
 
     void TakeOut(int place) => SetFeeds([.. select_food_uids_.Where((_, index) => index != place)]);

@@ -20,14 +20,16 @@ public sealed class UIFoodsSell : UIFoodsBase
         Label(Layers.HintText, Id.SYSTEM_TEXT.FOOD_MENU_SELL_MSG);
         scroll_ = FoodElement.Grid;
         tabs_ = new(this, atlas_, Home.SubScene.FoodsSell);
-        frame_ = new(ae_, atlas_, scroll_, Id.SYSTEM_TEXT.FOOD_MENU_NO_LIST, counter: "CharacterCount") { CountChanged = InfoWindowUpdate };
+        frame_ = new(ae_, atlas_, scroll_, Id.SYSTEM_TEXT.FOOD_MENU_NO_LIST,
+            counter: "CharacterCount") { CountChanged = InfoWindowUpdate };
     }
 
     public override void DispIn()
     {
         base.DispIn();
         FoodElement.SetUpGrid(ae_, Layers.IconList, AeScrollViewSelect.Mode.Multi);
-        frame_.Begin(SortUtil.eList.FoodSell, 0, sort => FoodElement.FillGrid(sort, scroll_.SelectUids, FoodElement.IsSpare));
+        frame_.Begin(SortUtil.eList.FoodSell, 0, sort =>
+            FoodElement.FillGrid(sort, scroll_.SelectUids, FoodElement.IsSpare));
         frame_.Fill();
     }
 

@@ -2,7 +2,9 @@ using QvUtil;
 using Layers = AeId.Warehouse;
 using Text = Id.SYSTEM_TEXT;
 
-/// <summary>The warehouse: materials, sake and items on shelves, each under a tab with an order of its own. It changes nothing.</summary>
+/// <summary>
+/// The warehouse: materials, sake and items on shelves, each under a tab with an order of its own. It changes nothing.
+/// </summary>
 public sealed class UIWareHouse : UIBaseHome
 {
     sealed record Tab(
@@ -41,7 +43,15 @@ public sealed class UIWareHouse : UIBaseHome
     {
         foreach (var tab in tabs) Label(tab.Label, tab.Caption);
         scroll_ = SceneLists.View<AeScrollView>("WareHouseList");
-        scroll_.Init(ae_, Layers.IconList, Id.Ae.MaterialIconSmallName192, icons_, WareHouseElement.WIDTH, WareHouseElement.HEIGHT, Rows, Columns);
+        scroll_.Init(
+            ae_,
+            Layers.IconList,
+            Id.Ae.MaterialIconSmallName192,
+            icons_,
+            WareHouseElement.WIDTH,
+            WareHouseElement.HEIGHT,
+            Rows,
+            Columns);
         scroll_.BehindLine = DispShelf;
         scroll_.Hide();
     }
@@ -75,7 +85,9 @@ public sealed class UIWareHouse : UIBaseHome
     {
         tab_ = tab;
         foreach (var other in tabs)
-            ae_[other.Button].Texture = atlas_[other == tab ? AtlasId.Warehouse.TabButtonOn : AtlasId.Warehouse.TabButton];
+            ae_[other.Button].Texture = atlas_[other == tab
+                ? AtlasId.Warehouse.TabButtonOn
+                : AtlasId.Warehouse.TabButton];
         ListSetup();
     }
 
@@ -100,6 +112,7 @@ public sealed class UIWareHouse : UIBaseHome
     {
         var area = ae_[Layers.IconList];
         var board = atlas_[AtlasId.Warehouse.Shelf];
-        Qv.Sprite.Disp(board, new Qv.Rect(area.X, y - WareHouseElement.HEIGHT / 2, area.W, board.H), Qv.Attribute.NORMAL);
+        Qv.Sprite.Disp(
+            board, new Qv.Rect(area.X, y - WareHouseElement.HEIGHT / 2, area.W, board.H), Qv.Attribute.NORMAL);
     }
 }

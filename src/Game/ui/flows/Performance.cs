@@ -1,4 +1,6 @@
-/// <summary>An animation that celebrates an action. It plays once over its screen and ends by itself or by a tap anywhere.</summary>
+/// <summary>
+/// An animation that celebrates an action. It plays once over its screen and ends by itself or by a tap anywhere.
+/// </summary>
 /// <param name="places">Icons that stand in its layers; the screen fills them before each start.</param>
 public sealed class Performance(Id.Ae layout, Qv.Atlas atlas, params IconPlaces[] places) : IScreenPart
 {
@@ -22,7 +24,9 @@ public sealed class Performance(Id.Ae layout, Qv.Atlas atlas, params IconPlaces[
         Running = true;
     }
 
-    /// <summary>Once a frame. True while it runs and in the frame of its end: the screen then answers no taps.</summary>
+    /// <summary>
+    /// Once a frame. True while it runs and in the frame of its end: the screen then answers no taps.
+    /// </summary>
     public bool Update()
     {
         if (!Running) return false;

@@ -1,4 +1,6 @@
-/// <summary>One entry of an <see cref="IconGrid{TEntry}"/>: a held thing and whether it is, or can be, chosen.</summary>
+/// <summary>
+/// One entry of an <see cref="IconGrid{TEntry}"/>: a held thing and whether it is, or can be, chosen.
+/// </summary>
 public abstract class IconEntry(IconEntry.eStatus status)
 {
     public enum eStatus

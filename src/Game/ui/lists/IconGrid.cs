@@ -4,7 +4,8 @@ using Status = IconEntry.eStatus;
 /// <summary>
 /// A grid of icons of held things: single and multiple choice, the limit, greying and the long press.
 /// A kind of grid only draws its cells and opens the details. The owner calls <see cref="SetStart"/> when it opens,
-/// <see cref="MainUpdate"/> and Disp in each frame, <see cref="SetData"/> after a new sort and <see cref="Hide"/> when it closes.
+/// <see cref="MainUpdate"/> and Disp in each frame, <see cref="SetData"/> after a new sort and <see cref="Hide"/> when
+/// it closes.
 /// </summary>
 public abstract class IconGrid<TEntry> : ScrollViewVerticalIconBase, IPickList where TEntry : IconEntry
 {

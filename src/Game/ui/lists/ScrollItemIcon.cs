@@ -2,7 +2,8 @@
 public sealed class ScrollItemIcon : ScrollViewItemIconBase
 {
     /// <summary>The scene's grid of icons 192 wide, up to 5 in a row 206 apart. Its cells start loading.</summary>
-    public static ScrollItemIcon Small() => OfScene<ScrollItemIcon>(Id.Ae.MaterialIconSmall192, Id.Atlas.MaterialIcon, 5, 206);
+    public static ScrollItemIcon Small() =>
+        OfScene<ScrollItemIcon>(Id.Ae.MaterialIconSmall192, Id.Atlas.MaterialIcon, 5, 206);
 
     /// <summary>The scene's grid of icons 240 wide, up to 6 in a row 268 apart. Its cells start loading.</summary>
     public static ScrollItemIcon Large() => OfScene<ScrollItemIcon>(Id.Ae.MaterialIcon, Id.Atlas.MaterialIcon, 6, 268);

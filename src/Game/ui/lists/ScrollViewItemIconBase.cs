@@ -3,7 +3,8 @@ using Layers = AeId.MaterialIcon;
 /// <summary>Draws a grid of held goods: arms, materials, sake, dishes, items and cards.</summary>
 public abstract class ScrollViewItemIconBase : IconGrid<ScrollViewItemIconBase.IconData>
 {
-    public sealed class IconData(long uid, Id.ITEM_TYPES type, IconEntry.eStatus status = IconEntry.eStatus.Enabled) : IconEntry(status)
+    public sealed class IconData(long uid, Id.ITEM_TYPES type, IconEntry.eStatus status = IconEntry.eStatus.Enabled)
+        : IconEntry(status)
     {
         public override long UID => uid;
 

@@ -3,8 +3,9 @@ using Engine;
 namespace QvUtil;
 
 /// <summary>
-/// Marks a camera of the toolkit. The game's scenes have none, and screens need not set its depth: a list is drawn by its host,
-/// on the host's draw layer. So a list and its scroll bar lie above their host, and below whatever covers the host.
+/// Marks a camera of the toolkit. The game's scenes have none, and screens need not set its depth: a list is drawn by
+/// its host, on the host's draw layer. So a list and its scroll bar lie above their host, and below whatever covers the
+/// host.
 /// </summary>
 public sealed class UiCamera : Component
 {

@@ -24,7 +24,9 @@ public sealed class TeamSummary
         float full = deck.GetElementMax() + 1;
         for (var i = 0; i < gauge_layers.Length; i++)
         {
-            var count = i == gauge_layers.Length - 1 ? deck.CardUIDs.Count : deck.GetElementCount((int)Id.ELEMENT.RED + i);
+            var count = i == gauge_layers.Length - 1
+                ? deck.CardUIDs.Count
+                : deck.GetElementCount((int)Id.ELEMENT.RED + i);
             ((AeLayerGauge)page_[gauge_layers[i]]).Rate = count / full;
             page_[gauge_layers[i] + "Num"].String = count.ToString();
         }

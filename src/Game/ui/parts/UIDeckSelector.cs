@@ -1,10 +1,11 @@
 /// <summary>
-/// The buttons with the numbers of the teams, one for each team held. They are the layers QuestDeck1Icon to QuestDeck5Icon;
-/// the atlas has sprites of these names, and of these names with On for the chosen one.
+/// The buttons with the numbers of the teams, one for each team held. They are the layers QuestDeck1Icon to
+/// QuestDeck5Icon; the atlas has sprites of these names, and of these names with On for the chosen one.
 /// </summary>
 public sealed class UIDeckSelector
 {
-    static readonly string[] buttons = ["QuestDeck1Icon", "QuestDeck2Icon", "QuestDeck3Icon", "QuestDeck4Icon", "QuestDeck5Icon"];
+    static readonly string[] buttons =
+        ["QuestDeck1Icon", "QuestDeck2Icon", "QuestDeck3Icon", "QuestDeck4Icon", "QuestDeck5Icon"];
 
     readonly Qv.AePlayer ae_;
     readonly Qv.Atlas atlas_;

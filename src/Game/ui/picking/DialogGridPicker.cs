@@ -1,7 +1,10 @@
 using QvUtil;
 
-/// <summary>A picker whose list is an icon grid. A kind of picker only names its grid and says what it offers.</summary>
-public abstract class DialogGridPicker<T, TGrid, TEntry>(Id.Atlas room_atlas, int room_sprite, Id.SYSTEM_TEXT empty_text)
+/// <summary>
+/// A picker whose list is an icon grid. A kind of picker only names its grid and says what it offers.
+/// </summary>
+public abstract class DialogGridPicker<T, TGrid, TEntry>(
+    Id.Atlas room_atlas, int room_sprite, Id.SYSTEM_TEXT empty_text)
     : DialogPicker<T>(room_atlas, room_sprite, empty_text)
     where T : DialogGridPicker<T, TGrid, TEntry>, new()
     where TGrid : IconGrid<TEntry>

@@ -1,8 +1,8 @@
 using QvUtil;
 
 /// <summary>
-/// A dialog on the layout SelectScreen in which held things are chosen. The caller fills <see cref="SelectUids"/>, opens it,
-/// and reads <see cref="Cancel"/> and <see cref="SelectUids"/> at its end.
+/// A dialog on the layout SelectScreen in which held things are chosen. The caller fills <see cref="SelectUids"/>,
+/// opens it, and reads <see cref="Cancel"/> and <see cref="SelectUids"/> at its end.
 /// </summary>
 /// <param name="room_atlas">With <paramref name="room_sprite"/> the room that stands behind the list.</param>
 public abstract class DialogPicker<T>(Id.Atlas room_atlas, int room_sprite, Id.SYSTEM_TEXT empty_text) : DialogBase<T>
@@ -11,7 +11,9 @@ public abstract class DialogPicker<T>(Id.Atlas room_atlas, int room_sprite, Id.S
     Qv.Atlas room_;
     bool filled_;
 
-    /// <summary>At the opening what is chosen already; after a decision what was chosen, those from before first.</summary>
+    /// <summary>
+    /// At the opening what is chosen already; after a decision what was chosen, those from before first.
+    /// </summary>
     public List<long> SelectUids { get; } = [];
 
     /// <summary>It was left by its back button.</summary>
@@ -62,7 +64,9 @@ public abstract class DialogPicker<T>(Id.Atlas room_atlas, int room_sprite, Id.S
         Close();
     }
 
-    /// <summary>Gives the list its entries. The first time it slides in, with <see cref="SelectUids"/> chosen.</summary>
+    /// <summary>
+    /// Gives the list its entries. The first time it slides in, with <see cref="SelectUids"/> chosen.
+    /// </summary>
     protected abstract void Fill(SortUtil.SortData sort, bool first);
 
     /// <summary>Lets the list answer touches.</summary>

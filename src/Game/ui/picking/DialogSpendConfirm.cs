@@ -1,9 +1,11 @@
 /// <summary>
-/// Asks before up to ten characters or dishes are fused or sold: their icons, a warning when one of them would be a loss,
-/// and for a sale the sum. In its layout the layers of the warning are named Warning..., those of the sum ...Credit....
+/// Asks before up to ten characters or dishes are fused or sold: their icons, a warning when one of them would be a
+/// loss, and for a sale the sum. In its layout the layers of the warning are named Warning..., those of the sum
+/// ...Credit....
 /// </summary>
 /// <param name="icon_layer">The ten places have this name and the numbers 01 to 10.</param>
-public abstract class DialogSpendConfirm<T>(Id.Ae layout, Id.Atlas atlas, FeedKind kind, string icon_layer, string question_layer)
+public abstract class DialogSpendConfirm<T>(
+    Id.Ae layout, Id.Atlas atlas, FeedKind kind, string icon_layer, string question_layer)
     : DialogBase<T> where T : DialogSpendConfirm<T>, new()
 {
     IconPlaces icons_;
@@ -39,7 +41,8 @@ public abstract class DialogSpendConfirm<T>(Id.Ae layout, Id.Atlas atlas, FeedKi
         ae_["YesButtonText"].String = UserText.Get(Id.USER_TEXT.YES);
         ae_["NoButtonText"].String = UserText.Get(Id.USER_TEXT.NO);
         ae_["WarningText"].String = MasterData.TextSystem[kind.Warning];
-        if (ae_.CheckLayerName("GetCreditText")) ae_["GetCreditText"].String = MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_GET];
+        if (ae_.CheckLayerName("GetCreditText"))
+            ae_["GetCreditText"].String = MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_GET];
     }
 
     public override void DispIn()
@@ -71,7 +74,9 @@ public abstract class DialogSpendConfirm<T>(Id.Ae layout, Id.Atlas atlas, FeedKi
         SelectUIDs = [];
     }
 
-    /// <summary>After yes. A dialog that sends the request itself calls <paramref name="done"/> when the reply has been applied.</summary>
+    /// <summary>
+    /// After yes. A dialog that sends the request itself calls <paramref name="done"/> when the reply has been applied.
+    /// </summary>
     protected virtual void Accept(Action done) => done();
 
     void Finish(Action answer)

@@ -1,4 +1,7 @@
-/// <summary>A kind of held thing that is fused and sold, ten at a time: how its icons look, and when losing one deserves a warning.</summary>
+/// <summary>
+/// A kind of held thing that is fused and sold, ten at a time: how its icons look, and when losing one deserves a
+/// warning.
+/// </summary>
 /// <param name="SetIcon">Fills an icon with the thing of a uid and its level, with or without the warning mark.</param>
 public sealed record FeedKind(
     Id.Atlas IconAtlas,
@@ -13,7 +16,8 @@ public sealed record FeedKind(
     public static readonly FeedKind Chara = new(
         Id.Atlas.CharacterIcon,
         Id.Ae.CharacterIcon160,
-        static (icon, atlas, uid, warning) => IconUtil.SetCharaIconSimple(icon, atlas, uid, IconUtil.IconParam.Lv, warning),
+        static (icon, atlas, uid, warning) =>
+            IconUtil.SetCharaIconSimple(icon, atlas, uid, IconUtil.IconParam.Lv, warning),
         GameUtil.IsRemoveCharaAlert,
         Id.SYSTEM_TEXT.CHARA_MENU_SELL_CONFIRM_WARNING);
 

@@ -1,4 +1,6 @@
-/// <summary>What a character or a dish would become with more experience. It changes nothing. Without a base all values are 0.</summary>
+/// <summary>
+/// What a character or a dish would become with more experience. It changes nothing. Without a base all values are 0.
+/// </summary>
 public abstract class FusionExp
 {
     /// <summary>What the feeds give.</summary>
@@ -38,7 +40,8 @@ public abstract class FusionExp
     public int OverExp => Math.Max(0, Exp - MaxExp);
 
     /// <summary>The fill of the gauge, 0 to 1; empty at the cap.</summary>
-    public float ExpRate => NextExpWidth <= 0 ? 0 : Math.Clamp((NextExpWidth - RemainNextExp) / (float)NextExpWidth, 0, 1);
+    public float ExpRate =>
+        NextExpWidth <= 0 ? 0 : Math.Clamp((NextExpWidth - RemainNextExp) / (float)NextExpWidth, 0, 1);
 
     /// <summary>Level, total experience and highest level of the base; null for none.</summary>
     protected abstract (int Lv, int Exp, int Cap)? Base { get; }

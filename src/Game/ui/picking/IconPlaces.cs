@@ -1,8 +1,8 @@
 using QvUtil;
 
 /// <summary>
-/// Places in a layout that hold the icons of characters or dishes: the ten feeds of a fusion or a sale, or a single base.
-/// They are filled from the first on; an empty place shows nothing but still takes taps.
+/// Places in a layout that hold the icons of characters or dishes: the ten feeds of a fusion or a sale, or a single
+/// base. They are filled from the first on; an empty place shows nothing but still takes taps.
 /// </summary>
 public sealed class IconPlaces : IScreenPart
 {

@@ -30,7 +30,8 @@ public sealed class PickerFrame
 
     /// <summary>Writes the captions; the animation is loaded.</summary>
     /// <param name="counter">The two numbers of the counter are the layers with this name and Left or Right.</param>
-    public PickerFrame(Qv.AePlayer ae, Qv.Atlas atlas, IPickList list, Id.SYSTEM_TEXT empty_text, string counter = "Count")
+    public PickerFrame(
+        Qv.AePlayer ae, Qv.Atlas atlas, IPickList list, Id.SYSTEM_TEXT empty_text, string counter = "Count")
     {
         ae_ = ae;
         atlas_ = atlas;
@@ -71,7 +72,8 @@ public sealed class PickerFrame
     }
 
     /// <summary>At each opening: shows the counter and the sort key before the list is filled.</summary>
-    /// <param name="fill">Gives the list its entries in that order; runs in <see cref="Fill"/> and after each new sort.</param>
+    /// <param name="fill">Gives the list its entries in that order; runs in <see cref="Fill"/> and after each new
+    /// sort.</param>
     public void Begin(SortUtil.eList sort_list, int chosen, Action<SortUtil.SortData> fill)
     {
         sort_list_ = sort_list;
@@ -91,7 +93,9 @@ public sealed class PickerFrame
         FollowCount();
     }
 
-    /// <summary>Once a frame, after the list's own update. Answers undo, check box and sort itself; every tap has its sound.</summary>
+    /// <summary>
+    /// Once a frame, after the list's own update. Answers undo, check box and sort itself; every tap has its sound.
+    /// </summary>
     public Button Update()
     {
         FollowCount();
@@ -120,7 +124,8 @@ public sealed class PickerFrame
         ae_[nameof(Layers.DecisionButtonBlack)].Visible = !works;
     }
 
-    void ShowSortKey() => ae_[nameof(Layers.SortButtonText)].String = SortUtil.GetSortText(SortUtil.GetData(sort_list_).SortType);
+    void ShowSortKey() =>
+        ae_[nameof(Layers.SortButtonText)].String = SortUtil.GetSortText(SortUtil.GetData(sort_list_).SortType);
 
     void Check(bool on)
     {
