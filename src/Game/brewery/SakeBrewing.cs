@@ -1,5 +1,8 @@
-/// <summary>The brewery scene. Not built yet; other scenes choose its first screen here.</summary>
-public static class SakeBrewing
+using Network;
+using QvUtil;
+
+/// <summary>The scene of the brewery and the shrine. It shows one of its five screens at a time.</summary>
+public sealed class SakeBrewing : GameBaseScene
 {
     public enum SubScene
     {
@@ -11,5 +14,141 @@ public static class SakeBrewing
         SummonMulti,
     }
 
-    public static SubScene StartSubScene;
+    public enum State
+    {
+        None,
+        Init,
+        Main,
+        Transition,
+    }
+
+    /// <summary>Seconds in which the screens of this scene are covered and revealed.</summary>
+    public const float FadeTime = .5f;
+
+    readonly Dictionary<SubScene, UIBaseInOut> scene_infos_ = [];
+    UIReturnButton return_btn_;
+    UIBaseInOut ui_now_;
+    Qv.Atlas bg_atlas_;
+    Qv.AePlayer bg_ae_;
+    State state_;
+
+    /// <summary>The first screen has opened; nothing is drawn before.</summary>
+    bool init_;
+
+    SubScene now_;
+
+    /// <summary>The screen with which the next start begins; None for the brewery.</summary>
+    public static SubScene StartSubScene { get; set; }
+
+    /// <summary>The shown screen, or None while it changes.</summary>
+    public SubScene Current => state_ == State.Main ? now_ : SubScene.None;
+
+    public UIBaseInOut? CurrentUI => state_ == State.Main ? ui_now_ : null;
+
+    public override void ChangeSubScene(int sub_scene, int param)
+    {
+        state_ = State.Transition;
+        ui_now_.Close(() => Open((SubScene)sub_scene, () => state_ = State.Main));
+    }
+
+    public override void UpdateScene()
+    {
+        if (state_ != State.Init || Loader.System.Loading || Network.System.Active) return;
+        init_ = true;
+
+        // The steam goes on rising when the animation begins again.
+        bg_ae_.Reset = false;
+        bg_ae_.Play();
+        return_btn_.Visible = true;
+        Open(ResumeSummon() ?? Begin());
+        state_ = State.Main;
+    }
+
+    public override void DispScene()
+    {
+        if (!init_) return;
+        ui_now_.UpdateMain();
+        Qv.Graphic.SetLayer(Qv.Layer.BACK);
+        bg_ae_.Disp();
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
+        ui_now_.Disp();
+        return_btn_.Disp();
+    }
+
+    protected override void OnStart()
+    {
+        return_btn_ = UIReturnButton.Create();
+        return_btn_.Load();
+        Add<UIBrewingBuilding>(SubScene.SakeBrewing);
+        Add<UISummonSakeList>(SubScene.SakeList);
+        Add<UISummonTop>(SubScene.SummonTop);
+        Add<UISummonSingle>(SubScene.SummonSingle);
+        Add<UISummonMulti>(SubScene.SummonMulti);
+        bg_atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.SakeBrewery);
+        bg_ae_ = Loader.AePlayer.LoadAsync(Id.Ae.SakeBreweryBg, bg_atlas_);
+        state_ = State.Init;
+        if (!Script.Player.Active && !UserData.Tutorial.FirstEnd) Script.Player.Start(Id.Bytes.Tutorial_Tutorial02_SakeBrewing);
+    }
+
+    protected override void OnDestroy()
+    {
+        scene_infos_.Clear();
+        if (return_btn_ is { Destroyed: false }) return_btn_.Visible = false;
+        bg_ae_.SafeDelete();
+        Script.Player.End();
+    }
+
+    void Add<T>(SubScene key) where T : UIBaseInOut, new()
+    {
+        var screen = UIBase.Create<T>();
+        screen.Load();
+        screen.ReturnButton = return_btn_;
+        scene_infos_.Add(key, screen);
+    }
+
+    void Open(SubScene screen, Action? on_in_end = null)
+    {
+        now_ = screen;
+        ui_now_ = scene_infos_[screen];
+        ui_now_.Open(on_in_end);
+    }
+
+    /// <summary>The usual start: reveals the scene and answers the screen that was asked for.</summary>
+    static SubScene Begin()
+    {
+        LoaderScreen.In(LoaderScreen.Mode.None, FadeTime);
+        SoundUtil.BgmPlay(SoundUtil.GetHomeBgm());
+        var first = StartSubScene == SubScene.None ? SubScene.SakeBrewing : StartSubScene;
+        StartSubScene = SubScene.None;
+        return first;
+    }
+
+    /// <summary>Hands an unfinished summon to its screen and answers that screen; null when there is none to resume.</summary>
+    static SubScene? ResumeSummon()
+    {
+        var player = UserData.Player;
+        if (!player.RerollOn) return null;
+        var entries = (player.Reroll ?? []).ToLookup(entry => UserData.Chara.ContainsKey(entry.uid));
+        player.RerollOn = false;
+        player.Reroll = null;
+
+        // Characters that are gone can't be shown. Left open, they would bring the question back at every login.
+        if (entries[false].Any()) WebUtility.Connect(new ApiIndividualValueFix([.. entries[false].Select(entry => entry.uid)]), _ => { });
+        var open = entries[true].ToArray();
+        if (open.Length == 0) return null;
+
+        // A group chosen before a restart has nothing to do with this summon.
+        UISummonTop.SelectGroupId = -1;
+        if (open is [var only])
+        {
+            UISummonSingle.Chara = UserData.Chara[only.uid];
+            UISummonSingle.IsNew = false;
+            UISummonSingle.RerollCnt = only.reroll_count;
+            return SubScene.SummonSingle;
+        }
+        UISummonMulti.Charas = [.. open.Select(entry => UserData.Chara[entry.uid])];
+        UISummonMulti.IsNew = new bool[UISummonMulti.CHARA_MAX];
+        UISummonMulti.RerollCnt = [.. open.Select(entry => entry.reroll_count)];
+        return SubScene.SummonMulti;
+    }
 }

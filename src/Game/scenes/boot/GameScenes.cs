@@ -21,7 +21,7 @@ public static class GameScenes
         ("Restart", Build<Restart>),
         ("Home", Build<Home>),
         ("Field", Build<Field>),
-        ("SakeBrewing", null),
+        ("SakeBrewing", Build<SakeBrewing>),
         ("Battle", Build<Battle>),
     ];
 

@@ -1,0 +1,85 @@
+using QvUtil;
+using Layers = AeId.SakeBreweryList;
+
+/// <summary>A dialog in which the player chooses one thing for a slot of a building, or nothing.</summary>
+public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T>, new()
+{
+    public enum State
+    {
+        None,
+        ScrollInit,
+        Idle,
+    }
+
+    protected AeScrollViewSelect scroll_;
+    protected Qv.Atlas icon_atlas_;
+    protected State state_;
+
+    /// <summary>The player left without deciding.</summary>
+    public bool Cancel { get; private set; }
+
+    public override void Init()
+    {
+        Label(Layers.DecisionButtonText, Id.SYSTEM_TEXT.COMMON_DECIDE);
+        ae_[Layers.DecisionButtonBlack].Visible = false;
+        scroll_.SelectMode = AeScrollViewSelect.Mode.Simple;
+    }
+
+    public override void DispIn()
+    {
+        base.DispIn();
+        Cancel = false;
+        var chosen = Chosen();
+        scroll_.Object.Active = true;
+        scroll_.Visible = false;
+        scroll_.SelectReset();
+        if (chosen != null) scroll_.SelectList.Add(chosen);
+        scroll_.SetData(chosen == null ? Others() : Others().Prepend(chosen));
+        ae_[Layers.NoIconListText].Visible = scroll_.IsEmpty;
+        state_ = State.ScrollInit;
+    }
+
+    public override void UpdateUI()
+    {
+        if (state_ == State.ScrollInit && scroll_.SlideIn()) state_ = State.Idle;
+        if (state_ != State.Idle) return;
+        scroll_.UpdateMain();
+        if (Tapped(Layers.DecisionButton))
+        {
+            Decide(scroll_.Select);
+            Close();
+        }
+        else if (Cancelled(Layers.ReturnButton))
+        {
+            Cancel = true;
+            Close();
+        }
+        else if (scroll_.Push) ReadPress();
+    }
+
+    public override void DispOut()
+    {
+        base.DispOut();
+        scroll_.Visible = false;
+        scroll_.Object.Active = false;
+    }
+
+    protected void LoadPicker(string list, Id.Atlas icons)
+    {
+        LoadLayout(Id.Ae.SakeBreweryList, Id.Atlas.SakeBrewery);
+        icon_atlas_ = Own(Loader.Atlas.LoadAsync(icons));
+        scroll_ = SceneLists.View<AeScrollViewSelect>(list);
+    }
+
+    /// <summary>What is in the slot now: it stands first and is selected. Null for an empty slot.</summary>
+    protected abstract IElementBase? Chosen();
+
+    /// <summary>Everything else that can go into the slot.</summary>
+    protected abstract IEnumerable<IElementBase> Others();
+
+    /// <summary>Keeps the outcome for the caller; null empties the slot.</summary>
+    protected abstract void Decide(IElementBase? selected);
+
+    /// <summary>Once a frame while a finger is on the list.</summary>
+    protected virtual void ReadPress() { }
+}

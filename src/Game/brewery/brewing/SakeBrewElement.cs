@@ -1,0 +1,62 @@
+using QvUtil;
+using Layers = AeId.SakeBreweryDeck2;
+
+/// <summary>One batch in the list of a working building: finished, running, or queued (<see cref="IElementBase.Disable"/>).</summary>
+/// <param name="begin">When the batch before it ends.</param>
+public sealed class SakeBrewElement(int num, DateTime finish, DateTime begin) : IElementBase
+{
+    public const int WIDTH = 770, HEIGHT = 208;
+
+    static readonly int[] FinishedLayers =
+        [Layers.SakeCreateCompleteText, Layers.SakeCreateCompleteEF1, Layers.SakeCreateCompleteEF2, Layers.SakeCreateCompleteEF3];
+
+    static readonly int[] RunningLayers = [Layers.CharaAnimeA, Layers.CharaAnimeB, Layers.SakeCreateText];
+    static readonly int[] QueuedLayers = [Layers.FrameBlack, Layers.SakeCreateWaitText];
+    static readonly int[] TimeLayers = [Layers.TimePlate, Layers.RemainingTimeText, Layers.RemainingTimeNumber];
+    static readonly int[] ButtonLayers = [Layers.GetButton, Layers.ButtonText];
+
+    int last_second_;
+
+    public int Num => num;
+
+    public DateTime Finish => finish;
+
+    public bool IsComplete => GameUtil.NowTime >= finish;
+
+    public override bool Tap => Ready && Ae[Layers.GetButton].Tap;
+
+    public override void Apply(AeScrollElement cell)
+    {
+        base.Apply(cell);
+        var finished = IsComplete && !Disable;
+        SetVisible(FinishedLayers, finished);
+        SetVisible(RunningLayers, !finished && !Disable);
+        SetVisible(QueuedLayers, Disable);
+        SetVisible(TimeLayers, !finished);
+        SetVisible(ButtonLayers, !Disable);
+
+        var texts = MasterData.TextSystem;
+        Ae[Layers.ButtonText].String = texts[finished ? Id.SYSTEM_TEXT.SAKE_BREWING_GET_BTN : Id.SYSTEM_TEXT.SAKE_BREWING_TIMESHORT_BTN];
+        Ae[Layers.RemainingTimeText].String = texts[Id.SYSTEM_TEXT.SAKE_BREWING_REST_TIME];
+
+        // A queued batch shows its own duration, which does not count down.
+        ShowTime(finish - (Disable ? begin : GameUtil.NowTime));
+    }
+
+    public override void UpdateMain()
+    {
+        var rest = finish - GameUtil.NowTime;
+        if (Ready && !Disable && rest > TimeSpan.Zero && (int)rest.TotalSeconds != last_second_) ShowTime(rest);
+    }
+
+    void ShowTime(TimeSpan time)
+    {
+        last_second_ = (int)time.TotalSeconds;
+        Ae[Layers.RemainingTimeNumber].String = GameUtil.GetTimeText_HHmmss(time);
+    }
+
+    void SetVisible(int[] layers, bool visible)
+    {
+        foreach (var layer in layers) Ae[layer].Visible = visible;
+    }
+}
