@@ -30,8 +30,7 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
         base.DispIn();
         Cancel = false;
         var chosen = Chosen();
-        scroll_.Object.Active = true;
-        scroll_.Visible = false;
+        scroll_.Hide();
         scroll_.SelectReset();
         if (chosen != null) scroll_.SelectList.Add(chosen);
         scroll_.SetData(chosen == null ? Others() : Others().Prepend(chosen));
@@ -60,8 +59,7 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
     public override void DispOut()
     {
         base.DispOut();
-        scroll_.Visible = false;
-        scroll_.Object.Active = false;
+        scroll_.Hide();
     }
 
     protected void LoadPicker(string list, Id.Atlas icons)

@@ -22,7 +22,7 @@ public sealed class DialogSakeBrewConfirm : BreweryConfirm<DialogSakeBrewConfirm
         ShowRow(0, AtlasId.Dialog.CreditIcon, UserData.Player.DispCredit, Consumption * Num);
         ShowRow(1, AtlasId.Dialog.TavdamaIcon, UserData.Item.GetQuantity(BrewPlan.TavtamaId), Num);
         ShowWarning(Warning);
-        ae_[Layers.Ball].Visible = false;
+        ae_[Layers.OpenPicture].Visible = false;
     }
 
     public override void Clear()

@@ -52,11 +52,7 @@ public sealed class WorkingFace : BuildingFace
     /// <summary>The list stays in view, but neither scrolls nor counts down.</summary>
     public void FreezeList() => scroll_.Object.Active = false;
 
-    public void HideList()
-    {
-        FreezeList();
-        scroll_.Visible = false;
-    }
+    public void HideList() => scroll_.Hide();
 
     public void UpdateList()
     {

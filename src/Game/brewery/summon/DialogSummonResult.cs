@@ -98,7 +98,7 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
     public override void DispIn()
     {
         CheckFunc = null;
-        atlas_banner_ = Loader.Atlas.LoadAsync((Id.Atlas)Chara.Mst.status_banner);
+        atlas_banner_ = Loader.Atlas.LoadAsync(Chara.Mst.status_banner);
         r_spine_.LoadChara<SpineObject>(ResourcePath.CharaToHomePrefab(Chara.CharaId, Chara.Skin));
         ae_status_[Values.QuestionButton].Active = UserData.Tutorial.FirstEnd;
         state_ = State.Start;

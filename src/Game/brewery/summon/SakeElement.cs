@@ -27,6 +27,6 @@ public sealed class SakeElement(MasterSakeGroup.Items group) : IElementBase
 
         // The cell may still show the banner of another group.
         Ae[Layers.SakeBanner].Visible = false;
-        IconUtil.IconTaskSet(Ae[Layers.SakeBanner], Loader.Atlas.LoadAsync((Id.Atlas)group.select_banner));
+        IconUtil.IconTaskSet(Ae[Layers.SakeBanner], Loader.Atlas.LoadAsync(group.select_banner));
     }
 }

@@ -45,8 +45,7 @@ public sealed class UISummonSakeList : UIBaseInOut
         base.DispIn();
         ReturnButton.Visible = true;
         ae_bg_.Play();
-        scroll_.Object.Active = true;
-        scroll_.Visible = false;
+        scroll_.Hide();
         scroll_.Clear();
         foreach (var group in Groups()) scroll_.Add(new SakeElement(group));
 
@@ -71,8 +70,7 @@ public sealed class UISummonSakeList : UIBaseInOut
     public override void DispOut()
     {
         base.DispOut();
-        scroll_.Visible = false;
-        scroll_.Object.Active = false;
+        scroll_.Hide();
     }
 
     /// <summary>The background stays to the end, or the brewery would flash up between two screens of the shrine.</summary>

@@ -15,6 +15,7 @@ public sealed class UISummonTop : UIBaseInOut
     }
 
     const float DEF_X = 450, DEF_Y = -50, DEF_SCALE = .55f;
+    const Id.Atlas NoPicture = (Id.Atlas)(-1);
 
     /// <summary>By rarity, from 1 on.</summary>
     static readonly (int Star, int Button, int Mark, int Number, int Cover)[] RarityLayers =
@@ -107,8 +108,8 @@ public sealed class UISummonTop : UIBaseInOut
     {
         base.DispOut();
         r_spine_.ClearSpine(true);
-        if (group_.top_tex >= 0) Loader.Atlas.Clear((Id.Atlas)group_.top_tex);
-        if (group_.status_banner >= 0) Loader.Atlas.Clear((Id.Atlas)group_.status_banner);
+        if (group_.top_tex >= 0) Loader.Atlas.Clear(group_.top_tex);
+        if (group_.status_banner >= 0) Loader.Atlas.Clear(group_.status_banner);
     }
 
     public override void Clear() => bg_ae_.Stop();
@@ -128,18 +129,18 @@ public sealed class UISummonTop : UIBaseInOut
         var has_figure = MasterData.Chara.ContainsKey(group_.top_spine);
         r_spine_.ClearSpine(false);
         if (has_figure) r_spine_.LoadChara<SpineObject>(ResourcePath.CharaToHomePrefab(group_.top_spine, group_.top_skin));
-        ShowPicture(Layers.PosCharacter, has_figure ? -1 : group_.top_tex);
+        ShowPicture(Layers.PosCharacter, has_figure ? NoPicture : group_.top_tex);
         ShowPicture(Layers.PosCharacterInfo, group_.status_banner);
         ae_[Layers.CharacterName].String = group_.name;
         RarityReload();
     }
 
     /// <summary>Shows an atlas once it is loaded; none for a number below 0.</summary>
-    void ShowPicture(int layer, int atlas)
+    void ShowPicture(int layer, Id.Atlas atlas)
     {
         IconUtil.IconTaskCancel(ae_[layer]);
         ae_[layer].Visible = false;
-        if (atlas >= 0) IconUtil.IconTaskSet(ae_[layer], Loader.Atlas.LoadAsync((Id.Atlas)atlas));
+        if (atlas >= 0) IconUtil.IconTaskSet(ae_[layer], Loader.Atlas.LoadAsync(atlas));
     }
 
     void PlaceFigure(SpineObject figure)
