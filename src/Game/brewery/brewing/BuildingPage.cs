@@ -15,6 +15,7 @@ public sealed class BuildingPage(Qv.Atlas atlas, Qv.Atlas material_atlas, Qv.Atl
     public static readonly int[] CARD_ICON_POS =
         [Layers.CardIconPos01, Layers.CardIconPos02, Layers.CardIconPos03, Layers.CardIconPos04, Layers.CardIconPos05];
 
+    static readonly int[] CardLabels = [Layers.CardLabel1, Layers.CardLabel2, Layers.CardLabel3, Layers.CardLabel4, Layers.CardLabel5];
     static readonly int[] MAT_ICON_POS = [Layers.MaterialIconPos1, Layers.MaterialIconPos2, Layers.MaterialIconPos3];
     static readonly int[] MAT_BLANK_POS = [Layers.MaterialBlankIcon1, Layers.MaterialBlankIcon2, Layers.MaterialBlankIcon3];
 
@@ -103,7 +104,11 @@ public sealed class BuildingPage(Qv.Atlas atlas, Qv.Atlas material_atlas, Qv.Atl
     void ShowCards(BuildingData building)
     {
         for (var slot = 0; slot < card_icon_ae_.Length; slot++)
-            IconUtil.SetBuildingPartsIcon(card_icon_ae_[slot], card_atlas, building.GetSakeCardBySlot(slot)?.pid ?? 0, 1);
+        {
+            var card = building.GetSakeCardBySlot(slot);
+            IconUtil.SetBuildingPartsIcon(card_icon_ae_[slot], card_atlas, card?.pid ?? 0, 1);
+            Ae[CardLabels[slot]].Visible = card != null;
+        }
     }
 
     void ShowMaterials(BuildingData building)

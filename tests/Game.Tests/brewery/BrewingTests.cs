@@ -1,0 +1,187 @@
+using Id;
+using static Game.Tests.Brewery.BreweryVisit;
+
+namespace Game.Tests.Brewery;
+
+/// <summary>The brewery screen, played against the server.</summary>
+public sealed class BrewingTests
+{
+    // Rows of the sample tables.
+    const int SongItem = 15, ThriftItem = 16, MoonItem = 19, MoonCard = 5;
+
+    static bool Stirs => Sound.Se.CheckPlaying(PkgSe.SE021_sys_build_loop);
+
+    [Fact]
+    public void ANewPlayerBrewsAndMeetsAFriend()
+    {
+        using var game = GameHost.AtHome().ToBrewery().Wait(1).Keep("brewery-empty");
+        Assert.Null(Shown.Find("Create1Button"));
+        game.PickMaterials().Tap("Create5Button").Wait(1).Keep("brewery-confirm").Tap("YesButton").UntilBrewery().CheckHoldings();
+        Assert.Equal([false, true, true, true, true], Batches.Select(batch => batch.Disable));
+        var bottles = Bottles;
+        var bells = Held(CONSTANTS.TIME_SAVING_ITEM_ID);
+        var drops = UserData.Player.Currency;
+
+        game.TapEntry(0, "GetButton").Tap("ItemButton").Wait(1).Keep("brewery-reward").TakeReward().CheckHoldings();
+        Assert.Equal((bells - 1, drops), (Held(CONSTANTS.TIME_SAVING_ITEM_ID), UserData.Player.Currency));
+        game.TapEntry(0, "GetButton").Layer("CurrencyButton");
+        var price = DialogUseItem.Instance.NeedCurrency;
+        game.Tap("CurrencyButton").TakeReward().CheckHoldings();
+        Assert.Equal($"{drops - price}", Shown.Text("CurrencyText"));
+
+        // The list follows the clock by itself.
+        game.SleepUntilBatch(2).UntilBrewery().Wait(1.5f).Keep("brewery-working");
+        Assert.Equal([(true, false), (false, false), (false, true)], Batches.Select(batch => (batch.IsComplete, batch.Disable)));
+        game.SleepUntilBatch(4).UntilBrewery();
+        for (var left = 3; left > 0; left--) game.TapEntry(0, "GetButton").TakeReward().CheckHoldings();
+        Assert.Equal(bottles + 5, Bottles);
+        Assert.NotNull(Shown.Find("Create5Button"));
+
+        game.Tap("DedicationButton").UntilList().TapEntry(0, "SakeBanner").UntilTop();
+        game.Tap("VotiveButton").Answer().UntilResult().CheckHoldings();
+        var friend = DialogSummonResult.Instance.Chara.UID;
+        var first = ShownValues();
+        game.Tap("DiceRerollButton").Answer().UntilResult().CheckHoldings();
+        var second = ShownValues();
+        game.Tap("CurrencyRerollButton").Answer().UntilResult().CheckHoldings();
+        var last = ShownValues();
+        Assert.Equal(3, new[] { first, second, last }.Distinct().Count());
+        Assert.Equal(drops - price - 2 * MasterData.Constants[CONSTANTS.INDIVIDUAL_VALUE_REROLL_COST_BASE], UserData.Player.Currency);
+
+        game.Tap("ResultChackButton").UntilTop().CheckHoldings().LogInAgain();
+        Assert.Equal(last, Values(UserData.Chara[friend]));
+        Assert.Equal(bottles + 4, Bottles);
+    }
+
+    [Fact]
+    public void ACardOnItsLastItemCountsOnceAndIsThenInactive()
+    {
+        using var game = GameHost.AtHome(with: a => a.AllMaterials(70).Credit(99999).Item(ThriftItem, 3).Item(MoonItem, 1)).ToBrewery();
+        game.Tap("MaterialBlankIcon1").TapEntry(1, "Plate").Keep("brewery-materials").Tap("ReturnButton").UntilBrewery();
+        Assert.Equal(0, FirstBuilding.Mat[0]);
+        game.PickMaterials().Tap("CardIconPos01").TapEntry(0, "Plate").Keep("brewery-cards").Tap("DecisionButton").UntilBrewery();
+
+        // The card that hangs already is not offered again.
+        game.PickCard(2).Wait(1).Keep("brewery-idle");
+        Assert.Equal(MoonCard, FirstBuilding.GetSakeCardBySlot(1).pid);
+        Assert.Equal(("4", "98"), (Shown.Text("QualityText"), Shown.Text("CreditText")));
+
+        game.Brew(10).CheckHoldings();
+        Assert.Equal((99999 - 980, 2, 0), (UserData.Player.Credit, UserData.Item.GetQuantity(ThriftItem), UserData.Item.GetQuantity(MoonItem)));
+        game.SleepUntilBatch(9).UntilBrewery();
+        for (var left = 10; left > 0; left--) game.TapEntry(left - 1, "GetButton").TakeReward();
+
+        game.CheckHoldings().Keep("brewery-inactive-card");
+        Assert.Equal(("", "3", "62"), (Shown.Text("QualityText"), Shown.Text("QualityTextBlue"), Shown.Text("CreditTextBlue")));
+        Assert.Equal(MasterData.TextSystem.Format(SYSTEM_TEXT.COMMON_GREEN, "すっきり"), Shown.Text("TagName1"));
+        Assert.Equal(("", "ふくよか"), (Shown.Text("TagName2"), Shown.Text("TagNameGray2")));
+        Assert.NotNull(game.Tap("Create1Button").Layer("WarningText"));
+        game.Keep("brewery-warning").Tap("NoButton").UntilBrewery();
+
+        game.Tap("CardIconPos02").Tap("DecisionButton").UntilBrewery().CheckHoldings();
+        Assert.Equal(MoonCard, FirstBuilding.GetSakeCardBySlot(1).pid);
+
+        // A material with the same tag makes it active again; deciding on nothing empties the slot.
+        game.PickMaterial(1, entry: 2);
+        Assert.Equal(("ふくよか", ""), (Shown.Text("TagName2"), Shown.Text("TagNameGray2")));
+        game.PickCard(2).CheckHoldings();
+        Assert.Null(FirstBuilding.GetSakeCardBySlot(1));
+        game.PickMaterial(3);
+        Assert.Null(Shown.Find("Create1Button"));
+    }
+
+    [Fact]
+    public void LongPressesExplainCardsAndMaterials()
+    {
+        using var game = GameHost.AtHome(with: a => a.Item(SongItem, 1)).ToBrewery();
+        var song = MasterData.BuildingParts.GetIndex(0).name;
+        game.Tap("CardIconPos03").LongPressEntry(0, "Plate");
+        Assert.Equal(song, game.Layer("ItemNameText").String);
+        game.Tap("CloseButton").TapEntry(0, "Plate").Tap("DecisionButton").UntilBrewery().LongPress("CardIconPos03");
+        Assert.Equal(song, game.Layer("ItemNameText").String);
+        game.Tap("CloseButton").UntilBrewery().Tap("MaterialBlankIcon2").LongPressEntry(0, "Plate");
+        Assert.Equal("せせらぎ水", game.Layer("ItemNameText").String);
+    }
+
+    [Fact]
+    public void ASecondBuildingIsOpenedAndRenamed()
+    {
+        using var game = GameHost.AtHome(with: a => a.Currency(MasterData.Constants[CONSTANTS.BUILDING_EXTENSION_PRICE])).ToBrewery();
+
+        // On the last page, but the server opens the next number.
+        game.Tap("DeckArrowL").UntilBrewery().Keep("brewery-shut");
+        game.Tap("DeckOpenButton").Wait(1).Keep("brewery-open").Tap("YesButton").UntilBrewery().CheckHoldings();
+        Assert.Equal((1, "0"), (Screen.Build.No, Shown.Text("CurrencyText")));
+
+        var name = Screen.Build.Name;
+        foreach (var (typed, complaint) in new[] { ("", USER_TEXT.USER_CREATE_INPUT_EMPTY), ("運営の蔵", USER_TEXT.INPUT_TEXT_ERR) })
+        {
+            Rename(game, typed);
+            Assert.Equal(UserText.Get(complaint), game.Message);
+            Assert.Equal(name, Shown.Text("DeckName"));
+            game.Answer().UntilBrewery();
+        }
+
+        // Also while it works.
+        Rename(game.PickMaterials().Brew(1), "星の蔵").UntilBrewery().CheckHoldings();
+        Assert.Equal(("星の蔵", 1), (Shown.Text("DeckName"), Batches.Length));
+
+        game.Tap("DeckArrowR").UntilBrewery().Tap("DeckOpenButton");
+        Assert.Equal(MasterData.TextSystem[SYSTEM_TEXT.GAME_CURRENCY_NOT_ENOUGH], game.Message);
+        game.Answer(right: false).UntilBrewery();
+    }
+
+    [Fact]
+    public void BadgesAndTheLoopSoundFollowThePages()
+    {
+        using var game = GameHost.AtHome(with: a => a.OpenBuilding()).ToBrewery().PickMaterials().Brew(5).SleepUntilBatch(1).UntilBrewery();
+        (string Badge, bool Stirs)[] pages = [("DeckBadge", true), ("LeftBadge", false), (null, false), ("RightBadge", false), ("DeckBadge", true)];
+        string[] badges = ["DeckBadge", "LeftBadge", "RightBadge"];
+        foreach (var page in pages)
+        {
+            Assert.Equal(page, (badges.SingleOrDefault(badge => Shown.Find(badge) != null), Stirs));
+            if (page.Badge != null) Assert.Equal("2", Shown.Text(page.Badge + "Number"));
+            game.Tap("DeckArrowR").Step(3);
+            Assert.DoesNotContain(badges, badge => Shown.Find(badge) != null);
+            game.UntilBrewery();
+        }
+
+        // The screen always opens on the first building; the sound ends with the screen and with the last batch.
+        game.Tap("DeckArrowL").UntilBrewery().Tap("DedicationButton").UntilList();
+        Assert.False(Stirs);
+        game.Tap("ReturnButton").UntilOn(Home.SubScene.Home).ToBrewery();
+        Assert.Equal((0, true), (Screen.Build.No, Stirs));
+        game.SleepUntilBatch(4).UntilBrewery();
+        Assert.False(Stirs);
+    }
+
+    [Fact]
+    public void AStartButtonTappedDuringASlideDoesNothing()
+    {
+        using var game = GameHost.AtHome(with: a => a.OpenBuilding()).ToBrewery().PickMaterials();
+        var start = game.Layer("Create10Button");
+        game.Tap("DeckArrowR").Tap(start).Keep("brewery-slide");
+        Assert.False(GameDialog.Active);
+        game.UntilBrewery();
+        Assert.Equal(1, Screen.Build.No);
+    }
+
+    [Fact]
+    public void ABatchThatEndsUnderTheTimeSavingDialogIsNotPaidFor()
+    {
+        using var game = GameHost.AtHome().ToBrewery().PickMaterials().Brew(1);
+        var before = (Bottles, UserData.Player.Currency);
+        game.TapEntry(0, "GetButton").Layer("CurrencyButton");
+        var timer = Shown.Text("RemainingTimeNumber");
+        game.SleepUntilBatch(0).Wait(1);
+        Assert.Equal(timer, Shown.Text("RemainingTimeNumber"));
+
+        game.Tap("CurrencyButton").UntilBrewery();
+        Assert.Equal(before, (Bottles, UserData.Player.Currency));
+        game.TapEntry(0, "GetButton").TakeReward().CheckHoldings();
+        Assert.Equal((before.Bottles + 1, before.Currency), (Bottles, UserData.Player.Currency));
+        Assert.False(FirstBuilding.IsOperation);
+    }
+
+    static GameHost Rename(GameHost game, string name) => game.Fill("DeckNameChangeButton", name);
+}

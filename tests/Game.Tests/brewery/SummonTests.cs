@@ -1,0 +1,220 @@
+using Id;
+using static Game.Tests.Brewery.BreweryVisit;
+
+namespace Game.Tests.Brewery;
+
+/// <summary>The screens of the summon, played against the server.</summary>
+public sealed class SummonTests
+{
+    // Rows of the sample tables.
+    const int PlainFlowerSake = 1, FineSnowSake = 7, MoonSake = 8, MoonGroup = 3;
+
+    static int RerollPrice => MasterData.Constants[CONSTANTS.INDIVIDUAL_VALUE_REROLL_COST_BASE];
+
+    [Fact]
+    public void HeldGroupsComeFirstAndTheRarityFallsBack()
+    {
+        using var game = GameHost.AtHome(with: a => a.Sake(PlainFlowerSake, 0).Sake(MoonSake, 7).Sake(FineSnowSake, 1));
+        game.Tap("DedicationButton").UntilList().Wait(1).Keep("summon-list");
+        Assert.Equal(["1", "7", "0", "0"], Shown.All("SakePossession").Take(4).Select(count => count.String));
+
+        (int Group, int Rarity, bool Single, string Multi)[] banners = [(2, 4, true, null), (3, 3, true, "7本奉納"), (1, 1, false, null), (4, 1, false, null)];
+        foreach (var (index, expected) in banners.Index())
+        {
+            game.TapEntry(index, "SakeBanner").UntilTop().Wait(.5f).Keep($"summon-top-{expected.Group}");
+            var multi = Shown.Find("ContinuousVotiveButton") == null ? null : Shown.Text("ContinuousVotiveText2");
+            Assert.Equal(expected, (UISummonTop.SelectGroupId, UISummonTop.Rarity, Shown.Find("VotiveButton") != null, multi));
+            game.Tap("ReturnButton").UntilList();
+        }
+        game.Tap("ReturnButton").UntilOn(Home.SubScene.Home);
+    }
+
+    [Fact]
+    public void TenAtOnceIntroduceOnlyFirstCopiesAndKeepTheirOwnPrices()
+    {
+        using var game = GameHost.AtHome().ToShrine();
+        var known = UserData.Library.CharaIdList.ToHashSet();
+        game.Tap("ContinuousVotiveButton").Answer().UntilPerformance();
+        var charas = UISummonMulti.Charas;
+        var first_copies = charas.Select(chara => known.Add(chara.CharaId)).ToArray();
+        Assert.Contains(false, first_copies);
+        Assert.Equal(first_copies, UISummonMulti.IsNew);
+        Assert.Equal(first_copies.Count(first => first), game.MeetNewFriends());
+        game.UntilCards().CheckHoldings().Keep("summon-ten");
+        Assert.Equal(first_copies, Enumerable.Range(1, 10).Select(place => Shown.Find($"SummonResultNew{place:00}") != null));
+
+        var drops = UserData.Player.Currency;
+        game.Tap("DiceButton03").UntilResult().Tap("CurrencyRerollButton").Answer().UntilResult();
+        game.Tap("DiceRerollButton").Answer().UntilResult().Tap("ResultChackButton").UntilCards().CheckHoldings();
+        Assert.Equal(($"{drops - RerollPrice}", "2"), (Shown.Text("CurrencyNum"), Shown.Text("DiceNum")));
+        foreach (var (place, price) in new[] { ("CharaIcon04", RerollPrice), ("CharaIcon03", 3 * RerollPrice) })
+        {
+            game.Tap(place).UntilResult();
+            Assert.Equal($"{price}", Shown.Text("CurrencyRerollNum"));
+            game.Tap("ResultChackButton").UntilCards();
+        }
+
+        game.Tap("ResultListChackButton").UntilTop().LogInAgain();
+        Assert.Equal(0, Bottles);
+    }
+
+    [Fact]
+    public void OneTapEndsThePerformanceAndAnotherTurnsAllCards()
+    {
+        using var game = GameHost.AtHome(with: a => a.AllCharas()).ToShrine();
+        game.Tap("ContinuousVotiveButton").Answer().UntilPerformance().Wait(1).TapAnywhere();
+        game.Until(() => Shown.Find("CharaIcon01") != null, 20).Wait(2).Keep("summon-ten-turning");
+        Assert.False(((UISummonMulti)Scene.CurrentUI).IsIdle);
+        game.TapAnywhere().Until(() => ((UISummonMulti)Scene.CurrentUI).IsIdle, 30);
+        Assert.False(GameDialog.Active);
+    }
+
+    [Fact]
+    public void SkippingStillIntroducesNewFriendsAndOneFreePlaceIsEnough()
+    {
+        using var game = GameHost.AtHome(with: a =>
+        {
+            for (var held = 3; held < MasterData.Constants[CONSTANTS.INIT_CHARA_MAX] - 1; held++) a.Chara(1001);
+            a.Sake(PlainFlowerSake, 11);
+        });
+        game.ToShrine().Tap("ContinuousVotiveButton").Answer().UntilPerformance().TapAnywhere().Wait(.7f).TapAnywhere();
+        Assert.Equal(UISummonMulti.IsNew.Count(first => first), game.MeetNewFriends());
+        game.UntilCards().Tap("ResultListChackButton").UntilTop().CheckHoldings();
+        Assert.Equal(UserData.Player.CharaHolderMax + 9, UserData.Chara.Count);
+
+        // The extension summons nothing by itself.
+        var room = UserData.Player.CharaHolderMax;
+        Assert.Equal(MasterData.TextSystem[SYSTEM_TEXT.SUMMON_CHARA_HOLDER_OVER], game.Tap("VotiveButton").Message);
+        game.Answer().Answer().Answer().UntilTop().CheckHoldings();
+        Assert.Equal((room + MasterData.Constants[CONSTANTS.CHARA_EXTENSION_COUNT], 1), (UserData.Player.CharaHolderMax, Bottles));
+    }
+
+    [Fact]
+    public void EachTapEndsOneEntranceOfTheResult()
+    {
+        using var game = GameHost.AtHome(with: a => a.Currency(RerollPrice).Item(CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM, 0)).ToShrine();
+        game.Tap("VotiveButton").Answer().UntilPerformance().TapAnywhere().Until(() => Shown.Text("CharaName") != null);
+        foreach (var next in new[] { "StrengthNum", "ResultChackButton", "Speech" })
+        {
+            Assert.Empty(Shown.All(next));
+            game.TapAnywhere().Step();
+            Assert.NotEmpty(Shown.All(next));
+        }
+
+        // Exactly the price is enough, once; there is no die.
+        Assert.Null(Shown.Find("DiceRerollButton"));
+        game.Tap("CurrencyRerollButton").Answer().UntilResult().Tap("CurrencyRerollButton").Answer();
+        Assert.Equal(MasterData.TextSystem[SYSTEM_TEXT.GAME_CURRENCY_NOT_ENOUGH], game.Message);
+        game.Answer(right: false).UntilResult().CheckHoldings();
+
+        // Nothing shows until the server has made the values final.
+        game.LoseServer().ExpectError("").Tap("ResultChackButton").Until(() => Popup.System.Active);
+        Assert.True(Qv.Fade.Displaying);
+        game.FindServer().Answer().UntilTop();
+    }
+
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    public void AKilledSummonIsOfferedAtTheTitle(bool multi, bool resume)
+    {
+        var device = GameHost.NewDevice();
+        string values;
+        long[] charas;
+        using (var game = GameHost.AtHome(device, a => a.AllCharas()).ToShrine())
+        {
+            OpenResult(game.Tap(multi ? "ContinuousVotiveButton" : "VotiveButton").Answer(), multi);
+            game.Tap("CurrencyRerollButton").Answer().UntilResult();
+            values = ShownValues();
+            charas = [.. UserData.Chara.Keys];
+        }
+
+        using var again = new GameHost(device);
+        again.UntilTitle().Tap("Tap").Answer(resume);
+        if (resume)
+        {
+            OpenResult(again, multi);
+            Assert.Equal((values, $"{2 * RerollPrice}"), (ShownValues(), Shown.Text("CurrencyRerollNum")));
+            again.Tap("ResultChackButton");
+            if (multi) again.UntilCards().Tap("ResultListChackButton");
+            again.UntilList().CheckHoldings();
+        }
+        else again.UntilOn(Home.SubScene.Home);
+
+        // The title would stop at its question.
+        again.LogInAgain();
+        Assert.Equal(charas, UserData.Chara.Keys);
+    }
+
+    [Fact]
+    public void AResumeAfterARestartForgetsTheGroupAndSkipsWhoIsGone()
+    {
+        using var game = GameHost.AtHome(with: a => a.AllCharas().Sake(PlainFlowerSake, 3)).ToShrine();
+        game.Tap("ContinuousVotiveButton").Answer().UntilPerformance();
+        var (gone, kept) = (UISummonMulti.Charas[..2], UISummonMulti.Charas[2].UID);
+        Restart(Sell(game, gone)).UntilPerformance().TapAnywhere().UntilResult();
+        Assert.Equal(kept, DialogSummonResult.Instance.Chara.UID);
+        game.Tap("ResultChackButton").UntilList().LogInAgain(a => a.Sake(PlainFlowerSake, 1));
+
+        // With nobody left the brewery opens as usual.
+        game.ToShrine().Tap("VotiveButton").Answer().UntilPerformance();
+        Restart(Sell(game, [UISummonSingle.Chara])).UntilBrewery().LogInAgain();
+
+        static GameHost Sell(GameHost game, CharaData[] charas) => game.Beside(a =>
+            a.Send<Network.ApiCharaSell.ResultData>(new Network.ApiCharaSell.SendData { chara_uids = [.. charas.Select(chara => chara.UID)] }));
+
+        static GameHost Restart(GameHost game)
+        {
+            GameManager.LoadScene("Restart");
+            return game.UntilScene("Title").UntilTitle().Tap("Tap").Answer();
+        }
+    }
+
+    [Fact]
+    public void ThePopupOfASakeLeadsToItsSummon()
+    {
+        using var game = GameHost.AtHome(with: a => a.Sake(PlainFlowerSake, 0)).ToBrewery().PickMaterials().Brew(1);
+        game.TapEntry(0, "GetButton").Tap("ItemButton").Layer("PreButton");
+        var brewed = UserData.Sake.Values.Single(sake => sake.Quantity > 0).Mst;
+        game.TapEntry(0, "ItemIcon160").Tap("TransitionButton").UntilTop();
+        Assert.Equal((brewed.sake_group, (int)brewed.rarity), (UISummonTop.SelectGroupId, UISummonTop.Rarity));
+        game.Tap("VotiveButton").Answer().UntilResult().Tap("ResultChackButton").UntilTop().CheckHoldings();
+    }
+
+    [Theory]
+    [InlineData("blue", CHARA_TYPE.BRAND_NONE, 2)]
+    [InlineData("gold", CHARA_TYPE.BRAND, FineSnowSake)]
+    public void ThePerformanceEndsInWhiteAndTheResultRisesFromIt(string colour, CHARA_TYPE kind, int sake)
+    {
+        using var game = GameHost.AtHome(with: a => a.Sake(PlainFlowerSake, 0).Sake(sake, 1)).ToShrine();
+        game.Tap("VotiveButton").Answer().UntilPerformance();
+        Assert.Equal(kind, UISummonSingle.Chara.Mst.is_brand);
+        Assert.Equal(kind == CHARA_TYPE.BRAND, Scene.CurrentUI.Ae[AeId.Gacha.aura2_1].Visible);
+
+        var ae = Scene.CurrentUI.Ae;
+        var strip = new Filmstrip();
+        foreach (var frame in new[] { 18, 50, 118, 186, 228, 254, 272, 285 }) strip.Add(game.Until(() => ae.Frame >= frame));
+        strip.Keep($"summon-performance-{colour}");
+
+        // No frame between the end of the performance and the first of the result shows anything else.
+        game.Platform.Resize(192, 108);
+        game.Until(() => ae.Frame >= 304);
+        while (Shown.Text("CharaName") == null) Assert.Equal(0xFFFFFF, game.TakePicture().At(96, 54));
+        game.Platform.Resize(1920, 1080);
+
+        var arrival = new Filmstrip();
+        foreach (var seconds in new[] { .15f, .3f, .8f, .5f }) arrival.Add(game.Wait(seconds));
+        arrival.Keep($"summon-arrival-{colour}");
+        game.UntilResult().Wait(2).Keep($"summon-result-{colour}");
+    }
+
+    /// <summary>Skips the performance; in a multi summon opens the second character.</summary>
+    static void OpenResult(GameHost game, bool multi)
+    {
+        game.UntilPerformance().TapAnywhere();
+        if (multi) game.UntilCards().Tap("DiceButton02");
+        game.UntilResult();
+    }
+}
