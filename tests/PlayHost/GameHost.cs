@@ -88,6 +88,8 @@ public partial class GameHost : EngineHost
     static void Prepare(AccountSetup account)
     {
         // The setup's own login was the first of the day, so the game is not shown the login bonus.
+        account.Send<Network.ApiTutorialComplete.ResultData>(
+            new Network.ApiTutorialComplete.SendData { tutorial_flag_id = (int)Id.TUTORIAL_FLAGS.SAKE_BREWING_MATERIAL });
     }
 
     /// <summary>Restarts the game as after a fatal error, and comes home again.</summary>

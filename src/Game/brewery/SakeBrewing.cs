@@ -1,4 +1,3 @@
-using Network;
 using QvUtil;
 
 /// <summary>The scene of the brewery and the shrine. It shows one of its five screens at a time.</summary>
@@ -128,13 +127,9 @@ public sealed class SakeBrewing : GameBaseScene
     {
         var player = UserData.Player;
         if (!player.RerollOn) return null;
-        var entries = (player.Reroll ?? []).ToLookup(entry => UserData.Chara.ContainsKey(entry.uid));
+        var open = Array.FindAll(player.Reroll ?? [], entry => UserData.Chara.ContainsKey(entry.uid));
         player.RerollOn = false;
         player.Reroll = null;
-
-        // Characters that are gone can't be shown. Left open, they would bring the question back at every login.
-        if (entries[false].Any()) WebUtility.Connect(new ApiIndividualValueFix([.. entries[false].Select(entry => entry.uid)]), _ => { });
-        var open = entries[true].ToArray();
         if (open.Length == 0) return null;
 
         // A group chosen before a restart has nothing to do with this summon.

@@ -1,4 +1,5 @@
 using Id;
+using Network;
 using static Game.Tests.Brewery.BreweryVisit;
 
 namespace Game.Tests.Brewery;
@@ -85,7 +86,7 @@ public sealed class SummonTests
         // The extension summons nothing by itself.
         var room = UserData.Player.CharaHolderMax;
         Assert.Equal(MasterData.TextSystem[SYSTEM_TEXT.SUMMON_CHARA_HOLDER_OVER], game.Tap("VotiveButton").Message);
-        game.Answer().Answer().Answer().UntilTop().CheckHoldings();
+        game.Answer().Answer().UntilTop().CheckHoldings();
         Assert.Equal((room + MasterData.Constants[CONSTANTS.CHARA_EXTENSION_COUNT], 1), (UserData.Player.CharaHolderMax, Bottles));
     }
 
@@ -151,24 +152,22 @@ public sealed class SummonTests
     [Fact]
     public void AResumeAfterARestartForgetsTheGroupAndSkipsWhoIsGone()
     {
-        using var game = GameHost.AtHome(with: a => a.AllCharas().Sake(PlainFlowerSake, 3)).ToShrine();
-        game.Tap("ContinuousVotiveButton").Answer().UntilPerformance();
-        var (gone, kept) = (UISummonMulti.Charas[..2], UISummonMulti.Charas[2].UID);
-        Restart(Sell(game, gone)).UntilPerformance().TapAnywhere().UntilResult();
+        using var game = GameHost.AtHome().ToShrine();
+        game.Tap("VotiveButton").Answer().UntilPerformance();
+        var kept = UISummonSingle.Chara.UID;
+
+        // Our server never names a character that is gone, so the test adds one to what the login has brought.
+        Restart(open => [new() { uid = 7 }, .. open]).UntilPerformance().TapAnywhere().UntilResult();
         Assert.Equal(kept, DialogSummonResult.Instance.Chara.UID);
-        game.Tap("ResultChackButton").UntilList().LogInAgain(a => a.Sake(PlainFlowerSake, 1));
+        game.Tap("ResultChackButton").UntilList().TapEntry(0, "SakeBanner").UntilTop().Tap("VotiveButton").Answer().UntilPerformance();
+        Restart(_ => [new() { uid = 7 }]).UntilBrewery();
 
-        // With nobody left the brewery opens as usual.
-        game.ToShrine().Tap("VotiveButton").Answer().UntilPerformance();
-        Restart(Sell(game, [UISummonSingle.Chara])).UntilBrewery().LogInAgain();
-
-        static GameHost Sell(GameHost game, CharaData[] charas) => game.Beside(a =>
-            a.Send<Network.ApiCharaSell.ResultData>(new Network.ApiCharaSell.SendData { chara_uids = [.. charas.Select(chara => chara.UID)] }));
-
-        static GameHost Restart(GameHost game)
+        GameHost Restart(Func<ApiLogin.RerollCharaData[], ApiLogin.RerollCharaData[]> change)
         {
             GameManager.LoadScene("Restart");
-            return game.UntilScene("Title").UntilTitle().Tap("Tap").Answer();
+            _ = game.UntilScene("Title").UntilTitle().Tap("Tap").Message;
+            UserData.Player.Reroll = change(UserData.Player.Reroll);
+            return game.Answer();
         }
     }
 

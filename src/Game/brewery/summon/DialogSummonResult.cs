@@ -89,8 +89,7 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
         ae_status_[Values.CurrencyRerollButtonBlack].Visible = false;
         ae_button_[Buttons.ResultChackButtonText].String = MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_DECIDE];
 
-        // The line is typed from the top, and the petals go on falling when the background begins again.
-        msg_.Environment.PivotY = 1;
+        // The petals go on falling when the background begins again.
         ae_.Reset = false;
         ae_rarity_.Loop = false;
     }
