@@ -43,6 +43,22 @@ public sealed class CharaFigure : IScreenPart
         return false;
     }
 
+    /// <summary>Shows a character that need not be held, in that skin.</summary>
+    public void Show(MasterChara.Items chara, int skin)
+    {
+        mst_ = chara;
+        holder_.LoadChara<SpineObject>(ResourcePath.CharaToHomePrefab(chara.id, skin));
+    }
+
+    /// <summary>Lets the loaded figure float down to its place from that height.</summary>
+    public void Descend(float height, float seconds)
+    {
+        var figure = holder_.Spine.GameObj;
+        var place = figure.LocalPosition;
+        figure.LocalPosition = place with { Y = place.Y + height };
+        Engine.Tween.Move(figure, figure, place, seconds);
+    }
+
     /// <summary>Frees the figure's memory; <c>Show(null)</c> keeps it in the pool.</summary>
     public void Destroy() => holder_.ClearSpine(true);
 

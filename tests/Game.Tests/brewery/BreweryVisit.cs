@@ -60,6 +60,14 @@ static class BreweryVisit
     public static GameHost UntilPerformance(this GameHost game) =>
         game.Until(() => Scene?.CurrentUI is UISummonPresentation, "the performance begins");
 
+    /// <summary>Waits for the popup of a thing, which takes no tap in its first frame, and answers its title.</summary>
+    public static string PopupTitle(this GameHost game)
+    {
+        var title = game.Layer("ItemNameText").String;
+        game.Step();
+        return title;
+    }
+
     /// <summary>A tap where no button is.</summary>
     public static GameHost TapAnywhere(this GameHost game) => game.Tap(new System.Numerics.Vector2(0, 520));
 
@@ -81,5 +89,5 @@ static class BreweryVisit
 
     public static string Values(CharaData chara) => $"{chara.IdvStr} {chara.IdvVit} {chara.IdvTec} {chara.IdvMen}";
 
-    static bool IsUncovered => GameHost.IsIdle && !GameDialog.Active && !Popup.System.Active;
+    static bool IsUncovered => GameHost.IsIdle && Qv.Touch.Enable;
 }

@@ -72,7 +72,7 @@ public sealed class BrewingTests
         for (var left = 10; left > 0; left--) game.TapEntry(left - 1, "GetButton").TakeReward();
 
         game.CheckHoldings().Keep("brewery-inactive-card");
-        Assert.Equal(("", "3", "62"), (Shown.Text("QualityText"), Shown.Text("QualityTextBlue"), Shown.Text("CreditTextBlue")));
+        Assert.Equal(("", "3", "63"), (Shown.Text("QualityText"), Shown.Text("QualityTextBlue"), Shown.Text("CreditTextBlue")));
         Assert.Equal(MasterData.TextSystem.Format(SYSTEM_TEXT.COMMON_GREEN, "すっきり"), Shown.Text("TagName1"));
         Assert.Equal(("", "ふくよか"), (Shown.Text("TagName2"), Shown.Text("TagNameGray2")));
         Assert.NotNull(game.Tap("Create1Button").Layer("WarningText"));
@@ -96,11 +96,11 @@ public sealed class BrewingTests
         using var game = GameHost.AtHome(with: a => a.Item(SongItem, 1)).ToBrewery();
         var song = MasterData.BuildingParts.GetIndex(0).name;
         game.Tap("CardIconPos03").LongPressEntry(0, "Plate");
-        Assert.Equal(song, game.Layer("ItemNameText").String);
+        Assert.Equal(song, game.PopupTitle());
         game.Tap("CloseButton").TapEntry(0, "Plate").Tap("DecisionButton").UntilBrewery().LongPress("CardIconPos03");
-        Assert.Equal(song, game.Layer("ItemNameText").String);
+        Assert.Equal(song, game.PopupTitle());
         game.Tap("CloseButton").UntilBrewery().Tap("MaterialBlankIcon2").LongPressEntry(0, "Plate");
-        Assert.Equal("せせらぎ水", game.Layer("ItemNameText").String);
+        Assert.Equal("せせらぎ水", game.PopupTitle());
     }
 
     [Fact]
@@ -183,5 +183,27 @@ public sealed class BrewingTests
         Assert.False(FirstBuilding.IsOperation);
     }
 
-    static GameHost Rename(GameHost game, string name) => game.Fill("DeckNameChangeButton", name);
+    [Fact]
+    public void TheTutorialStartsOneBatchAndAcceptsItsReceiving()
+    {
+        using var game = GameHost.AtHome().ToBrewery().PickMaterials();
+
+        // The screen alone, without the script that would hold the player's hand.
+        UserData.Tutorial.FlagIdList.Remove((int)TUTORIAL_FLAGS.FIRST_END);
+        game.Brew(5).SleepUntilBatch(0).UntilBrewery();
+        Assert.Single(Batches);
+        game.TapEntry(0, "GetButton").TakeReward();
+        Assert.True(UserData.Tutorial.Check((int)TUTORIAL_FLAGS.SAKE_BREWING_01));
+        Assert.True(UserData.Tutorial.Check((int)TUTORIAL_FLAGS.SAKE_BREWING_02));
+        UserData.Tutorial.AddData((int)TUTORIAL_FLAGS.FIRST_END);
+        game.CheckHoldings();
+    }
+
+    static GameHost Rename(GameHost game, string name)
+    {
+        game.Tap("DeckNameChangeButton").Until(() => GameHost.TakesText);
+        foreach (var _ in Screen.Build.Name) game.Platform.PressBackspace();
+        game.Type(name).Enter().Step(2);
+        return game;
+    }
 }

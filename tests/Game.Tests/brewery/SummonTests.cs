@@ -177,7 +177,8 @@ public sealed class SummonTests
         using var game = GameHost.AtHome(with: a => a.Sake(PlainFlowerSake, 0)).ToBrewery().PickMaterials().Brew(1);
         game.TapEntry(0, "GetButton").Tap("ItemButton").Layer("PreButton");
         var brewed = UserData.Sake.Values.Single(sake => sake.Quantity > 0).Mst;
-        game.TapEntry(0, "ItemIcon160").Tap("TransitionButton").UntilTop();
+        Assert.Equal(brewed.name, game.TapEntry(0, "ItemIcon160").PopupTitle());
+        game.Tap("TransitionButton").UntilTop();
         Assert.Equal((brewed.sake_group, (int)brewed.rarity), (UISummonTop.SelectGroupId, UISummonTop.Rarity));
         game.Tap("VotiveButton").Answer().UntilResult().Tap("ResultChackButton").UntilTop().CheckHoldings();
     }

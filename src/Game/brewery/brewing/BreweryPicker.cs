@@ -11,6 +11,9 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
         Idle,
     }
 
+    /// <summary>The frame of a selected cell reaches beyond the cell.</summary>
+    const float FrameRoom = 14;
+
     protected AeScrollViewSelect scroll_;
     protected Qv.Atlas icon_atlas_;
     protected State state_;
@@ -23,6 +26,7 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
         Label(Layers.DecisionButtonText, Id.SYSTEM_TEXT.COMMON_DECIDE);
         ae_[Layers.DecisionButtonBlack].Visible = false;
         scroll_.SelectMode = AeScrollViewSelect.Mode.Simple;
+        scroll_.TopMargin = FrameRoom;
     }
 
     public override void DispIn()

@@ -16,6 +16,7 @@ public sealed class BuildingPage(Qv.Atlas atlas, Qv.Atlas material_atlas, Qv.Atl
         [Layers.CardIconPos01, Layers.CardIconPos02, Layers.CardIconPos03, Layers.CardIconPos04, Layers.CardIconPos05];
 
     static readonly int[] CardLabels = [Layers.CardLabel1, Layers.CardLabel2, Layers.CardLabel3, Layers.CardLabel4, Layers.CardLabel5];
+    static readonly int[] ChooseLabels = [Layers.Choose1, Layers.Choose2, Layers.Choose3];
     static readonly int[] MAT_ICON_POS = [Layers.MaterialIconPos1, Layers.MaterialIconPos2, Layers.MaterialIconPos3];
     static readonly int[] MAT_BLANK_POS = [Layers.MaterialBlankIcon1, Layers.MaterialBlankIcon2, Layers.MaterialBlankIcon3];
 
@@ -120,8 +121,10 @@ public sealed class BuildingPage(Qv.Atlas atlas, Qv.Atlas material_atlas, Qv.Atl
             var chosen = building.Mat[icon.Slot];
             icon.Type = types[icon.Slot];
             icon.Consumption = building.GetConsumption(icon.Slot);
-            if (MasterData.Material.ContainsKey(chosen) && MasterData.Material[chosen].material_type == icon.Type) icon.SetByMID(chosen);
+            var fits = MasterData.Material.ContainsKey(chosen) && MasterData.Material[chosen].material_type == icon.Type;
+            if (fits) icon.SetByMID(chosen);
             else icon.Set(-1);
+            Ae[ChooseLabels[icon.Slot]].Visible = !fits;
         }
     }
 

@@ -23,6 +23,7 @@ public sealed class DialogSakeBrewConfirm : BreweryConfirm<DialogSakeBrewConfirm
         ShowRow(1, AtlasId.Dialog.TavdamaIcon, UserData.Item.GetQuantity(BrewPlan.TavtamaId), Num);
         ShowWarning(Warning);
         ae_[Layers.OpenPicture].Visible = false;
+        ae_[Layers.Ball].Visible = false;
     }
 
     public override void Clear()

@@ -24,6 +24,7 @@ public sealed class DialogSelectMaterial : BreweryPicker<DialogSelectMaterial>
     {
         base.Init();
         ae_[Layers.CardSelectTitle].Visible = false;
+        ae_[Layers.CardAdvice].Visible = false;
         Label(Layers.NoIconListText, Id.SYSTEM_TEXT.WAREHOUSE_MATERIAL_NONE);
         scroll_.Init(ae_, Layers.SakeBreweryList_, Id.Ae.MaterialIconSmallName192, icon_atlas_,
             ELEMENT_WIDTH, ELEMENT_HEIGHT, Rows, Columns);

@@ -22,6 +22,7 @@ public sealed class DialogSelectSakeCard : BreweryPicker<DialogSelectSakeCard>
     {
         base.Init();
         ae_[Layers.MaterialSelectTitle].Visible = false;
+        ae_[Layers.MaterialAdvice].Visible = false;
         Label(Layers.NoIconListText, Id.SYSTEM_TEXT.SAKE_BREWING_SAKE_CARD_NONE);
         scroll_.Init(ae_, Layers.SakeBreweryList_, Id.Ae.CharacterIcon, icon_atlas_,
             SakeCardElement.WIDTH, SakeCardElement.HEIGHT, Rows, Columns);

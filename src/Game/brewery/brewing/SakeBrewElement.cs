@@ -1,5 +1,6 @@
 using QvUtil;
 using Layers = AeId.SakeBreweryDeck2;
+using Sprites = AtlasId.SakeBrewery;
 
 /// <summary>One batch in the list of a working building: finished, running, or queued (<see cref="IElementBase.Disable"/>).</summary>
 /// <param name="begin">When the batch before it ends.</param>
@@ -34,6 +35,10 @@ public sealed class SakeBrewElement(int num, DateTime finish, DateTime begin) : 
         SetVisible(QueuedLayers, Disable);
         SetVisible(TimeLayers, !finished);
         SetVisible(ButtonLayers, !Disable);
+
+        var button = (Qv.AeLayerButton)Ae[Layers.GetButton];
+        button.Texture = Atlas[finished ? Sprites.TakeButton : Sprites.HurryButton];
+        button.TexTap = Atlas[finished ? Sprites.TakeButtonOn : Sprites.HurryButtonOn];
 
         var texts = MasterData.TextSystem;
         Ae[Layers.ButtonText].String = texts[finished ? Id.SYSTEM_TEXT.SAKE_BREWING_GET_BTN : Id.SYSTEM_TEXT.SAKE_BREWING_TIMESHORT_BTN];

@@ -31,13 +31,13 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
 
     static readonly int[] RARITY_MARKER = [Stars.RarityOne, Stars.RarityTwo, Stars.RarityThree, Stars.RarityFour, Stars.RarityFive];
 
-    readonly ReplaceableObject r_spine_ = new();
     readonly AeLayerSquare square_ = new(new(0x64BBA9C8)) { Reach = 1, ZeroLength = 5 };
     Qv.AePlayer ae_in_, ae_chara_, ae_rarity_, ae_status_, ae_button_;
 
     /// <summary>All that lies in front of the figure, from back to front.</summary>
     Qv.AePlayer[] front_;
 
+    CharaFigure figure_;
     AeLayerMsgTxt msg_;
     Qv.Atlas atlas_banner_;
     State state_;
@@ -77,7 +77,8 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
         ae_button_ = Own(Id.Ae.SummonResultButton);
         ae_in_ = Own(Id.Ae.SummonResultIN);
         front_ = [ae_chara_, ae_rarity_, ae_status_, ae_button_, ae_in_];
-        r_spine_.InitFunc = PlaceFigure;
+        figure_ = Own(CharaFigure.Standing(Qv.Layer.MAIN_SPINE, static row =>
+            new(DEF_X + row.sm_result_spine_offset_x, DEF_Y + row.sm_result_spine_offset_y, DEF_SCALE * row.sm_result_spine_scale)));
     }
 
     public override void Init()
@@ -91,14 +92,12 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
 
         // The petals go on falling when the background begins again.
         ae_.Reset = false;
-        ae_rarity_.Loop = false;
     }
 
     public override void DispIn()
     {
         CheckFunc = null;
         atlas_banner_ = Loader.Atlas.LoadAsync(Chara.Mst.status_banner);
-        r_spine_.LoadChara<SpineObject>(ResourcePath.CharaToHomePrefab(Chara.CharaId, Chara.Skin));
         ae_status_[Values.QuestionButton].Active = UserData.Tutorial.FirstEnd;
         state_ = State.Start;
     }
@@ -109,8 +108,10 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
     {
         switch (state_)
         {
-            case State.Start when r_spine_.Ready && atlas_banner_.Ready:
-                ShowChara();
+            case State.Start when atlas_banner_.Ready:
+                // The figure last: it shows as soon as it is there, and must not stand on the screen behind the dialog.
+                figure_.Show(Chara);
+                if (figure_.Loaded) ShowChara();
                 break;
             case State.CharaIn when HasEntered(ae_chara_):
                 ShowValues();
@@ -149,17 +150,14 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
     {
         ae_.Stop();
         foreach (var player in front_) player.Stop();
-        Tween.Stop(this);
-        r_spine_.ClearSpine(true);
+        figure_.Destroy();
         FadeEnd = true;
     }
 
     public override void Delete()
     {
         base.Delete();
-        Tween.Stop(this);
         Tween.Stop(square_);
-        r_spine_.Delete();
     }
 
     /// <summary>An entrance has ended, or a tap ends it: one for each tap.</summary>
@@ -170,28 +168,16 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
         return true;
     }
 
-    void PlaceFigure(SpineObject figure)
-    {
-        var row = Chara.Mst;
-        var (x, y) = (DEF_X + row.sm_result_spine_offset_x, DEF_Y + row.sm_result_spine_offset_y);
-        SummonFigure.Stand(figure, x, y + ArrivalHeight, DEF_SCALE * row.sm_result_spine_scale, Qv.Layer.MAIN_SPINE);
-        Tween.Move(this, figure.GameObj, new(x, y, 0), ArrivalTime);
-
-        // Not before its background: it would stand on the screen behind the dialog.
-        figure.Visible = state_ != State.Start;
-    }
-
     void ShowChara()
     {
         Setup();
 
         // The flash takes over from the white cover that the performance has left.
         Qv.Fade.In(0, Qv.ColorEx.White);
-        ae_in_.Play();
-        ae_in_.LoopCount = 1;
+        ae_in_.PlayOnce();
         ae_chara_.Play(Friend.In, Friend.Loop);
         ae_.Play();
-        r_spine_.Visible = true;
+        figure_.Descend(ArrivalHeight, ArrivalTime);
         state_ = State.CharaIn;
     }
 
@@ -210,7 +196,7 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
     {
         float most = MasterData.IdvValue.GetStatusMax(Id.RARITY.RARE_5);
         square_.Grow(Chara.IdvStr / most, Chara.IdvVit / most, Chara.IdvTec / most, Chara.IdvMen / most, GraphTime);
-        ae_rarity_.Play(RARITY_MARKER[(int)Chara.IdvRarity - 1]);
+        ae_rarity_.PlayAndHold(RARITY_MARKER[(int)Chara.IdvRarity - 1]);
         ae_status_.Play(Values.In, Values.Loop);
     }
 

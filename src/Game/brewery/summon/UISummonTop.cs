@@ -27,7 +27,7 @@ public sealed class UISummonTop : UIBaseInOut
         (Layers.Rare5, Layers.RareButton5, Layers.RareButtonActive5, Layers.RareButtonNumber5, Layers.RareButtonUnselectTable5),
     ];
 
-    readonly ReplaceableObject r_spine_ = new();
+    CharaFigure figure_;
     CharaExtensionFlow? chara_ext_flow_;
     Qv.AePlayer bg_ae_;
     MasterSakeGroup.Items group_;
@@ -54,7 +54,8 @@ public sealed class UISummonTop : UIBaseInOut
         base.Load();
         LoadLayout(Id.Ae.SummonTop, Id.Atlas.CharacterSummon);
         bg_ae_ = Own(Id.Ae.SummonTopBG);
-        r_spine_.InitFunc = PlaceFigure;
+        figure_ = Own(CharaFigure.Standing(Qv.Layer.BACK_SPINE, static row =>
+            new(DEF_X + row.sm_top_spine_offset_x, DEF_Y + row.sm_top_spine_offset_y, DEF_SCALE * row.sm_top_spine_scale)));
     }
 
     public override void Init()
@@ -107,7 +108,7 @@ public sealed class UISummonTop : UIBaseInOut
     public override void DispOut()
     {
         base.DispOut();
-        r_spine_.ClearSpine(true);
+        figure_.Destroy();
         if (group_.top_tex >= 0) Loader.Atlas.Clear(group_.top_tex);
         if (group_.status_banner >= 0) Loader.Atlas.Clear(group_.status_banner);
     }
@@ -118,7 +119,6 @@ public sealed class UISummonTop : UIBaseInOut
     {
         base.Delete();
         chara_ext_flow_?.Delete();
-        r_spine_.Delete();
     }
 
     static int Held(int rarity) => UserData.Sake.GetByGroup(SelectGroupId, rarity)?.DispQuantity ?? 0;
@@ -127,8 +127,7 @@ public sealed class UISummonTop : UIBaseInOut
     {
         group_ = MasterData.SakeGroup[SelectGroupId];
         var has_figure = MasterData.Chara.ContainsKey(group_.top_spine);
-        r_spine_.ClearSpine(false);
-        if (has_figure) r_spine_.LoadChara<SpineObject>(ResourcePath.CharaToHomePrefab(group_.top_spine, group_.top_skin));
+        if (has_figure) figure_.Show(MasterData.Chara[group_.top_spine], group_.top_skin);
         ShowPicture(Layers.PosCharacter, has_figure ? NoPicture : group_.top_tex);
         ShowPicture(Layers.PosCharacterInfo, group_.status_banner);
         ae_[Layers.CharacterName].String = group_.name;
@@ -141,13 +140,6 @@ public sealed class UISummonTop : UIBaseInOut
         IconUtil.IconTaskCancel(ae_[layer]);
         ae_[layer].Visible = false;
         if (atlas >= 0) IconUtil.IconTaskSet(ae_[layer], Loader.Atlas.LoadAsync(atlas));
-    }
-
-    void PlaceFigure(SpineObject figure)
-    {
-        var chara = MasterData.Chara[group_.top_spine];
-        SummonFigure.Stand(figure, DEF_X + chara.sm_top_spine_offset_x, DEF_Y + chara.sm_top_spine_offset_y,
-            DEF_SCALE * chara.sm_top_spine_scale, Qv.Layer.BACK_SPINE);
     }
 
     void RarityReload()

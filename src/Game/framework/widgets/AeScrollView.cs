@@ -32,6 +32,9 @@ public class AeScrollView : Component
     Vector2 node_size_;
     bool visible_ = true;
 
+    /// <summary>Free space above the first line; set it before the entries are added.</summary>
+    public float TopMargin { get => line_list_.Top; set => line_list_.Top = value; }
+
     /// <summary>The entries, in display order.</summary>
     public List<IElementBase> ElmList => elm_list_;
 
