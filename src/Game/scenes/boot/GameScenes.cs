@@ -10,7 +10,6 @@ public static class GameScenes
     /// <summary>The first scene of a developer. No scene leads there.</summary>
     public const string Developer = "DebugSettings";
 
-    /// <summary>A scene without a function is not built yet: whoever asks for it is refused.</summary>
     static readonly (string Name, Action Build)[] all =
     [
         (First, Build<GameStart>),
