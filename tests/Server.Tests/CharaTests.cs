@@ -12,11 +12,22 @@ public class CharaTests
     {
         using var host = new ServerHost().Enter().With(account =>
         {
-            account.Chara(1004, level: 60, rank: 5).Chara(FusionOnly).Chara(1005).Chara(1006, rank: 2).AllCharas().AllCards().AllArms(1);
+            account.Chara(1004, level: 60, rank: 5)
+                .Chara(FusionOnly)
+                .Chara(1005)
+                .Chara(1006, rank: 2)
+                .AllCharas()
+                .AllCards()
+                .AllArms(1);
             account.Credit(100_000);
         });
         var all = UserData.Chara.Keys.ToArray();
-        var (leader, member, master, fodder, locked, pupil) = (all[0], all[1], all[3], all[4], all[5], all[6]);
+        var leader = all[0];
+        var member = all[1];
+        var master = all[3];
+        var fodder = all[4];
+        var locked = all[5];
+        var pupil = all[6];
         var spare = all[7..^1];
         host.Ask(new ApiCharaFavorite(locked, true));
         UserData.Chara[locked].Favorite = true;
@@ -78,9 +89,12 @@ public class CharaTests
 
         var mix = player.Form(new ApiCharaMix.SendData { base_chara_uid = uids[0], material_chara_uids = [uids[3]] });
         var exp = player.Read<ApiCharaMix.ResultData>(await player.Post<ApiCharaMix.ResultData>(mix)).chara.exp;
-        Assert.Equal(exp, player.Read<ApiCharaMix.ResultData>(await player.Post<ApiCharaMix.ResultData>(mix)).chara.exp);
+        Assert.Equal(
+            exp, player.Read<ApiCharaMix.ResultData>(await player.Post<ApiCharaMix.ResultData>(mix)).chara.exp);
         var sale = player.Form(new ApiCharaSell.SendData { chara_uids = [uids[4]] });
-        var credit = player.Read<ApiCharaSell.ResultData>(await player.Post<ApiCharaSell.ResultData>(sale)).receive.credit[0].qty;
+        var credit =
+            player.Read<ApiCharaSell.ResultData>(
+                await player.Post<ApiCharaSell.ResultData>(sale)).receive.credit[0].qty;
         player.Read<ApiCharaSell.ResultData>(await player.Post<ApiCharaSell.ResultData>(sale));
 
         Assert.Equal([exp, 0, 0], account.Charas().Select(chara => chara.exp));
@@ -91,12 +105,15 @@ public class CharaTests
     public void NewCharactersKnowOneSkillAndNoDedicationCallsOneForFusionOnly()
     {
         using var server = new TestServer();
-        var skills = Enumerable.Range(0, 4000).Select(_ => MasterData.GenericSkill[Characters.Make(1, 1001).gs1]).ToArray();
+        var skills = Enumerable.Range(0, 4000)
+            .Select(_ => MasterData.GenericSkill[Characters.Make(1, 1001).gs1])
+            .ToArray();
         Assert.All(skills, skill => Assert.InRange(skill.id, 101, 199));
         Assert.InRange(PerSkill(1) / PerSkill(2), 1.7, 2.3);
         Assert.Equal(0, Characters.Make(1, FusionOnly).gs1);
         Assert.DoesNotContain(FusionOnly, MasterData.Sake.Values.SelectMany(Odds.Summon).Select(row => row.Chara.id));
 
-        double PerSkill(int rarity) => skills.Where(skill => skill.rarity == rarity).CountBy(skill => skill.id).Average(pair => pair.Value);
+        double PerSkill(int rarity) =>
+            skills.Where(skill => skill.rarity == rarity).CountBy(skill => skill.id).Average(pair => pair.Value);
     }
 }

@@ -21,7 +21,8 @@ public sealed class CharaFigure : IScreenPart
     }
 
     /// <summary>The tall figure, as it stands at home.</summary>
-    public static CharaFigure Standing(Qv.Layer layer, Func<MasterChara.Items, Place> place) => new(layer, place, false);
+    public static CharaFigure Standing(Qv.Layer layer, Func<MasterChara.Items, Place> place) =>
+        new(layer, place, false);
 
     /// <summary>The small figure of the battle board; it greets with an attack.</summary>
     public static CharaFigure Board(Qv.Layer layer, Func<MasterChara.Items, Place> place) => new(layer, place, true);

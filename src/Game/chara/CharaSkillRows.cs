@@ -8,7 +8,8 @@ public sealed class CharaSkillRows(Qv.AePlayer ae)
 {
     static readonly (string Name, string Level, string Area)[] generic =
     [
-        .. Enumerable.Range(1, 4).Select(row => ($"GenericskillName0{row}", $"GenericskillLevel0{row}", $"GenericTapArea0{row}")),
+        .. Enumerable.Range(1, 4)
+            .Select(row => ($"GenericskillName0{row}", $"GenericskillLevel0{row}", $"GenericTapArea0{row}")),
     ];
 
     CharaData? chara_;
@@ -22,7 +23,9 @@ public sealed class CharaSkillRows(Qv.AePlayer ae)
         for (var slot = 0; slot < generic.Length; slot++)
         {
             var has = HasGeneric(slot);
-            ae[generic[slot].Name].String = has ? MasterData.GenericSkill[chara.GeneralSkillId[slot]].name : Hint(slot) ?? empty;
+            ae[generic[slot].Name].String = has
+                ? MasterData.GenericSkill[chara.GeneralSkillId[slot]].name
+                : Hint(slot) ?? empty;
             ae[generic[slot].Level].String = has ? chara.GeneralSkillLv[slot].ToString() : empty;
         }
     }
@@ -48,11 +51,13 @@ public sealed class CharaSkillRows(Qv.AePlayer ae)
 
     bool HasGeneric(int slot) => chara_ != null && MasterData.GenericSkill.ContainsKey(chara_.GeneralSkillId[slot]);
 
-    /// <summary>Tells the rank that opens an empty slot; null for the first slot and for one that never opens.</summary>
+    /// <summary>
+    /// Tells the rank that opens an empty slot; null for one that is open already or never opens.
+    /// </summary>
     string? Hint(int slot)
     {
         var rank = MasterData.CharaRank.GetSkillOpenRank(slot + 1);
-        if (slot == 0 || chara_ is not { IsMix: false } || rank < 0 || rank > chara_.Mst.max_rank) return null;
+        if (chara_ is not { IsMix: false } || rank <= Math.Max(1, chara_.Rank) || rank > chara_.Mst.max_rank) return null;
         var texts = MasterData.TextSystem;
         return texts.Format(Id.SYSTEM_TEXT.COMMON_GRAY, texts.Format(Id.SYSTEM_TEXT.CHARA_SKILL_OPEN_RANK, rank - 1));
     }

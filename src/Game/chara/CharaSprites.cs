@@ -1,4 +1,6 @@
-/// <summary>Finds the sprites that differ by element or by state; the atlases of the character screens name them alike.</summary>
+/// <summary>
+/// Finds the sprites that differ by element or by state; the atlases of the character screens name them alike.
+/// </summary>
 public static class CharaSprites
 {
     /// <summary>By element, from red on.</summary>

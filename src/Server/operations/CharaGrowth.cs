@@ -37,7 +37,9 @@ public static class CharaGrowth
 
         var choice = new SkillChoice(chara, feed);
         var ids = sent.skill_ids ?? [];
-        var kept = ids.Distinct().Select(id => choice.Rows.Find(row => row.Id == id) ?? throw new Refusal("skill")).ToList();
+        var kept = ids.Distinct()
+            .Select(id => choice.Rows.Find(row => row.Id == id) ?? throw new Refusal("skill"))
+            .ToList();
         if (kept.Count != ids.Length || !choice.CanStart(kept)) throw new Refusal("skill");
         Characters.SetSkills(record, [.. kept.Select(row => (row.Id, row.AfterLv))]);
         return new() { chara = record };

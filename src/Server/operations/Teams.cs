@@ -36,9 +36,11 @@ public static class Teams
         return new() { success = true };
     }
 
-    public static bool Contains(CommonDeckResultData team, long charaUid) => team.lcuid == charaUid || team.charas.Contains(charaUid);
+    public static bool Contains(CommonDeckResultData team, long charaUid) =>
+        team.lcuid == charaUid || team.charas.Contains(charaUid);
 
-    static CommonDeckResultData Held(Account account, long uid) => account.Decks.Find(team => team.uid == uid) ?? throw new Refusal("uid");
+    static CommonDeckResultData Held(Account account, long uid) =>
+        account.Decks.Find(team => team.uid == uid) ?? throw new Refusal("uid");
 
     /// <summary>Every uid is among those held, and none stands twice.</summary>
     static void CheckHeld(long[] uids, IEnumerable<long> held)

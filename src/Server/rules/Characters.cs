@@ -64,7 +64,8 @@ public static class Characters
     static CommonCharaResultData SpendOne(Account account, long uid, long baseUid)
     {
         var chara = Held(account, uid);
-        if (uid == baseUid || chara.fav || account.Decks.Exists(team => Teams.Contains(team, uid))) throw new Refusal("uid");
+        if (uid == baseUid || chara.fav || account.Decks.Exists(team => Teams.Contains(team, uid)))
+            throw new Refusal("uid");
         account.Charas.Remove(chara);
         account.Rerolls.Remove(uid);
         foreach (var food in account.Foods.Where(food => food.ecuid == uid)) food.ecuid = 0;
@@ -74,7 +75,8 @@ public static class Characters
     /// <summary>Half as likely with each step of rarity.</summary>
     static int DrawSkill()
     {
-        var skills = MasterData.GenericSkill.Values.Where(skill => skill.id is >= FirstSkill and <= LastSkill).ToArray();
+        var skills = MasterData.GenericSkill.Values.Where(skill => skill.id is >= FirstSkill and <= LastSkill)
+            .ToArray();
         return Odds.Draw(skills, skill => 1 << ((int)Id.RARITY.RARE_5 - skill.rarity)).id;
     }
 }

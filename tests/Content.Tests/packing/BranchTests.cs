@@ -47,13 +47,17 @@ public sealed class BranchTests : IDisposable
         Assert.False(File.Exists(project.Result("items/Ae/Cellar.bytes")));
     }
 
-    /// <summary>Commits layouts with their atlases on a new branch, and returns the numbers of what is made there.</summary>
+    /// <summary>
+    /// Commits layouts with their atlases on a new branch, and returns the numbers of what is made there.
+    /// </summary>
     string[] AddScreens(string branch, params string[] names)
     {
         Git("checkout", "-b", branch, "main");
         project.Write($"content/ui/{branch}/{branch}.svg", Sheet);
-        project.Write($"content/atlas/{branch}.txt", string.Concat(names.Select(name => $"atlas {name} {branch}: Dot\n")));
-        foreach (var name in names) project.Write($"content/layout/{branch}/{name}.txt", $"ae {name} atlas {name}\nBack sprite Dot\n");
+        project.Write(
+            $"content/atlas/{branch}.txt", string.Concat(names.Select(name => $"atlas {name} {branch}: Dot\n")));
+        foreach (var name in names)
+            project.Write($"content/layout/{branch}/{name}.txt", $"ae {name} atlas {name}\nBack sprite Dot\n");
         Build();
         NewNumbers.Give(new Workspace(project.Root));
         Assert.Empty(Build());
@@ -79,8 +83,15 @@ public sealed class BranchTests : IDisposable
 
     void Git(params string[] words)
     {
-        string[] settings = ["-C", project.Root, "-c", "user.name=Test", "-c", "user.email=test@localhost", "-c", "commit.gpgsign=false"];
-        var start = new ProcessStartInfo("git", [.. settings, .. words]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        string[] settings =
+        [
+            "-C", project.Root, "-c", "user.name=Test", "-c", "user.email=test@localhost", "-c", "commit.gpgsign=false",
+        ];
+        var start = new ProcessStartInfo("git", [.. settings, .. words])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
         using var git = Process.Start(start)!;
         var said = git.StandardOutput.ReadToEnd() + git.StandardError.ReadToEnd();
         git.WaitForExit();

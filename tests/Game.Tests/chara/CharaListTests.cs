@@ -8,7 +8,8 @@ public class CharaListTests
     [Fact]
     public void TheListSelectsSortsFiltersLocksAndGrows()
     {
-        using var game = GameHost.AtHome(with: a => a.AllCharas().Chara(1010, level: 42, rank: 3, rarity: 5).Currency(500));
+        using var game = GameHost.AtHome(with: a =>
+            a.AllCharas().Chara(1010, level: 42, rank: 3, rarity: 5).Currency(500));
         var strongest = Spare[^1];
         game.ToList();
         Assert.Equal([Listed[0]], Picked);
@@ -19,6 +20,7 @@ public class CharaListTests
         Assert.Equal($"{UserData.Chara[strongest].TotalStr}", Shown.Text("StrengthNum"));
         game.Tap("SkillChangeButton").Picture("chara-list-skills");
         Assert.Contains(Text(CHARA_SKILL_OPEN_RANK, 3), Shown.Text("GenericskillName04"));
+        Assert.Equal(Text(COMMON_EMPTY), Shown.Text("GenericskillName03"));
         var skill = Shown.Find("GenericTapArea01");
         game.Tap(skill).Settle();
         Assert.True(GenericSkillDetail.Instance.IsMain);
@@ -62,7 +64,8 @@ public class CharaListTests
         bool[] MarksOnServer()
         {
             bool[] marks = [];
-            game.Beside(a => marks = [.. a.Charas().Where(chara => spare.Contains(chara.uid)).Select(chara => chara.isnew)]);
+            game.Beside(a =>
+                marks = [.. a.Charas().Where(chara => spare.Contains(chara.uid)).Select(chara => chara.isnew)]);
             return marks;
         }
     }
@@ -71,7 +74,8 @@ public class CharaListTests
     public void ADishChangesItsWearerAfterTheQuestion()
     {
         using var game = GameHost.AtHome(with: a => a.Food(1, level: 3));
-        var (first, second) = (UserData.Chara.GetIndex(0), UserData.Chara.GetIndex(1));
+        var first = UserData.Chara.GetIndex(0);
+        var second = UserData.Chara.GetIndex(1);
         game.ToGrowth(first.UID, "CookingChangeButton").TapEntry(0, "CookListButton").Tap("DecisionButton").Settle();
         Assert.Equal(first.Food.Mst.name, Shown.Text("CookingName"));
         game.Pick(second.UID).Tap("CookingChangeButton").Settle().TapEntry(0, "CookListButton").Tap("DecisionButton");

@@ -16,19 +16,22 @@ static class CharaPlay
     /// <summary>The held characters that are in no team, as they came.</summary>
     public static long[] Spare => [.. UserData.Chara.Values.Where(chara => !chara.IsTeams).Select(chara => chara.UID)];
 
-    public static string Text(Id.SYSTEM_TEXT text, params object[] values) => MasterData.TextSystem.Format(text, values);
+    public static string Text(Id.SYSTEM_TEXT text, params object[] values) =>
+        MasterData.TextSystem.Format(text, values);
 
     /// <summary>Until screens and lists have come to rest and the figures have faded in.</summary>
     public static GameHost Settle(this GameHost game)
     {
         // Twice: a dialog that has closed may open a screen or send a request.
-        for (var i = 0; i < 2; i++) game.Wait(.35f).Until(() => !Shown.ScreenMoves && GameHost.IsIdle, "the screens rest");
+        for (var i = 0; i < 2; i++)
+            game.Wait(.35f).Until(() => !Shown.ScreenMoves && GameHost.IsIdle, "the screens rest");
         return game;
     }
 
     public static GameHost Picture(this GameHost game, string name) => game.Settle().Keep(name);
 
-    public static GameHost ToList(this GameHost game) => game.Tap("CharactorButton").UntilOn(Home.SubScene.CharaList).Settle();
+    public static GameHost ToList(this GameHost game) =>
+        game.Tap("CharactorButton").UntilOn(Home.SubScene.CharaList).Settle();
 
     /// <summary>From home through the list to a screen behind it, with that character chosen.</summary>
     public static GameHost ToGrowth(this GameHost game, long uid, string button)
@@ -45,12 +48,15 @@ static class CharaPlay
         return game;
     }
 
-    public static GameHost PickGoods(this GameHost game, long uid) => game.Settle().TapEntry(IndexOf(ListedGoods, uid), "Plate").Wait(.1f);
+    public static GameHost PickGoods(this GameHost game, long uid) =>
+        game.Settle().TapEntry(IndexOf(ListedGoods, uid), "Plate").Wait(.1f);
 
-    public static GameHost Hold(this GameHost game, long uid) => game.Settle().LongPressEntry(IndexOf(Listed, uid), "Plate").Settle();
+    public static GameHost Hold(this GameHost game, long uid) =>
+        game.Settle().LongPressEntry(IndexOf(Listed, uid), "Plate").Settle();
 
     /// <summary>Makes a listed character a favourite in its details.</summary>
-    public static GameHost Lock(this GameHost game, long uid) => game.Hold(uid).Tap("CharacterLockIcon").Settle().Tap("CloseButton").Settle();
+    public static GameHost Lock(this GameHost game, long uid) =>
+        game.Hold(uid).Tap("CharacterLockIcon").Settle().Tap("CloseButton").Settle();
 
     /// <summary>Taps these in the sort dialog and decides.</summary>
     public static GameHost Sort(this GameHost game, params string[] buttons)

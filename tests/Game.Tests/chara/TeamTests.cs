@@ -11,9 +11,14 @@ public class TeamTests
     [Fact]
     public void TheRecommendedTeamTakesColoursFirstAndCardsWithoutRepeats()
     {
-        using var game = GameHost.AtHome(with: a => a.AllCharas().Chara(1030, level: 50).Chara(FusionOnly, level: 60).AllCards().AllCards());
+        using var game = GameHost.AtHome(with: a =>
+            a.AllCharas().Chara(1030, level: 50).Chara(FusionOnly, level: 60).AllCards().AllCards());
         var leader = Team.LeaderUID;
-        Open(game).Picture("team-first").Tap("RecommendedButton").Tap("PriorityColor02").Tap("CheckBoxTapArea").Picture("team-recommend");
+        Open(game).Picture("team-first")
+            .Tap("RecommendedButton")
+            .Tap("PriorityColor02")
+            .Tap("CheckBoxTapArea")
+            .Picture("team-recommend");
         Rest(game.Tap("DeckCreateButton")).Picture("team-full").CheckHoldings();
 
         Assert.Equal(leader, Team.LeaderUID);
@@ -26,10 +31,14 @@ public class TeamTests
         AssertShows(Team);
 
         // The check box has been remembered; without it and without a colour the strongest leads.
-        Rest(game.Tap("RecommendedButton").Tap("CheckBoxTapArea").Tap("PriorityColor02").Tap("DeckCreateButton")).CheckHoldings();
+        Rest(game.Tap("RecommendedButton").Tap("CheckBoxTapArea").Tap("PriorityColor02").Tap("DeckCreateButton"))
+            .CheckHoldings();
         Assert.Equal(1030, Team.Leader.CharaId);
         game.Tap("ReturnButton").UntilOn(Home.SubScene.Home).Picture("team-new-leader-at-home");
-        Assert.Contains("1030", GameHost.Components.OfType<Engine.Figure>().Single(figure => figure.Enabled && figure.Object.Active).Object.Name);
+        Assert.Contains(
+            "1030",
+            GameHost.Components.OfType<Engine.Figure>().Single(
+                figure => figure.Enabled && figure.Object.Active).Object.Name);
     }
 
     [Fact]
@@ -37,7 +46,8 @@ public class TeamTests
     {
         using var game = GameHost.AtHome(with: a => a.Chara(1005).Chara(1006).Chara(1007).Chara(FusionOnly).AllCards());
         var spare = Spare;
-        var (a, b) = (Team.CharaUIDs[0], Team.CharaUIDs[1]);
+        var a = Team.CharaUIDs[0];
+        var b = Team.CharaUIDs[1];
         var cards = Team.CardUIDs.ToArray();
 
         Open(game).Tap("CharaBlankIcon12").Settle();
@@ -55,7 +65,8 @@ public class TeamTests
         Assert.DoesNotContain(cards[1], ListedGoods);
         var card = ListedGoods[3];
         Decide(game.PickGoods(card), [spare[1], spare[0]], [card, cards[1]]);
-        Decide(game.Tap("CharaBlankIcon03").Settle().Tap("TabButtonL").Pick(spare[2]), [spare[1], spare[0], spare[2]], [cards[1]]);
+        Decide(game.Tap("CharaBlankIcon03").Settle().Tap("TabButtonL").Pick(spare[2]), [spare[1], spare[0], spare[2]],
+            [cards[1]]);
         Decide(game.Tap("CharaBlankIcon04").PickGoods(cards[1]), [spare[1], spare[0], spare[2]], []);
 
         // A member who takes the lead leaves the old leader its slot; nobody is no leader.
@@ -72,6 +83,31 @@ public class TeamTests
             Assert.Equal(cards, Team.CardUIDs);
             AssertShows(Team);
         }
+    }
+
+    [Fact]
+    public void WhatChangesInAPickerCountsEvenWhenItIsLeft()
+    {
+        using var game = GameHost.AtHome(with: a => a.Food(1, level: 5).Currency(500));
+        var power = Team.TotalFightPower;
+        var room = UserData.Card.HolderMax;
+        Open(game).Tap("CharaBlankIcon01").Settle().Tap("CookingChangeButton").Settle().TapEntry(0, "CookListButton");
+        Rest(game.Tap("DecisionButton").Settle().Tap("ReturnButton"));
+        Assert.True(Team.TotalFightPower > power);
+        AssertShows(Team);
+
+        game.Tap("CharaBlankIcon03")
+            .Settle()
+            .Tap("CharacterListLockIcon")
+            .Settle()
+            .Tap("CookingListPlusButton")
+            .Answer()
+            .Settle();
+        Assert.True(int.Parse(Shown.Text("ListMaxNum")) > room);
+        Rest(game.Tap("ReturnButton")).CheckHoldings();
+        Assert.True(UserData.Card[Team.CardUIDs[0]].Favorite);
+        game.LongPress("CharaBlankIcon02").Settle();
+        Assert.Equal(Team.CharaUIDs[1], CharacterDetail.Instance.Chara.UID);
     }
 
     [Fact]
@@ -138,13 +174,32 @@ public class TeamTests
         AssertShows(Team);
     }
 
+    [Fact]
+    public void FromTheFieldTheEditorOpensOnTheSortiesTeamAndLeadsHome()
+    {
+        using var game = GameHost.AtHome(with: a => a.AllFlags().Chara(1005));
+        var recruit = UserData.Chara[Spare[0]];
+        Rest(game.ToField().ToSortie(101).Tap("QuestDeck3Icon").Settle().Tap("QuestDeckButton"));
+        Rest(game.Tap("CharaBlankIcon09").Pick(recruit.UID).Tap("SelectButton")).Picture("team-in-the-field").CheckHoldings();
+        Assert.Equal(2, recruit.DeckNumber);
+        AssertShows(UserData.Deck.GetByDeckNo(2));
+        game.Tap("CharaBlankIcon03").Settle().Tap("FusionButton").UntilOn(Home.SubScene.CharaMix).Settle();
+        Assert.Equal(recruit.Name, Shown.Text("CharacterName"));
+    }
+
     /// <summary>Teams of different strength that share members and cards, partly in the same slots.</summary>
     static void FiveTeams(AccountSetup account)
     {
         account.AllCharas().RaiseCharas(20).Chara(1012, level: 60).AllCards();
-        var charas = account.Charas().Where(chara => chara.cid != FusionOnly).Select(chara => chara.uid).Reverse().ToArray();
-        var cards = account.Player.Get<Network.ApiUserCardList.ResultData>(new Network.ApiUserCardList.SendData()).cards;
-        foreach (var team in account.Player.Get<Network.ApiUserDeckList.ResultData>(new Network.ApiUserDeckList.SendData()).decks)
+        var charas = account.Charas()
+            .Where(chara => chara.cid != FusionOnly)
+            .Select(chara => chara.uid)
+            .Reverse()
+            .ToArray();
+        var cards = account.Player.Get<Network.ApiUserCardList.ResultData>(
+            new Network.ApiUserCardList.SendData()).cards;
+        foreach (var team in account.Player.Get<Network.ApiUserDeckList.ResultData>(
+            new Network.ApiUserDeckList.SendData()).decks)
             account.Send<Network.ApiDeckEdit.ResultData>(new Network.ApiDeckEdit.SendData
             {
                 deck_uid = team.uid,
@@ -172,10 +227,13 @@ public class TeamTests
         Assert.Equal(team.Name, Shown.Text("DeckName"));
         Assert.Equal($"{team.TotalFightPower}", Shown.Text("TotalPowerNum"));
         var members = team.CharaUIDs.Select(uid => UserData.Chara[uid]).ToArray();
-        var numbers = members.Select(chara => chara.CombatPower).Concat(team.CardUIDs.Select(uid => UserData.Card[uid].SummonCost(team.UID)));
-        Assert.Equal(numbers.Select(number => $"{number}"), Shown.All("CharacterLevelNum").Select(layer => layer.String));
+        var numbers = members.Select(chara => chara.CombatPower)
+            .Concat(team.CardUIDs.Select(uid => UserData.Card[uid].SummonCost(team.UID)));
+        Assert.Equal(
+            numbers.Select(number => $"{number}"), Shown.All("CharacterLevelNum").Select(layer => layer.String));
         var figures = Editor.Page.Slots.Select(slot => slot.ReSpine.Spine).OfType<SpineObject>();
-        Assert.Equal(members.Select(chara => chara.BoardPrefab), figures.Select(figure => Qvam.Loader.GetPath(figure.PrefabId)));
+        Assert.Equal(
+            members.Select(chara => chara.BoardPrefab), figures.Select(figure => Qvam.Loader.GetPath(figure.PrefabId)));
         Assert.Equal(team.ArmsUIDs, Editor.Page.Arms.Select(arms => arms.ArmsUID).Where(uid => uid > 0));
     }
 }

@@ -2,7 +2,9 @@ using QvUtil;
 using Layers = AeId.CharacterDetail;
 using Sake = AeId.SakeDetail;
 
-/// <summary>A character at full height with its values and skills, and on a second tab the sake that it stands for.</summary>
+/// <summary>
+/// A character at full height with its values and skills, and on a second tab the sake that it stands for.
+/// </summary>
 public sealed class CharacterDetail : DialogBase<CharacterDetail>
 {
     public enum eTabType
@@ -68,7 +70,8 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
         LoadLayout(Id.Ae.DetailBase, Id.Atlas.CharacterDetail);
         ae_detail_ = [Own(Id.Ae.CharacterDetail), Own(Id.Ae.SakeDetail)];
         figure_ = Own(CharaFigure.Standing(Qv.Layer.MAIN3_SPINE, static mst =>
-            new(DEF_X + mst.detail_spine_offset_x, DEF_Y + mst.detail_spine_offset_y, DEF_SCALE * mst.detail_spine_scale)));
+            new(DEF_X + mst.detail_spine_offset_x, DEF_Y + mst.detail_spine_offset_y,
+                DEF_SCALE * mst.detail_spine_scale)));
     }
 
     public override void Init()
@@ -77,7 +80,8 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
         CharaWindow[Layers.AvilityGraphPos] = total_square_;
         CharaWindow[Layers.IndividualGraphPos] = idv_square_;
         WriteBoth(nameof(Layers.ReleaseButtonText), MasterData.TextSystem[Id.SYSTEM_TEXT.CHARA_DETAIL_RELEASE]);
-        WriteBoth(nameof(Layers.CharacterDetailButtonText), MasterData.TextSystem[Id.SYSTEM_TEXT.CHARA_DETAIL_CHARA_TAB]);
+        WriteBoth(nameof(Layers.CharacterDetailButtonText),
+            MasterData.TextSystem[Id.SYSTEM_TEXT.CHARA_DETAIL_CHARA_TAB]);
         WriteBoth(nameof(Layers.SakeDetailButtonText), MasterData.TextSystem[Id.SYSTEM_TEXT.CHARA_DETAIL_SAKE_TAB]);
     }
 
@@ -109,11 +113,8 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
     {
         base.DispOut();
         figure_.FadeOut();
-        foreach (var window in ae_detail_)
-        {
-            window.Play("Out");
-            window.LoopCount = 1;
-        }
+        CharaWindow.PlayOnce(Layers.Out);
+        SakeWindow.PlayOnce(Sake.Out);
     }
 
     public override void Clear()
@@ -123,7 +124,9 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
         Chara = null;
     }
 
-    /// <summary>A change of scene ends it without its end action, which would have told <see cref="DialogDetail"/>.</summary>
+    /// <summary>
+    /// A change of scene ends it without its end action, which would have told <see cref="DialogDetail"/>.
+    /// </summary>
     public override void Delete()
     {
         base.Delete();
@@ -229,7 +232,8 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
             (Layers.HpNum, Chara.Hp), (Layers.OffensivePowerNum, Chara.Atk),
             (Layers.DefensePowerNum, Chara.Def), (Layers.SkillPowerNum, Chara.SkillPower));
         skills_.Show(Chara);
-        IconUtil.IconTaskSet(window[Layers.AttackRangePos], Loader.Atlas.LoadAsync(ResourcePath.RangeTexPath((int)Chara.Range)));
+        IconUtil.IconTaskSet(
+            window[Layers.AttackRangePos], Loader.Atlas.LoadAsync(ResourcePath.RangeTexPath((int)Chara.Range)));
     }
 
     void FillSakeWindow()
@@ -243,10 +247,16 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
             if (name.Visible) name.String = MasterData.SakeTags[mst.Tag(i)].name;
         }
         const int about_sake = (int)Id.VOICE_TYPE.DETAIL_SAKE;
-        window[Sake.CharacterText].String = MasterData.Voice.IsExist(mst.id, about_sake) ? MasterData.Voice[mst.id, about_sake].text : "";
-        window[Sake.FavoriteFoodName].String = MasterData.Foods.ContainsKey(mst.fav_foods) ? MasterData.Foods[mst.fav_foods].name : "";
+        window[Sake.CharacterText].String = MasterData.Voice.IsExist(mst.id, about_sake)
+            ? MasterData.Voice[mst.id, about_sake].text
+            : "";
+        window[Sake.FavoriteFoodName].String = MasterData.Foods.ContainsKey(mst.fav_foods)
+            ? MasterData.Foods[mst.fav_foods].name
+            : "";
         window[Sake.ECShopBannerPos].Visible = HasBanner;
-        if (HasBanner) IconUtil.IconTaskSet(window[Sake.ECShopBannerPos], Loader.Atlas.LoadAsync(ResourcePath.CharaToEcBanner(mst.id)));
+        if (HasBanner)
+            IconUtil.IconTaskSet(
+                window[Sake.ECShopBannerPos], Loader.Atlas.LoadAsync(ResourcePath.CharaToEcBanner(mst.id)));
     }
 
     /// <summary>Shows the four totals or the four individual values, and lets their graph grow.</summary>

@@ -3,7 +3,8 @@ public sealed class DialogCharaMixSelect : DialogCharaPicker<DialogCharaMixSelec
 {
     protected override int MostFeeds => FeedKind.Most;
 
-    protected override SortUtil.eList SortList => Status == eStatus.FeedSelect ? SortUtil.eList.CharaMixFeed : SortUtil.eList.CharaMixBase;
+    protected override SortUtil.eList SortList =>
+        Status == eStatus.FeedSelect ? SortUtil.eList.CharaMixFeed : SortUtil.eList.CharaMixBase;
 
     protected override bool Offers(CharaData chara) => Status == eStatus.FeedSelect || !chara.IsLvCap;
 }

@@ -1,4 +1,6 @@
-/// <summary>Picks the base of a fusion or a skill power-up, or what is fed to it. Favourites and members of teams are no feeds.</summary>
+/// <summary>
+/// Picks the base of a fusion or a skill power-up, or what is fed to it. Favourites and members of teams are no feeds.
+/// </summary>
 public abstract class DialogCharaPicker<T>() : DialogGridPicker<T, ScrollCharaIcon, ScrollViewCharaIconBase.IconData>(
     Id.Atlas.CharacterScene, AtlasId.CharacterScene.CharacterTopBg, Id.SYSTEM_TEXT.CHARA_MENU_NO_LIST)
     where T : DialogCharaPicker<T>, new()
@@ -20,18 +22,26 @@ public abstract class DialogCharaPicker<T>() : DialogGridPicker<T, ScrollCharaIc
     /// <summary>How many feeds can be picked.</summary>
     protected abstract int MostFeeds { get; }
 
-    /// <summary>Opens it with the present base chosen. The action gets the choice, or the old base after the back button.</summary>
+    /// <summary>
+    /// Opens it with the present base chosen. The action gets the choice, or the old base after the back button.
+    /// </summary>
     public static void PickBase(CharaData? chosen, Action<CharaData?> on_end) =>
-        Pick(null, chosen == null ? [] : [chosen.UID], uids => on_end(UserData.Chara.GetAllowNull(uids.FirstOrDefault())));
+        Pick(null, chosen == null ? [] : [chosen.UID], uids =>
+            on_end(UserData.Chara.GetAllowNull(uids.FirstOrDefault())));
 
-    /// <summary>Opens it with the present feeds chosen. The action gets the choice, or the old feeds after the back button.</summary>
-    public static void PickFeeds(CharaData chara, IEnumerable<long> chosen, Action<long[]> on_end) => Pick(chara, chosen, on_end);
+    /// <summary>
+    /// Opens it with the present feeds chosen. The action gets the choice, or the old feeds after the back button.
+    /// </summary>
+    public static void PickFeeds(CharaData chara, IEnumerable<long> chosen, Action<long[]> on_end) =>
+        Pick(chara, chosen, on_end);
 
     public override void DispIn()
     {
         var feeds = Status == eStatus.FeedSelect;
         Grid.SelectMaxNum = feeds ? MostFeeds : 1;
-        Grid.SelectType = Grid.SelectMaxNum > 1 ? ScrollCharaIcon.eSelectType.Multiple : ScrollCharaIcon.eSelectType.Simple;
+        Grid.SelectType = Grid.SelectMaxNum > 1
+            ? ScrollCharaIcon.eSelectType.Multiple
+            : ScrollCharaIcon.eSelectType.Simple;
         Grid.AlertDisp = Grid.LockFavorites = feeds;
         Frame.ShowCheckBox(skill_on_, on => Grid.ShowSkills(skill_on_ = on));
         base.DispIn();
@@ -42,8 +52,10 @@ public abstract class DialogCharaPicker<T>() : DialogGridPicker<T, ScrollCharaIc
 
     protected override ScrollCharaIcon LoadGrid() => ScrollCharaIcon.Large();
 
-    protected override List<ScrollViewCharaIconBase.IconData> Entries(SortUtil.SortData sort) => ScrollCharaIcon.Entries(
-        SortUtil.CharaSort(sort).Where(chara => Offers(chara) && (base_ == null || chara.CanSpend && chara != base_)));
+    protected override List<ScrollViewCharaIconBase.IconData> Entries(SortUtil.SortData sort) =>
+        ScrollCharaIcon.Entries(
+            SortUtil.CharaSort(sort)
+                .Where(chara => Offers(chara) && (base_ == null || chara.CanSpend && chara != base_)));
 
     static void Pick(CharaData? chara, IEnumerable<long> chosen, Action<long[]> on_end)
     {

@@ -51,7 +51,8 @@ public sealed class DialogCharaRankupPerformance : DialogBase<DialogCharaRankupP
 
     /// <summary>A figure in the size and at the height that it has in all of a rank-up.</summary>
     public static CharaFigure Figure(Qv.Layer layer, float x) => CharaFigure.Standing(layer, mst =>
-        new(x + mst.rankup_pf_spine_offset_x, DEF_Y + mst.rankup_pf_spine_offset_y, DEF_SCALE * mst.rankup_pf_spine_scale));
+        new(x + mst.rankup_pf_spine_offset_x, DEF_Y + mst.rankup_pf_spine_offset_y,
+            DEF_SCALE * mst.rankup_pf_spine_scale));
 
     public override void Load()
     {

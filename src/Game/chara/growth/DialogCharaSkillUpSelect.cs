@@ -1,4 +1,6 @@
-/// <summary>Picks the base or the one feed of a skill power-up. Characters that are only for fusion have no part in it.</summary>
+/// <summary>
+/// Picks the base or the one feed of a skill power-up. Characters that are only for fusion have no part in it.
+/// </summary>
 public sealed class DialogCharaSkillUpSelect : DialogCharaPicker<DialogCharaSkillUpSelect>
 {
     protected override int MostFeeds => 1;

@@ -21,5 +21,6 @@ public sealed class FusionCharaExp : FusionExp
 
     protected override int ExpAt(int lv) => MasterData.ExpChara[lv].exp;
 
-    int Stat(int first, int last, int individual) => GameCalc.LvParam(first, last, individual, FusionLv, CurveEnd, Chara.Rank);
+    int Stat(int first, int last, int individual) =>
+        GameCalc.LvParam(first, last, individual, FusionLv, CurveEnd, Chara.Rank);
 }

@@ -1,17 +1,24 @@
 using QvUtil;
 using Layers = AeId.CharacterFusionStatus;
 
-/// <summary>The window of the fusion screen: the base's icon, and its level, gauge and stats before and after.</summary>
+/// <summary>
+/// The window of the fusion screen: the base's icon, and its level, gauge and stats before and after.
+/// </summary>
 public sealed class FusionWindow(Qv.Atlas atlas) : IScreenPart
 {
-    readonly record struct Row(int Before, int Arrow, int After, Func<CharaData, int> Now, Func<FusionCharaExp, int> Then);
+    readonly record struct Row(
+        int Before, int Arrow, int After, Func<CharaData, int> Now, Func<FusionCharaExp, int> Then);
 
     static readonly Row[] rows =
     [
-        new(Layers.CharacterLvBefore, Layers.FusionArrowLv, Layers.CharacterLvAfter, chara => chara.Lv, fusion => fusion.FusionLv),
-        new(Layers.StrengthBefore, Layers.FusionArrowStrength, Layers.StrengthAfter, chara => chara.Str, fusion => fusion.Str),
-        new(Layers.VitalityBefore, Layers.FusionArrowVitality, Layers.VitalityAfter, chara => chara.Vit, fusion => fusion.Vit),
-        new(Layers.TechnicBefore, Layers.FusionArrowTechnic, Layers.TechnicAfter, chara => chara.Tec, fusion => fusion.Tec),
+        new(Layers.CharacterLvBefore, Layers.FusionArrowLv, Layers.CharacterLvAfter, chara => chara.Lv,
+            fusion => fusion.FusionLv),
+        new(Layers.StrengthBefore, Layers.FusionArrowStrength, Layers.StrengthAfter, chara => chara.Str,
+            fusion => fusion.Str),
+        new(Layers.VitalityBefore, Layers.FusionArrowVitality, Layers.VitalityAfter, chara => chara.Vit,
+            fusion => fusion.Vit),
+        new(Layers.TechnicBefore, Layers.FusionArrowTechnic, Layers.TechnicAfter, chara => chara.Tec,
+            fusion => fusion.Tec),
         new(Layers.MentaBefore, Layers.FusionArrowMental, Layers.MentaAfter, chara => chara.Men, fusion => fusion.Men),
     ];
 
@@ -60,5 +67,6 @@ public sealed class FusionWindow(Qv.Atlas atlas) : IScreenPart
         icon_.Delete();
     }
 
-    void MarkCap(int layer) => ae_[layer].String = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.COMMON_RED, ae_[layer].String);
+    void MarkCap(int layer) =>
+        ae_[layer].String = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.COMMON_RED, ae_[layer].String);
 }

@@ -1,4 +1,7 @@
-/// <summary>The generic skills that a base and a feed have between them, and which of them the base may keep. The server judges by it too.</summary>
+/// <summary>
+/// The generic skills that a base and a feed have between them, and which of them the base may keep. The server judges
+/// by it too.
+/// </summary>
 public sealed class SkillChoice
 {
     /// <summary>One skill: its owner's level, and what the feed adds when both have it.</summary>

@@ -1,4 +1,6 @@
-/// <summary>One of the eight rows of the skill power-up: a skill, its level before and after, and a check box.</summary>
+/// <summary>
+/// One of the eight rows of the skill power-up: a skill, its level before and after, and a check box.
+/// </summary>
 public sealed class SkillSelect(Qv.AePlayer ae, Qv.Atlas atlas, int number)
 {
     /// <summary>The name of a skill that the base has, and of one that only the feed has.</summary>
@@ -26,7 +28,9 @@ public sealed class SkillSelect(Qv.AePlayer ae, Qv.Atlas atlas, int number)
 
     public bool LongTap => frame_.LongTap;
 
-    /// <summary>Prints a level on the layer of that name, or on its red twin when it is the highest; null prints none.</summary>
+    /// <summary>
+    /// Prints a level on the layer of that name, or on its red twin when it is the highest; null prints none.
+    /// </summary>
     public static void ShowLevel(Qv.AePlayer ae, string layer, int? level, int? highest)
     {
         var isHighest = level == highest;

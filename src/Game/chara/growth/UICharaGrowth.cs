@@ -1,4 +1,6 @@
-/// <summary>Base of the screens behind the character list: they lead back to the list that the player came from.</summary>
+/// <summary>
+/// Base of the screens behind the character list: they lead back to the list that the player came from.
+/// </summary>
 public abstract class UICharaGrowth : UIBaseHome
 {
     /// <summary>A dialog, a window or a request is under way: the screen answers no taps.</summary>

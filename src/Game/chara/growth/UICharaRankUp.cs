@@ -1,3 +1,4 @@
+using QvUtil;
 using Layers = AeId.CharacterEvo;
 
 /// <summary>Rank-up: credit and materials raise a character's rank, in a small ceremony.</summary>
@@ -41,7 +42,8 @@ public sealed class UICharaRankUp : UICharaGrowth
         LoadLayout(Id.Ae.CharacterEvo, Id.Atlas.CharacterEvo);
         ae_back_ = Own(Id.Ae.CharacterEvoPanel);
         atlas_icon_ = Own(Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon));
-        ae_icon_ = Array.ConvertAll(ICON_LAYER, _ => Own(Loader.AePlayer.LoadAsync(Id.Ae.MaterialIconSmallName192, atlas_icon_)));
+        ae_icon_ = Array.ConvertAll(ICON_LAYER, _ =>
+            Own(Loader.AePlayer.LoadAsync(Id.Ae.MaterialIconSmallName192, atlas_icon_)));
         figure_ = Own(DialogCharaRankupPerformance.Figure(Qv.Layer.BACK_SPINE, DEF_X));
     }
 
@@ -66,8 +68,8 @@ public sealed class UICharaRankUp : UICharaGrowth
     public override void DispOut()
     {
         base.DispOut();
-        ae_back_.Play("Out");
-        ae_back_.LoopCount = 1;
+        if (!Ready) return;
+        ae_back_.PlayOnce(AeId.CharacterEvoPanel.Out);
         figure_.Destroy();
         // A new rank may have changed the look of the leader at home.
         HomeCharacter.LoadChara(UserData.FavoriteChara.UID, silent: true);
@@ -84,7 +86,8 @@ public sealed class UICharaRankUp : UICharaGrowth
     }
 
     public bool CheckRankupEnable() =>
-        UserData.Player.Credit >= rankup_data_?.price && needs_.All(static need => UserData.Material.GetQuantity(need.Material) >= need.Count);
+        UserData.Player.Credit >= rankup_data_?.price
+        && needs_.All(static need => UserData.Material.GetQuantity(need.Material) >= need.Count);
 
     protected override bool Perform()
     {
@@ -98,7 +101,8 @@ public sealed class UICharaRankUp : UICharaGrowth
         if (Tapped(Layers.DecisionButton))
         {
             Waiting = true;
-            PopupWrapper.YesNoWindow(MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHARA_RANKUP_CONFIRM, base_chara_.Name), Resume, Send);
+            PopupWrapper.YesNoWindow(
+                MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHARA_RANKUP_CONFIRM, base_chara_.Name), Resume, Send);
             return;
         }
         for (var i = 0; i < needs_.Length; i++)

@@ -1,7 +1,9 @@
 using Effect = AeId.CharacterSkillFusionEffect;
 using Layers = AeId.CharacterSkillFusion;
 
-/// <summary>Skill power-up: one character leaves and passes its generic skills on. The player ticks those that the base keeps.</summary>
+/// <summary>
+/// Skill power-up: one character leaves and passes its generic skills on. The player ticks those that the base keeps.
+/// </summary>
 public sealed class UICharaSkillUp : UICharaGrowth
 {
     /// <summary>Four skills of the base and four of the feed.</summary>
@@ -102,7 +104,8 @@ public sealed class UICharaSkillUp : UICharaGrowth
         Waiting = true;
         DialogCharaSkillUpSelect.PickFeeds(base_, Uids(feed_), uids =>
         {
-            if (!DialogCharaSkillUpSelect.Instance.Cancel) Set(base_, UserData.Chara.GetAllowNull(uids.FirstOrDefault()));
+            if (!DialogCharaSkillUpSelect.Instance.Cancel)
+                Set(base_, UserData.Chara.GetAllowNull(uids.FirstOrDefault()));
             Resume();
         });
     }
@@ -111,14 +114,16 @@ public sealed class UICharaSkillUp : UICharaGrowth
     {
         Waiting = true;
         var skills = string.Join('\n', Ticked.Select(static skill => $"{skill.Mst.name} Lv.{skill.AfterLv}"));
-        PopupWrapper.YesNoWindow(MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHARA_MENU_SKILLUP_CONFIRM, skills), Resume, Send);
+        PopupWrapper.YesNoWindow(
+            MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHARA_MENU_SKILLUP_CONFIRM, skills), Resume, Send);
     }
 
     void Send()
     {
         effect_base_.Show(Uids(base_));
         effect_feed_.Show(Uids(feed_));
-        var request = new Network.ApiCharaSkillPowerUp(base_.UID, feed_.UID, [.. Ticked.Select(static skill => skill.Id)]);
+        var request = new Network.ApiCharaSkillPowerUp(
+            base_.UID, feed_.UID, [.. Ticked.Select(static skill => skill.Id)]);
         WebUtility.Connect(request, _ =>
         {
             UserData.Chara.Remove(feed_.UID);

@@ -3,8 +3,8 @@ using Layers = AeId.CharacterList;
 using Tab = DeckStuff.CardType;
 
 /// <summary>
-/// The layout CharacterList at work: a grid of characters or cards, the chosen one's panel and figure, the lock, the sort and
-/// the box extension. The character list and the picker of a team's slot each own one.
+/// The layout CharacterList at work: a grid of characters or cards, the chosen one's panel and figure, the lock, the
+/// sort and the box extension. The character list and the picker of a team's slot each own one.
 /// </summary>
 public sealed class CharaBrowser : IScreenPart
 {
@@ -42,7 +42,9 @@ public sealed class CharaBrowser : IScreenPart
 
     CommonFlow? extension_;
 
-    /// <summary>The grid has been filled since the opening; it is shared, and may hold another screen's entries before.</summary>
+    /// <summary>
+    /// The grid has been filled since the opening; it is shared, and may hold another screen's entries before.
+    /// </summary>
     bool filled_;
 
     /// <summary>A dialog, a window or a request is under way.</summary>
@@ -107,7 +109,8 @@ public sealed class CharaBrowser : IScreenPart
             Uid = GridChoice;
             InfoWindowUpdate();
         }
-        if (OnCharas && icon_list_.TapState == ScrollViewVerticalIconBase.eTapState.LongTap) in_detail_ = waiting_ = true;
+        if (OnCharas && icon_list_.TapState == ScrollViewVerticalIconBase.eTapState.LongTap)
+            in_detail_ = waiting_ = true;
         else TakeTaps();
         return !waiting_;
     }
@@ -199,7 +202,9 @@ public sealed class CharaBrowser : IScreenPart
         List.ScrollEventSystem(false);
     }
 
-    /// <summary>Takes input again, and shows whatever has changed meanwhile: a lock, a dish, the size of the box.</summary>
+    /// <summary>
+    /// Takes input again, and shows whatever has changed meanwhile: a lock, a dish, the size of the box.
+    /// </summary>
     void Resume()
     {
         waiting_ = in_detail_ = false;
@@ -207,7 +212,10 @@ public sealed class CharaBrowser : IScreenPart
         InfoWindowUpdate();
     }
 
-    /// <summary>Lists what the owner offers. The first time the rows slide in; after a sort the choice stays, if it is still listed.</summary>
+    /// <summary>
+    /// Lists what the owner offers. The first time the rows slide in; after a sort the choice stays, if it is still
+    /// listed.
+    /// </summary>
     void Fill()
     {
         var sort = SortUtil.GetData(owner_.SortList(Type));
@@ -221,7 +229,8 @@ public sealed class CharaBrowser : IScreenPart
         {
             var uids = owner_.Offer(Type, SortUtil.CardSort(sort).Select(static card => card.UID));
             icon_list_card_.IconParam = IconUtil.IconParam.Lv;
-            Fill(icon_list_card_, [.. uids.Select(static uid => new ScrollViewItemIconBase.IconData(uid, Id.ITEM_TYPES.CARD))]);
+            Fill(icon_list_card_,
+                [.. uids.Select(static uid => new ScrollViewItemIconBase.IconData(uid, Id.ITEM_TYPES.CARD))]);
         }
         var none = OnCharas ? Id.SYSTEM_TEXT.CHARA_MENU_NO_LIST : Id.SYSTEM_TEXT.CARD_MENU_NO_LIST;
         ae_[Layers.NoIconListText].String = List.IsEmpty ? MasterData.TextSystem[none] : "";
@@ -238,7 +247,8 @@ public sealed class CharaBrowser : IScreenPart
         grid.Pick([Uid]);
     }
 
-    void ShowSortKey() => ae_[Layers.SortButtonText].String = SortUtil.GetSortText(SortUtil.GetData(owner_.SortList(Type)).SortType);
+    void ShowSortKey() =>
+        ae_[Layers.SortButtonText].String = SortUtil.GetSortText(SortUtil.GetData(owner_.SortList(Type)).SortType);
 
     /// <summary>Shows the chosen one in the panel. Whoever is looked at is new no longer.</summary>
     void InfoWindowUpdate()

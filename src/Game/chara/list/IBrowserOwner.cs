@@ -1,4 +1,6 @@
-/// <summary>A screen with a <see cref="CharaBrowser"/>: it says what is listed, and leads on to the growth screens.</summary>
+/// <summary>
+/// A screen with a <see cref="CharaBrowser"/>: it says what is listed, and leads on to the growth screens.
+/// </summary>
 public interface IBrowserOwner
 {
     /// <summary>Whose sort settings order the list of that tab.</summary>

@@ -1,6 +1,8 @@
 using Layers = AeId.CharacterList;
 
-/// <summary>What the panels of a character and of a card share: both write into the left half of the layout CharacterList.</summary>
+/// <summary>
+/// What the panels of a character and of a card share: both write into the left half of the layout CharacterList.
+/// </summary>
 public abstract class ListStatusPanel(Qv.AePlayer ae, Qv.Atlas atlas)
 {
     static readonly int[] FOOD_LAYER =
@@ -31,14 +33,17 @@ public abstract class ListStatusPanel(Qv.AePlayer ae, Qv.Atlas atlas)
         ae[Layers.ListMaxNum].String = most.ToString();
     }
 
-    /// <summary>Shows the layers of the character tab, as far as they fit this character, or those of the card tab.</summary>
+    /// <summary>
+    /// Shows the layers of the character tab, as far as they fit this character, or those of the card tab.
+    /// </summary>
     protected void ShowLayers(bool chara_tab, CharaData? chara)
     {
         Show(chara_tab, FOOD_LAYER);
         Show(chara_tab, Layers.SkillChangeButton, Layers.SkillChangeWord, Layers.StatusSkillPos);
         Show(!chara_tab, Layers.CardStage, Layers.CardIcon, Layers.CardPlate, Layers.CardText);
         Show(chara != null, Layers.CharaBg, Layers.CharaElementIcon, Layers.FusionButton, Layers.FusionButtonText);
-        Show(chara is { IsMix: false }, Layers.EvoButton, Layers.EvoButtonText, Layers.SkillFusionButton, Layers.SkillFusionButtonText);
+        Show(chara is { IsMix: false }, Layers.EvoButton, Layers.EvoButtonText, Layers.SkillFusionButton,
+            Layers.SkillFusionButtonText);
         Show(chara_tab && chara == null, Layers.CookingChangeButtonBlack);
         ae[Layers.CookingChangeButton].Active = chara != null;
     }

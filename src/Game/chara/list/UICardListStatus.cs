@@ -16,7 +16,8 @@ public sealed class UICardListStatus : ListStatusPanel, IScreenPart
     {
         var card = UserData.Card.GetAllowNull(uid);
         ShowLayers(chara_tab: false, null);
-        ShowHead(card?.Name ?? MasterData.TextSystem[Id.SYSTEM_TEXT.CARD_LIST_SELECT_CARD], card?.Favorite == true, (int?)card?.Mst.rarity, card?.Lv);
+        ShowHead(card?.Name ?? MasterData.TextSystem[Id.SYSTEM_TEXT.CARD_LIST_SELECT_CARD], card?.Favorite == true,
+            (int?)card?.Mst.rarity, card?.Lv);
         ShowBox(UserData.Card.Count, UserData.Card.HolderMax);
         Ae[Layers.CardText].String = card?.Mst.text ?? "";
         Ae[Layers.CardIcon].AePlayer = card == null ? null : icon_ae_;

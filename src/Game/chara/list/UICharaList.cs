@@ -17,7 +17,9 @@ public sealed class UICharaList : UIBaseHome, IBrowserOwner
 
     CharaBrowser browser_;
 
-    /// <summary>The held characters in the order and with the filter that the player has chosen for this list.</summary>
+    /// <summary>
+    /// The held characters in the order and with the filter that the player has chosen for this list.
+    /// </summary>
     public static List<CharaData> Sorted => SortUtil.CharaSort(SortUtil.GetData(SortUtil.eList.CharaList));
 
     public override void Load()
@@ -35,7 +37,8 @@ public sealed class UICharaList : UIBaseHome, IBrowserOwner
     public override void DispIn()
     {
         base.DispIn();
-        if (SelectType == DeckStuff.CardType.Chara && !UserData.Chara.ContainsKey(SelectUID)) SelectUID = Sorted.FirstOrDefault()?.UID ?? -1;
+        if (SelectType == DeckStuff.CardType.Chara && !UserData.Chara.ContainsKey(SelectUID))
+            SelectUID = Sorted.FirstOrDefault()?.UID ?? -1;
         browser_.Open(SelectType, SelectUID);
     }
 

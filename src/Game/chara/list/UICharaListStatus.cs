@@ -1,7 +1,9 @@
 using Layers = AeId.CharacterList;
 using Stats = AeId.CharacterListStatus;
 
-/// <summary>The panel beside the list of characters: the chosen one's stats or skills, and the dish that it wears.</summary>
+/// <summary>
+/// The panel beside the list of characters: the chosen one's stats or skills, and the dish that it wears.
+/// </summary>
 public sealed class UICharaListStatus(Qv.AePlayer ae, Qv.Atlas atlas) : ListStatusPanel(ae, atlas), IScreenPart
 {
     /// <summary>The page shown.</summary>
@@ -40,7 +42,9 @@ public sealed class UICharaListStatus(Qv.AePlayer ae, Qv.Atlas atlas) : ListStat
         Ae[Layers.CharaElementIcon].Texture = Atlas.ElementIcon(chara_);
     }
 
-    /// <summary>Answers the panel's taps. True when a popup or the dish picker has opened: the action runs when that is over.</summary>
+    /// <summary>
+    /// Answers the panel's taps. True when a popup or the dish picker has opened: the action runs when that is over.
+    /// </summary>
     public bool UpdateMain(Action on_end)
     {
         if (UIBase.Tapped(Ae[Layers.SkillChangeButton].Tap)) ShowPage(mode_ == Mode.Status ? Mode.Skill : Mode.Status);

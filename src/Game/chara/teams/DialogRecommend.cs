@@ -3,7 +3,9 @@ using Layers = AeId.OrganizationRecommend;
 /// <summary>Asks how a team is to be filled automatically. The options stay from one opening to the next.</summary>
 public sealed class DialogRecommend : DialogBase<DialogRecommend>
 {
-    /// <summary>Numbers of the bits of <see cref="FlagValue"/>: what ranks the characters, and which elements come first.</summary>
+    /// <summary>
+    /// Numbers of the bits of <see cref="FlagValue"/>: what ranks the characters, and which elements come first.
+    /// </summary>
     public enum RecommendFlag
     {
         Combat,
@@ -85,12 +87,14 @@ public sealed class DialogRecommend : DialogBase<DialogRecommend>
         if (Tapped(Layers.CheckBoxTapArea)) LeaderChange = !LeaderChange;
         else if (Tapped(Layers.PowerTapArea)) RankBy(RecommendFlag.Combat);
         else if (Tapped(Layers.IndividualTapArea)) RankBy(RecommendFlag.Idv);
-        else if (Array.FindIndex(colours, colour => Tapped(colour.Button)) is >= 0 and var i) FlagValue ^= Bit(RecommendFlag.Red + i);
+        else if (Array.FindIndex(colours, colour => Tapped(colour.Button)) is >= 0 and var i)
+            FlagValue ^= Bit(RecommendFlag.Red + i);
         else return false;
         return true;
     }
 
-    void RankBy(RecommendFlag key) => FlagValue = FlagValue & ~(Bit(RecommendFlag.Combat) | Bit(RecommendFlag.Idv)) | Bit(key);
+    void RankBy(RecommendFlag key) =>
+        FlagValue = FlagValue & ~(Bit(RecommendFlag.Combat) | Bit(RecommendFlag.Idv)) | Bit(key);
 
     void ShowMarks()
     {

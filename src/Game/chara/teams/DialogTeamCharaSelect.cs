@@ -18,7 +18,9 @@ public sealed class DialogTeamCharaSelect : DialogBase<DialogTeamCharaSelect>, I
     /// <summary>The team; what it holds in its other slots is not offered.</summary>
     public long DeckUid { get; set; } = -1;
 
-    /// <summary>The leader is chosen: members are offered too, and nobody is no choice. Reset when the picker closes.</summary>
+    /// <summary>
+    /// The leader is chosen: members are offered too, and nobody is no choice. Reset when the picker closes.
+    /// </summary>
     public bool LeaderSelect { get; set; }
 
     /// <summary>It was left by its back button, or for another screen.</summary>

@@ -1,6 +1,8 @@
 using QvUtil;
 
-/// <summary>Leads from a picker of the team editor to a screen of home, whether home or the field hosts the editor.</summary>
+/// <summary>
+/// Leads from a picker of the team editor to a screen of home, whether home or the field hosts the editor.
+/// </summary>
 public static class TeamJump
 {
     public static void To(Home.SubScene screen)

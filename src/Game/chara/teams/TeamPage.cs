@@ -18,8 +18,10 @@ public sealed class TeamPage : IScreenPart
     public TeamPage(Qv.Atlas atlas, List<UITeamCharaIcon> all_slots)
     {
         Ae = Loader.AePlayer.LoadAsync(Id.Ae.OrganizationDeck, atlas);
-        Slots = [.. Enumerable.Range(0, MasterData.Constants[Id.CONSTANTS.DECK_CHARA_MAX]).Select(_ => new UITeamCharaIcon(all_slots))];
-        Arms = [.. Enumerable.Range(0, MasterData.Constants[Id.CONSTANTS.DECK_ARMS_MAX]).Select(_ => new UITeamArmsIcon())];
+        Slots = [.. Enumerable.Range(0, MasterData.Constants[Id.CONSTANTS.DECK_CHARA_MAX])
+            .Select(_ => new UITeamCharaIcon(all_slots))];
+        Arms = [.. Enumerable.Range(0, MasterData.Constants[Id.CONSTANTS.DECK_ARMS_MAX])
+            .Select(_ => new UITeamArmsIcon())];
         parts_ = [.. Slots, .. Arms];
         all_slots.AddRange(Slots);
     }
@@ -37,7 +39,8 @@ public sealed class TeamPage : IScreenPart
     {
         foreach (var (layer, text) in captions) Ae[layer].String = MasterData.TextSystem[text];
         summary_ = new(Ae);
-        for (var i = 0; i < Slots.Length; i++) Slots[i].Init(Ae[$"CharaIconPos{i + 1:00}"], Ae[$"CharaBlankIcon{i + 1:00}"]);
+        for (var i = 0; i < Slots.Length; i++)
+            Slots[i].Init(Ae[$"CharaIconPos{i + 1:00}"], Ae[$"CharaBlankIcon{i + 1:00}"]);
         for (var i = 0; i < Arms.Length; i++) Arms[i].Init(Ae[$"ArmsIconPos{i + 1}"]);
     }
 
@@ -61,7 +64,9 @@ public sealed class TeamPage : IScreenPart
         for (var i = 0; i < Arms.Length; i++) Arms[i].Set(uids.ElementAtOrDefault(i));
     }
 
-    /// <summary>Takes over the figures that the other page has loaded, so that they don't blink when this page shows its team.</summary>
+    /// <summary>
+    /// Takes over the figures that the other page has loaded, so that they don't blink when this page shows its team.
+    /// </summary>
     public void TakeFigures(TeamPage other)
     {
         for (var i = 0; i < Slots.Length; i++) Slots[i].SwapFigure(other.Slots[i]);

@@ -1,4 +1,6 @@
-/// <summary>One arms slot of a team's page: the picture of the arms, or nothing, so that the page's blank mark shows.</summary>
+/// <summary>
+/// One arms slot of a team's page: the picture of the arms, or nothing, so that the page's blank mark shows.
+/// </summary>
 public sealed class UITeamArmsIcon : IScreenPart
 {
     readonly Qv.Atlas atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon);

@@ -2,8 +2,8 @@ using Layers = AeId.DeckIconSmall;
 using Top = AeId.DeckIconSmallRarity;
 
 /// <summary>
-/// One slot of a team's page: a character's figure on the frame of its element with its combat power, or a card with its cost.
-/// An empty slot draws nothing, so that the page's blank mark shows.
+/// One slot of a team's page: a character's figure on the frame of its element with its combat power, or a card with
+/// its cost. An empty slot draws nothing, so that the page's blank mark shows.
 /// </summary>
 public sealed class UITeamCharaIcon : IScreenPart
 {
@@ -46,9 +46,6 @@ public sealed class UITeamCharaIcon : IScreenPart
 
     public bool LongTap => UID > 0 && plus_layer_.LongTap;
 
-    /// <summary>The combat power or cost that it shows.</summary>
-    internal string Number => ae_top_[Top.CharacterLevelNum].String;
-
     /// <summary>Takes its place on the page; the blank mark below it takes the taps.</summary>
     public void Init(Qv.AeLayer place, Qv.AeLayer plus_layer)
     {
@@ -57,7 +54,9 @@ public sealed class UITeamCharaIcon : IScreenPart
         ae_top_[Top.Black].Visible = false;
     }
 
-    /// <summary>Always writes the numbers, which differ by team and by dish. A figure that is there already stays.</summary>
+    /// <summary>
+    /// Always writes the numbers, which differ by team and by dish. A figure that is there already stays.
+    /// </summary>
     public void Set(DeckStuff.CardType type, long uid, long deck_uid)
     {
         UID = uid;
@@ -128,7 +127,8 @@ public sealed class UITeamCharaIcon : IScreenPart
     void SetUpFigure(SpineObject figure, float scale)
     {
         // It joins those that idle already, so that the team moves in step.
-        var idling = icons_.Select(icon => icon.ReSpine.Spine).FirstOrDefault(other => other?.CheckAnimation("IDLE") == true);
+        var idling = icons_.Select(icon => icon.ReSpine.Spine)
+            .FirstOrDefault(other => other?.CheckAnimation("IDLE") == true);
         var time = idling?.AnimationTime ?? 0;
         figure.Trans.LocalScale = new(scale, scale, 1);
         SpineCamera.Instance.Set(figure.GameObj, Qv.Layer.MAIN_SPINE);

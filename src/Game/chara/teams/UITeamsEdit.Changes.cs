@@ -7,7 +7,8 @@ using Layers = AeId.OrganizationDeck;
 public sealed partial class UITeamsEdit
 {
     /// <summary>Fills the current team by the options of <see cref="DialogRecommend"/>; sends nothing.</summary>
-    public void RecommendSet(int flag_value, bool leader_change) => TeamRecommendation.Fill(Current, flag_value, leader_change);
+    public void RecommendSet(int flag_value, bool leader_change) =>
+        TeamRecommendation.Fill(Current, flag_value, leader_change);
 
     void TakePageTaps()
     {
@@ -18,7 +19,8 @@ public sealed partial class UITeamsEdit
         else if (Array.Find(Page.Arms, static arms => Tapped(arms.Tap)) is { } arms) PickArms(arms.ArmsUID);
         else if (Array.Find(Page.Slots, static slot => slot.LongTap) is { } held)
             OpenDetail(held.Type == Kind.Card ? Id.ITEM_TYPES.CARD : Id.ITEM_TYPES.CHARACTER, held.UID);
-        else if (Array.Find(Page.Arms, static arms => arms.LongTap) is { } pressed) OpenDetail(Id.ITEM_TYPES.ARMS, pressed.ArmsUID);
+        else if (Array.Find(Page.Arms, static arms => arms.LongTap) is { } pressed)
+            OpenDetail(Id.ITEM_TYPES.ARMS, pressed.ArmsUID);
     }
 
     /// <summary>Takes input again. The page is filled anew: even a cancelled picker may have changed a dish.</summary>
@@ -53,7 +55,9 @@ public sealed partial class UITeamsEdit
         PickChara(Kind.Chara, Current.LeaderUID, (_, uid) => Current.ChangeLeader(uid));
     }
 
-    /// <summary>One of the same kind takes the place of the old one; one of the other kind goes to the end of its list.</summary>
+    /// <summary>
+    /// One of the same kind takes the place of the old one; one of the other kind goes to the end of its list.
+    /// </summary>
     void PickSlot(Kind old_type, long old_uid) => PickChara(old_type, old_uid, (type, uid) =>
     {
         if (type != old_type) Replace(old_type, old_uid, -1);
@@ -106,7 +110,8 @@ public sealed partial class UITeamsEdit
     void Save(Action on_end)
     {
         var deck = Current.Clone();
-        var request = new ApiDeckEdit(deck.UID, deck.LeaderUID, [.. deck.CharaUIDs], [.. deck.SaveArmsUIDs], [.. deck.CardUIDs]);
+        var request = new ApiDeckEdit(
+            deck.UID, deck.LeaderUID, [.. deck.CharaUIDs], [.. deck.SaveArmsUIDs], [.. deck.CardUIDs]);
         WebUtility.Connect(request, _ =>
         {
             UserData.Deck.AddOw(deck.UID, deck);
@@ -120,7 +125,8 @@ public sealed partial class UITeamsEdit
     {
         step_ = eStep.NameEdit;
         var input = AeInputField.Instance;
-        input.Open(Current.Name, Page.Ae[Layers.DeckNamePlate], Page.Ae[Layers.DeckName], MasterData.Constants[Id.CONSTANTS.DECK_NAME_MAX]);
+        input.Open(Current.Name, Page.Ae[Layers.DeckNamePlate], Page.Ae[Layers.DeckName],
+            MasterData.Constants[Id.CONSTANTS.DECK_NAME_MAX]);
         input.TextColor = Qv.ColorEx.White;
     }
 

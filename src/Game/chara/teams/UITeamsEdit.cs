@@ -1,7 +1,9 @@
 using QvUtil;
 using Layers = AeId.Organization;
 
-/// <summary>The team editor, hosted by home and by the field map: one page for each team. Every change is saved at once.</summary>
+/// <summary>
+/// The team editor, hosted by home and by the field map: one page for each team. Every change is saved at once.
+/// </summary>
 public sealed partial class UITeamsEdit : UIBaseInOut
 {
     enum eStep
@@ -65,9 +67,11 @@ public sealed partial class UITeamsEdit : UIBaseInOut
         next_page_.Init();
         selecter_ = new(ae_, atlas_, 0);
         // The page fades in with its place.
-        ae_[Layers.DeckPos].PreDisp = (Qv.AePlayer _, ref Qv.AePlayer.FrameData key) => Page.Ae.Alpha = key.Color.a / 255f;
+        ae_[Layers.DeckPos].PreDisp = (Qv.AePlayer _, ref Qv.AePlayer.FrameData key) =>
+            Page.Ae.Alpha = key.Color.a / 255f;
         ui_page_ = new(
-            Page.Ae, next_page_.Ae, ae_[Layers.DeckPos], null, UISwipePage.SLIDE_DELTA, UISwipePage.SLIDE_TIME, UISwipePage.SLIDE_RATIO)
+            Page.Ae, next_page_.Ae, ae_[Layers.DeckPos], null, UISwipePage.SLIDE_DELTA, UISwipePage.SLIDE_TIME,
+            UISwipePage.SLIDE_RATIO)
         {
             SwipeSe = (int)Id.PkgSe.SE005_sys_window_open,
             OnChange = ShowIncoming,
@@ -79,7 +83,8 @@ public sealed partial class UITeamsEdit : UIBaseInOut
     public override void DispIn()
     {
         base.DispIn();
-        temp_deck_ = [.. Enumerable.Range(0, UserData.Deck.Count).Select(static no => UserData.Deck.GetByDeckNo(no).Clone())];
+        temp_deck_ = [.. Enumerable.Range(0, UserData.Deck.Count)
+            .Select(static no => UserData.Deck.GetByDeckNo(no).Clone())];
         ui_page_.Enable = ae_[Layers.DeckArrowR].Visible = ae_[Layers.DeckArrowL].Visible = temp_deck_.Length > 1;
         ui_page_.Play();
         bg_ae_.Play();
@@ -100,6 +105,8 @@ public sealed partial class UITeamsEdit : UIBaseInOut
     {
         base.DispOut();
         step_ = eStep.None;
+        // Closed while it was still loading.
+        if (ui_page_ == null) return;
         Page.Clear();
         next_page_.Clear();
         leader_.Destroy();
@@ -109,7 +116,7 @@ public sealed partial class UITeamsEdit : UIBaseInOut
         UserData.Chara.NewFlagDownApi();
     }
 
-    public override void Clear() => bg_ae_.Stop();
+    public override void Clear() => bg_ae_?.Stop();
 
     public override void Disp()
     {

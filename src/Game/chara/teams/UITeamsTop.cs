@@ -23,10 +23,9 @@ public sealed class UITeamsTop : UIBaseHome
         if (!Editor.IsNameEdit && Cancelled(ReturnButton.Tap)) ChangeSubScene(Home.SubScene.Home);
     }
 
-    /// <summary>It has no animation of its own to wait for, but the editor's, and the figure of home, whose leader may be new.</summary>
-    public override void Close(Action? on_out_end = null)
+    /// <summary>Waits for the editor to go, and for the figure of home, whose leader may be new.</summary>
+    public override void DispOut()
     {
-        base.Close(on_out_end);
         Editor.Close();
         HomeCharacter.LoadChara(UserData.FavoriteChara.UID, silent: true);
         CheckFunc = () =>
