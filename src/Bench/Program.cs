@@ -11,6 +11,8 @@ public static class Bench
     [
         (nameof(GameRuns), GameRuns.Run),
         (nameof(CharaRuns), CharaRuns.Run),
+        (nameof(BattleRuns), BattleRuns.Run),
+        (nameof(QuestRuns), QuestRuns.Run),
         (nameof(StartRuns), StartRuns.Run),
         (nameof(QuadRuns), QuadRuns.Run),
         (nameof(FrameRuns), FrameRuns.Run),

@@ -35,7 +35,30 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal((220f, 240f), (touch.Width, touch.Height));
     }
 
+    [Fact]
+    public void PartsSortLikeTheirObjectUnlessTheySayOtherwise()
+    {
+        var template = Assert.Single(Read("""
+            object Grid/Cell atlas Shapes scale=2x3 layer=Back order=-5 each order=1
+            quad  . Dot repeat span=3x1 slide=_Time*-2
+            burst Late Dot delay=.5 order=7
+            """));
+        var (quad, late) = (template.Parts[0], template.Parts[1]);
+        Assert.Equal(((2f, 3f), "Back", -5, 7), (template.Scale, late.SortingLayer, quad.SortingOrder, late.SortingOrder));
+        Assert.Equal((true, 3f, "_Time", -2f, .5f), (quad.Whole, quad.SpanX, quad.Slide, quad.SlideFactor, late.Particles.Delay));
+    }
+
+    [Fact]
+    public void AWholePictureKeepsItsPlaceInATextureOfItsBox()
+    {
+        // One opaque pixel in the top row of a box of 4 x 3; a texture begins with its lowest row, a pixel with its alpha.
+        var file = AtlasPacker.Whole(new("Dot", 4, 3, 1, 0, 1, 1, [9, 9, 9, 255]));
+        Assert.Equal((4, 3), (file.Width, file.Height));
+        Assert.Equal([2 * 4 + 1], Enumerable.Range(0, 12).Where(pixel => file.Pixels[pixel * 4] != 0));
+    }
+
     [Theory]
+    [InlineData("object A atlas Shapes\nquad X Dot span=2x1", 2, "quad has no option span")]
     [InlineData("object A atlas Shapes\nboom X Dot", 2, "a part is a burst")]
     [InlineData("object A atlas Shapes\nburst X Dot spin=3", 2, "burst has no option spin")]
     [InlineData("object A atlas Shapes\nburst X Dot c=$red", 2, "no colour and no variant value is called red")]

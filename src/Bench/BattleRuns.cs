@@ -1,0 +1,31 @@
+using Engine;
+using PlayHost;
+
+/// <summary>A step of the fullest battle: the leader, 15 friends and 30 enemies, with effects and numbers, at double speed.</summary>
+public static class BattleRuns
+{
+    const int Runs = 2000, Enemies = 30, Endless = 10_000_000;
+
+    public static void Run()
+    {
+        using var arena = new Arena();
+        arena.Practice();
+        foreach (var (place, friend) in Teams.Friends.Take(15).Index())
+            arena.Friend(friend, place % 5, place / 5).ChangeHpMax(Endless);
+        arena.Core.LeaderUnit.ChangeHpMax(Endless);
+        var kinds = MasterData.Enemy.Keys.ToArray();
+        for (var i = 0; i < Enemies; i++) arena.Enemy(kinds[i % kinds.Length], i % 5, i / 5 % 3).ChangeHpMax(Endless);
+        GameCalc.Speed = GameCalc.GameSpeed.Fast;
+        arena.Core.Pause(false);
+        arena.Game.Step(Runs);
+
+        var before = TestHost.EngineHost.Components.Count;
+        TimedRun.Print("battle: a step", Runs, App.Step);
+        Console.WriteLine($"battle: components before and after {before}, {TestHost.EngineHost.Components.Count}");
+
+        // Pixels don't count.
+        arena.Game.Platform.Resize(64, 36);
+        arena.Game.Platform.DrawsAll = true;
+        TimedRun.Print("battle: a step with its picture", Runs / 4, App.Step);
+    }
+}
