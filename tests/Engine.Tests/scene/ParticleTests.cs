@@ -33,6 +33,15 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
+    public void ADelayedEmitterPlaysWhileItWaits()
+    {
+        particles.Settings.Delay = .6f;
+        Assert.Equal([0, 0], Counts(2));
+        Assert.True(particles.Playing);
+        Assert.Equal([5, 7], Counts(2));
+    }
+
+    [Fact]
     public void ALoopSendsUntilItIsStopped()
     {
         particles.Loop = true;
