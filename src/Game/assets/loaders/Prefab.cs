@@ -20,6 +20,9 @@ public static class Prefab
 
     static readonly Dictionary<int, Qv.Prefab> list_ = [];
 
+    /// <summary>Templates that this scene has asked for.</summary>
+    public static int Count => list_.Count;
+
     public static Qv.Prefab LoadAsync(global::Id.Prefab id)
     {
         if (list_.TryGetValue((int)id, out var prefab)) return prefab;

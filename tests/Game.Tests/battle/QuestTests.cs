@@ -1,0 +1,53 @@
+namespace Game.Tests.Fights;
+
+/// <summary>Whole quests on automatic play: a few of the fights that ./bench QuestRuns plays.</summary>
+public sealed class QuestTests(Arena arena) : IClassFixture<Arena>
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void ANewAccountsOwnTeamWinsTheFirstQuest(int seed) => Assert.True(arena.Play(101, UserData.Deck.GetByDeckNo(0), seed).Won);
+
+    [Theory]
+    [InlineData(202)]
+    [InlineData(521)]
+    public void ABossIsBeatenWithThePowerThatItsQuestAsksForAndNotWithHalfOfIt(int quest)
+    {
+        var power = MasterData.Quest[quest].difficulty;
+
+        // Best of three: neither outcome is certain.
+        bool MostlyWins(int team_power)
+        {
+            bool Wins(int seed) => arena.Play(quest, Teams.OfPower(team_power, seed), seed).Won;
+            var first = Wins(1);
+            return first == Wins(2) ? first : Wins(3);
+        }
+
+        Assert.Equal((true, false), (MostlyWins(power), MostlyWins(power / 2)));
+    }
+
+    [Fact]
+    public void ASeedRepeatsAFight()
+    {
+        var team = Teams.OfPower(1200, 1);
+        var first = arena.Play(102, team, 7);
+        Assert.NotEqual(first, arena.Play(102, team, 8));
+        Assert.Equal(first, arena.Play(102, team, 7));
+    }
+
+    [Fact]
+    public void NoTemplateIsLoadedDuringAWaveAndWarmPoolsMakeNoNewObjects()
+    {
+        arena.Begin(221, Teams.OfPower(30000, 1), auto: true);
+        var core = arena.Core;
+        var loads = Loader.Prefab.Count;
+        core.WaveList[0] = core.Current with { SpawnNum = 1000 };
+        core.LeaderUnit.ChangeHpMax(1_000_000);
+        arena.Game.Until(() => core.UIDeck.DeckNum == 0).Wait(60);
+
+        var warm = GameHost.Components.Count;
+        arena.Game.Wait(60);
+        Assert.InRange(GameHost.Components.Count, 0, warm * 1.1);
+        Assert.Equal((loads, true), (Loader.Prefab.Count, core.IsMain));
+    }
+}
