@@ -18,6 +18,7 @@ public sealed class BoardPictureTests(Arena arena) : IClassFixture<Arena>
         Assert.Equal("00 10 20 30 40 01 11 21 31 32 42", string.Join(' ', changed.Select(cell => $"{cell.IntPos.x}{cell.IntPos.y}")));
         arena.Friend(1004, 0, 1);
         arena.Friend(1006, 3, 1);
+        arena.Core.UIDeck.SakePower = 500;
         arena.Game.Wait(1.5f).Keep("board-cells");
     }
 

@@ -43,6 +43,9 @@ public sealed partial class GridField
     {
         var material = CopyMaterial(cursor_prefab_);
         material.SetColor("_TintColor", tint);
+
+        // Some white light on top, or the pure colours would glare beside the game's palette.
+        material.SetColor("_HighlightColor", Color.White with { A = .24f });
         return material;
     }
 
