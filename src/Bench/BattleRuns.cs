@@ -17,15 +17,21 @@ public static class BattleRuns
         for (var i = 0; i < Enemies; i++) arena.Enemy(kinds[i % kinds.Length], i % 5, i / 5 % 3).ChangeHpMax(Endless);
         GameCalc.Speed = GameCalc.GameSpeed.Fast;
         arena.Core.Pause(false);
-        arena.Game.Step(Runs);
 
-        var before = TestHost.EngineHost.Components.Count;
+        // The pools grow only when more effects play at once than ever before.
+        var counts = Enumerable.Range(0, 8).Select(_ => CountAfter(arena, 3 * Runs));
+        Console.WriteLine($"battle: components after each {3 * Runs} steps: {string.Join(' ', counts)}");
         TimedRun.Print("battle: a step", Runs, App.Step);
-        Console.WriteLine($"battle: components before and after {before}, {TestHost.EngineHost.Components.Count}");
 
         // Pixels don't count.
         arena.Game.Platform.Resize(64, 36);
         arena.Game.Platform.DrawsAll = true;
         TimedRun.Print("battle: a step with its picture", Runs / 4, App.Step);
+    }
+
+    static int CountAfter(Arena arena, int steps)
+    {
+        arena.Game.Step(steps);
+        return GameHost.Components.Count;
     }
 }
