@@ -126,7 +126,7 @@ public sealed class FreshLogin
         var lineUps = player.Get<ApiGetAllShopList.ResultData>(new ApiGetAllShopList.SendData()).shop_list;
         Same("line-up", UserData.Shop, lineUps.Select(row => new ShopData(row)), one => one.Id, one => new
         {
-            one.Reload, one.Cost, Products = Join((one.Products ?? []).Select(product => (product.Id, product.Buy, product.DayBuy)).Order()),
+            one.Reload, one.Cost, Products = Join((one.Products ?? []).Select(product => (product.ShopId, product.Buy, product.DayBuy)).Order()),
         });
     }
 

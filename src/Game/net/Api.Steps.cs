@@ -64,6 +64,7 @@ public partial class Api
         uwr_ = null;
         Icon.Active = false;
 
+        Code = (ResultCode?)reply?.result;
         if (reply == null) AskForResend();
         else if (reply.result == SUCCESS) Succeed(reply);
         else if (reply.result == (int)ResultCode.ERROR_API) AskWhatToDo(reply.error);

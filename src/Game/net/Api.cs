@@ -28,6 +28,9 @@ public abstract partial class Api
     /// <summary>The player gave up, or the game goes back to its start.</summary>
     public bool Error { get; private set; }
 
+    /// <summary>What the server answered last; null before any answer.</summary>
+    public ResultCode? Code { get; private set; }
+
     /// <summary>Sends without the connection indicator.</summary>
     public bool IsAsync { get; set; }
 

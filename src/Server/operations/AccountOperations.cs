@@ -34,7 +34,7 @@ public static class AccountOperations
         if (sent.resver != ResourceFolder.Version) throw new Refusal(ResultCode.RESOURCE_VER);
         var account = turn.Account;
         account.Session = NewSecret();
-        Days.Login(turn);
+        var isFirstToday = Days.Login(turn);
         return new()
         {
             name = account.Name,
@@ -53,6 +53,7 @@ public static class AccountOperations
                 {
                     lbid = bonus.id,
                     day = account.LoginBonusDays.GetValueOrDefault(bonus.id),
+                    disp = isFirstToday,
                 })],
             time = Rule.Text(turn.Now),
             session_id = account.Session,

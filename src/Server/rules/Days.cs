@@ -30,18 +30,19 @@ public static class Days
         return new DateTime(shifted.Year, shifted.Month, 1).AddDays(late);
     }
 
-    /// <summary>Counts the first login of a day, and gives what the calendars promise for it.</summary>
-    public static void Login(Turn turn)
+    /// <summary>Counts the first login of a day, and gives what the calendars promise for it. False at later ones.</summary>
+    public static bool Login(Turn turn)
     {
         var account = turn.Account;
         var today = Of(turn.Now);
-        if (account.LoginDay == today) return;
+        if (account.LoginDay == today) return false;
         account.LoginsInARow = account.LoginDay == today.AddDays(-1) ? account.LoginsInARow + 1 : 1;
         account.LoginDay = today;
         foreach (var bonus in LoginBonuses(turn.Now)) Give(account, bonus.id, turn.Now);
         Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.LOGIN);
         Goals.Reach(turn, Id.CHALLENGE_ACTION_TYPES.LOGIN_KEEP, account.LoginsInARow);
         Goals.Reach(turn, Id.CHALLENGE_ACTION_TYPES.PLAYER_RANK, account.Rank);
+        return true;
     }
 
     public static IEnumerable<MasterLoginBonus.Items> LoginBonuses(DateTime now) =>

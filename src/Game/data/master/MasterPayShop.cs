@@ -15,5 +15,10 @@ public sealed class MasterPayShop : MasterBase<MasterPayShop.Items>
         public int is_sale; // 1: marked as a sale
 
         public int MasterId => id;
+
+        /// <summary>How much of a kind of goods the pack holds.</summary>
+        public int Amount(Id.ITEM_TYPES kind) => MasterData.PayShopItem.Values
+            .Where(part => part.pay_shop_id == id && part.item_type_id == (int)kind)
+            .Sum(part => part.quantity);
     }
 }

@@ -58,6 +58,7 @@ public sealed partial class UserEntry : Component
         foreach (var bar in new UIBaseBar[] { PlayerHeader.Instance, Ticker.Instance, UIReturnButton.Instance })
             Qv.EngineEx.Delete(bar?.Object);
         Home.ResetTime();
+        IAP.InAppPurchase.Stop();
         UIHomeLibrary.SendingFlag = false;
         Popup.System.Restart();
         GameDialog.Restart();

@@ -109,11 +109,7 @@ public sealed partial class Home
     void RestorePurchase()
     {
         IAP.InAppPurchase.Update();
-        if (!IAP.InAppPurchase.Done) return;
-        var name = IAP.InAppPurchase.Name;
-        Tell(string.IsNullOrEmpty(name)
-            ? MasterData.TextSystem[Id.SYSTEM_TEXT.CURRENCY_SHOP_RESTORE_MSG]
-            : string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.CURRENCY_SHOP_RESULT], name));
+        if (IAP.InAppPurchase.Done) Tell(IAP.InAppPurchase.Message);
     }
 
     /// <summary>A message; the scene goes on when it is closed.</summary>

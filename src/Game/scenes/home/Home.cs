@@ -168,8 +168,8 @@ public sealed partial class Home : GameBaseScene
         Add<UIFoodsSell>(SubScene.FoodsSell, foods);
         Add<UIArmsList>(SubScene.ArmsList, arms, root: true);
         Add<UIArmsMix>(SubScene.ArmsMix, arms);
-        Add<UIRoomToCome>(SubScene.ShopItems, shop, root: true);
-        Add<UIRoomToCome>(SubScene.ShopPack, shop);
+        Add<UIShopItems>(SubScene.ShopItems, shop, root: true);
+        Add<UIShopPack>(SubScene.ShopPack, shop);
         Add<UITeamsTop>(SubScene.TeamsTop, teams, root: true);
         Add<UIWareHouse>(SubScene.Warehouse, home);
         Add<UIHomeLibrary>(SubScene.Library, home);

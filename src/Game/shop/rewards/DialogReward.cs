@@ -1,7 +1,7 @@
 using Layers = AeId.DialogChallengePre;
 
 /// <summary>Shows the goods that an action gave. The caller has put them into the holdings already.</summary>
-public sealed class DialogReward : DialogBase<DialogReward>
+public sealed class DialogReward : RowListDialog<DialogReward, ScrollRewardList, ScrollRewardList.RecodeData>
 {
     public enum eStep
     {
@@ -11,10 +11,7 @@ public sealed class DialogReward : DialogBase<DialogReward>
     }
 
     eStep step_;
-    ScrollRewardList? reward_list_;
     List<ScrollRewardList.RecodeData> recode_list_ = [];
-
-    public override bool Ready => base.Ready && reward_list_ is { Ready: true };
 
     public static void Open(Network.Api.CommonReceiveResultData? rewards, Action? on_end)
     {
@@ -28,8 +25,7 @@ public sealed class DialogReward : DialogBase<DialogReward>
     {
         base.Load();
         LoadLayout(Id.Ae.DialogChallengePre, Id.Atlas.Dialog);
-        reward_list_ = SceneLists.Vertical<ScrollRewardList>(nameof(ScrollRewardList), 4, 1, new(860, 196));
-        reward_list_.Load(Id.Ae.DialogItemList, atlas_);
+        LoadList(Layers.ItemListPos, Id.Ae.DialogItemList, rows: 5, rowHeight: 196);
     }
 
     public override void Init()
@@ -49,38 +45,16 @@ public sealed class DialogReward : DialogBase<DialogReward>
         switch (step_)
         {
             case eStep.Start:
-                reward_list_.SetArea(ae_[Layers.ItemListPos]);
-                reward_list_.Show(recode_list_);
+                ShowList(recode_list_);
                 step_ = eStep.Main;
                 break;
-            case eStep.Main when ae_[Layers.ItemListPos].Push:
-                reward_list_.MainUpdate();
+            case eStep.Main when ListPushed:
+                list_.MainUpdate();
                 break;
             case eStep.Main when Cancelled(Layers.PreButton):
+                step_ = eStep.None;
                 Close();
                 break;
         }
-    }
-
-    public override void Disp()
-    {
-        if (!Ready) return;
-        Qv.Graphic.SetLayer(Qv.Layer.MAIN3);
-        ae_.Disp();
-        reward_list_.Disp();
-        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
-    }
-
-    public override void DispOut()
-    {
-        base.DispOut();
-        step_ = eStep.None;
-        reward_list_.Hide();
-    }
-
-    public override void Delete()
-    {
-        base.Delete();
-        reward_list_?.Delete();
     }
 }

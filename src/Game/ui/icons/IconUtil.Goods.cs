@@ -100,6 +100,9 @@ public static partial class IconUtil
         IconTaskSet(ae[AeId.CharacterIcon.Plate], Loader.Atlas.LoadAsync(ResourcePath.BuildingPartsTexPath(pid)));
     }
 
+    public static void SetRewardIcon(Qv.AePlayer ae, Qv.Atlas atlas, Goods goods) =>
+        SetRewardIcon(ae, atlas, goods.Type, goods.Id, goods.Quantity);
+
     /// <summary>Goods of any kind that can be a reward; other kinds leave the icon as it is.</summary>
     public static void SetRewardIcon(Qv.AePlayer ae, Qv.Atlas atlas, Id.ITEM_TYPES type, int id, int qty = -1)
     {

@@ -31,6 +31,14 @@ public static partial class IconUtil
         task_ ??= new(IconTaskMain, Qv.Priority.QV_SCENE_MAIN);
     }
 
+    /// <summary>Shows the picture of a <see cref="MasterBanner"/> row once it is loaded; nothing when there is no such row.</summary>
+    public static void SetBanner(Qv.AeLayer layer, int banner)
+    {
+        IconTaskCancel(layer);
+        layer.Texture = null;
+        if (MasterData.Banner.ContainsKey(banner)) IconTaskSet(layer, Loader.Atlas.LoadAsync(MasterData.Banner[banner].image_path));
+    }
+
     /// <summary>The layer waits for no picture any more: something else will show on it.</summary>
     public static void IconTaskCancel(Qv.AeLayer layer)
     {

@@ -141,7 +141,7 @@ public abstract class RowList<TEntry> : ScrollViewVerticalListBase where TEntry 
     protected virtual bool DrawIcon(TEntry entry, Qv.AePlayer icon, Qv.Atlas atlas)
     {
         if (GoodsOf(entry) is not { } goods) return false;
-        IconUtil.SetRewardIcon(icon, atlas, goods.Type, goods.Id, goods.Quantity);
+        IconUtil.SetRewardIcon(icon, atlas, goods);
         return true;
     }
 

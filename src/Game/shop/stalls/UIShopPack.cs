@@ -1,0 +1,80 @@
+using QvUtil;
+using Layers = AeId.Challenge;
+
+/// <summary>Shows the packs of the store on the paper of the challenges. They are bought in the currency shop.</summary>
+public sealed class UIShopPack : UIBaseHome
+{
+    public enum eStep
+    {
+        None,
+        Start,
+        Main,
+    }
+
+    const float SlideTime = .5f, SlideDistance = 3000;
+
+    static readonly int[] Used = [Layers.WishPaper, Layers.ChallengeListPos, Layers.DailyButton, Layers.DailyText];
+
+    eStep step_;
+    ScrollShopList? shop_list_;
+
+    public override bool Ready => base.Ready && shop_list_ is { Ready: true };
+
+    public override void Load()
+    {
+        base.Load();
+        LoadLayout(Id.Ae.Challenge, Id.Atlas.Challenge);
+        shop_list_ = ScrollShopList.Load("ScrollShopPackList", Own(Loader.Atlas.LoadAsync(Id.Atlas.ItemShop)));
+    }
+
+    public override void Init()
+    {
+        ae_.VisibleReset(false, false);
+        foreach (var layer in Used) ae_[layer].Visible = true;
+        ae_[Layers.DailyButton].Texture = atlas_[AtlasId.Challenge.ChallengeStoryFrameOn];
+        ae_[Layers.DailyText].String = "パック購入";
+    }
+
+    public override void DispIn()
+    {
+        base.DispIn();
+        step_ = eStep.Start;
+    }
+
+    public override void UpdateUI()
+    {
+        switch (step_)
+        {
+            case eStep.Start:
+                shop_list_.SetArea(ae_[Layers.ChallengeListPos]);
+                shop_list_.SlideIn(ScrollShopList.Rows(ShopData.PackLineUp), SlideDistance, SlideTime);
+                step_ = eStep.Main;
+                break;
+            case eStep.Main when !Network.System.Active && Cancelled(ReturnButton.Tap):
+                step_ = eStep.None;
+                ChangeSubScene(Home.SubScene.Home);
+                break;
+        }
+    }
+
+    public override void Disp()
+    {
+        if (!Ready) return;
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
+        ae_.Disp();
+        shop_list_.Disp();
+    }
+
+    public override void DispOut()
+    {
+        base.DispOut();
+        step_ = eStep.None;
+        shop_list_.Hide();
+    }
+
+    public override void Delete()
+    {
+        base.Delete();
+        shop_list_?.Delete();
+    }
+}
