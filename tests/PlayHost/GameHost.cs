@@ -101,6 +101,28 @@ public partial class GameHost : EngineHost
         return UntilScene("Terms").LogIn(with).ComeHome();
     }
 
+    /// <summary>Restarts the game and taps the title, with no login beside it: on a new day the calendars show.</summary>
+    public GameHost StartAgain()
+    {
+        UntilIdle();
+        GameManager.LoadScene("Restart");
+        slept = false;
+        return UntilScene("Terms").UntilTitle().Tap("Tap");
+    }
+
+    /// <summary>Another device with what is on this one's disk now: what the game would leave if it were killed here.</summary>
+    public static string CopyDevice()
+    {
+        var copy = NewDevice();
+        Copy(Storage.DataFolder, copy);
+        Copy(Path.Combine(Storage.DataFolder, Qvam.Loader.FOLDER), Path.Combine(copy, Qvam.Loader.FOLDER));
+        return copy;
+    }
+
+    /// <summary>Puts a present into the account's box, without the game hearing of it.</summary>
+    public GameHost SendPresent(Id.ITEM_TYPES kind, int id, int count, string text = "どうぞ") =>
+        Tell($"present {UserData.UserID} {kind} {id} {count} {text}");
+
     /// <summary>Makes an account on the title.</summary>
     public GameHost SignUp(string name = PlayerName) =>
         UntilTitle().Tap("Tap").Tap("SignUpButton").Fill("UserName", name).Tap("YesButton").Answer();

@@ -60,6 +60,6 @@ public static partial class Kit
     [GeneratedRegex(@"^ae +\w+ +atlas +(\S+)", RegexOptions.Multiline)]
     private static partial Regex FirstAtlas();
 
-    [GeneratedRegex(@"^(?:\d+ +)?\w+ +(?:sprite|sprite3|button|mask) +(\w+)", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^[ \t]*(?:\d+[ \t]+)?\w+[ \t]+(?:sprite|sprite3|button|mask)[ \t]+(\w+)", RegexOptions.Multiline)]
     private static partial Regex SpriteOfLayer();
 }

@@ -1,0 +1,174 @@
+using static Game.Tests.Shopping;
+using static Id.SYSTEM_TEXT;
+
+namespace Game.Tests;
+
+/// <summary>The item shop, played against the real server.</summary>
+public class StallTests
+{
+    const int General = 1, Daily = 3, Festival = 4;
+    const int FestivalCoin = 7;
+    const int Lunch = 4, PaidBox = 13, Song = 10;
+
+    static UIShopItems Screen => (UIShopItems)HomeVisit.Scene.CurrentUI;
+
+    static GameHost InShop(Action<AccountSetup> with = null) => Enter(GameHost.AtHome(with: with));
+
+    static GameHost Enter(GameHost game) => game.Tap("ShopButton").UntilOn(Home.SubScene.ShopItems);
+
+    static GameHost OpenStall(GameHost game, int lineUp)
+    {
+        var tab = UserData.Shop.Keys.ToList().IndexOf(lineUp);
+        return game.TapEntry(tab, "BannerPos").Until(() => Screen.DispShopID == lineUp).Wait(1.2f);
+    }
+
+    static GameHost TapProduct(GameHost game, int product) =>
+        game.TapEntry(Array.FindIndex(ShopItem.Of(Screen.DispShopID), item => item.ShopId == product), "FrameBase");
+
+    static GameHost Buy(GameHost game, int product) => TapProduct(game, product).Tap("YesButton").CloseReward().CheckHoldings();
+
+    [Theory]
+    [InlineData(General, Lunch)]
+    [InlineData(Daily, 0)]
+    [InlineData(General, PaidBox)]
+    [InlineData(Festival, Song)]
+    public void AProductIsSoldAtItsPriceAndNotForOneLess(int lineUp, int product)
+    {
+        using var game = GameHost.AtHome();
+        var row = MasterData.Shop[product > 0 ? product : ShopItem.Of(lineUp)[0].ShopId];
+
+        Hold(row.price - 1);
+        TapProduct(game, row.id).Layer("YesButton");
+        game.Keep($"shop-confirm-{row.type}");
+        Assert.Equal(Text(COMMON_RED, row.price - 1), Shown.Text("PossessionCreditNum"));
+        var currency = ShopCurrency.Of(row);
+        Assert.Equal(currency.IsPremium ? Text(GAME_CURRENCY_NOT_ENOUGH) : Text(SHOP_CREDIT_ENOUGH, currency.Name), game.Tap("YesButton").Message);
+        game.Answer(right: !currency.IsPremium).CheckHoldings();
+
+        Hold(row.price);
+        Buy(game, row.id);
+        Assert.Equal(0, ShopCurrency.Of(row).Held);
+
+        void Hold(int amount)
+        {
+            game.LogInAgain(account => _ = row.type switch
+            {
+                Id.CURRENCY_TYPE.CREDIT => account.Credit(amount),
+                Id.CURRENCY_TYPE.CURRENCY => account.Currency(free: amount - 10, pay: 10),
+                Id.CURRENCY_TYPE.PAY_CURRENCY => account.Currency(free: 999, pay: amount),
+                _ => account.Item(FestivalCoin, amount),
+            });
+            OpenStall(Enter(game), lineUp);
+        }
+    }
+
+    [Fact]
+    public void BothLimitsCount()
+    {
+        using var game = InShop(account => account.Currency(free: 0, pay: 1000));
+        for (var day = 1; day <= 3; day++)
+        {
+            Buy(game, PaidBox);
+            Assert.Contains(Text(SHOP_ITEM_LIMIT_W, 0, 1, 3 - day), Shown.All("CountText").Select(layer => layer.String));
+            TapProduct(game, PaidBox).Wait(.5f);
+            Assert.False(GameDialog.Active);
+            if (day == 1) game.Keep("shop-general");
+            Enter(game.Sleep(TimeSpan.FromDays(1)).LogInAgain());
+        }
+        TapProduct(game, PaidBox).Wait(.5f);
+        Assert.Single(Shown.All("SoldOutIcon"));
+        Assert.False(GameDialog.Active);
+    }
+
+    [Fact]
+    public void EachStallShowsItsOwnPlatesAndTheDailyOneIsDrawnAnew()
+    {
+        using var game = InShop(account => account.Currency(100).Item(FestivalCoin, 120));
+        OpenStall(game, Festival).Keep("shop-festival");
+        Assert.Equal(("120", null), (Shown.Text("EventItemText"), Shown.Text("TimeText")));
+
+        OpenStall(game, Daily).Keep("shop-daily");
+        Assert.Empty(Shown.All("EventItemPlate").Concat(Shown.All("EventItemIcon")));
+        Assert.StartsWith("15:59:", Shown.Text("TimeText"));
+
+        var draws = new HashSet<string>();
+        for (var i = 0; i < 3; i++)
+        {
+            game.Tap("UpdateButton").Answer().UntilIdle().Wait(1.2f).CheckHoldings();
+            var names = ShopItem.Of(Daily).Select(item => MasterData.Shop[item.ShopId].name).ToList();
+            Assert.Equal(names.Order(), Shown.All("ItemNameText").Select(layer => layer.String).Order());
+            draws.Add(string.Concat(names));
+        }
+        Assert.True(draws.Count > 1);
+        Assert.Equal("70", Shown.Text("CurrencyText"));
+    }
+
+    [Fact]
+    public void WhatTheOpenShopShowsCanBeBoughtAfterTheChangeOfTheDay()
+    {
+        using var game = InShop(account => account.Currency(500));
+        OpenStall(game, Daily).Sleep(TimeSpan.FromHours(17));
+        foreach (var item in ShopItem.Of(Daily)) TapProduct(game, item.ShopId).Tap("YesButton").CloseReward();
+
+        var left = UserData.Player.Currency;
+        Assert.Equal(500 - ShopItem.Of(Daily).Sum(item => MasterData.Shop[item.ShopId].price), left);
+        game.LogInAgain().CheckHoldings();
+        Assert.Equal(left, UserData.Player.Currency);
+    }
+
+    [Fact]
+    public void AStallWhoseEventHasEndedSaysSoAndGoesOn()
+    {
+        using var game = InShop(account => account.Item(FestivalCoin, 100));
+        var end = MasterData.EventSchedule[MasterData.ShopList[Festival].event_id].Finish;
+        OpenStall(game, Festival);
+        TapProduct(game, Song).Layer("YesButton");
+        game.Sleep(end - GameUtil.NowTime + TimeSpan.FromDays(2));
+
+        Assert.Equal(Text(CURRENCY_SHOP_TIME_OVER_CONFIRM), game.Tap("YesButton").Message);
+        game.Answer().Tap("ReturnButton").UntilOn(Home.SubScene.Home);
+        Assert.Equal(100, UserData.Item.GetQuantity(FestivalCoin));
+    }
+
+    [Fact]
+    public void TooFewDropsLeadToTheStoreAndBack()
+    {
+        using var game = InShop(account => account.Currency(0));
+        var product = ShopItem.Of(Daily)[0].ShopId;
+        TapProduct(OpenStall(game, Daily), product).Tap("YesButton").Answer();
+        game.BuyPack("しずくの小びん").Answer().Tap("CloseButton").UntilClosed().Step(2);
+        Assert.Equal("60", Shown.Text("CurrencyText"));
+
+        Buy(game, product);
+        Assert.Equal(60 - MasterData.Shop[product].price, UserData.Player.PayCurrency);
+    }
+
+    [Theory]
+    [InlineData(Festival, Festival)]
+    [InlineData(ShopData.PackLineUp, General)]
+    [InlineData(77, General)]
+    public void AnotherScreenChoosesTheFirstStall(int wanted, int shown)
+    {
+        using var game = GameHost.AtHome();
+        UIShopItems.JumpShopId = wanted;
+        Enter(game).Wait(.5f);
+        Assert.Equal((shown, 3), (Screen.DispShopID, Shown.All("BannerPos").Length));
+        Enter(game.Tap("ReturnButton").UntilOn(Home.SubScene.Home)).Wait(.5f);
+        Assert.Equal(General, Screen.DispShopID);
+        Assert.Single(Shown.All("BannerSelect"));
+    }
+
+    [Fact]
+    public void ABannerOfHomeShowsThePacks()
+    {
+        using var game = GameHost.AtHome();
+        var banner = Engine.Scenes.FindFirst<UIBanner>();
+        var width = banner.BannerArea.W;
+        game.Until(() => banner.PosX % width == 0
+            && MasterData.HomeBanner[banner.BannerData[(int)(banner.PosX / width) % banner.BannerData.Length]].value == "ShopPack");
+        game.Keep("shop-banner").Tap("BannerArea").UntilOn(Home.SubScene.ShopPack).Wait(1.2f).Keep("shop-packs");
+
+        Assert.Contains("￥160", Shown.All("CreditText").Select(layer => layer.String));
+        game.Tap("ReturnButton").UntilOn(Home.SubScene.Home);
+    }
+}
