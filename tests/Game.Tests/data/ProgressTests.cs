@@ -127,7 +127,7 @@ public class ProgressTests
     public void PremiumProductsComeLast()
     {
         UserData.Shop.SetData([new() { id = 3, pay_shop = [new() { id = 9, next = World.At(5) }], shop = [new() { id = 7 }, new() { id = 8 }] }, new() { id = 4, shop = [] }]);
-        Assert.Equal([7, 8, 9], UserData.Shop[3].Products.Select(product => product.Id));
+        Assert.Equal([7, 8, 9], UserData.Shop[3].Products.Select(product => product.ShopId));
         Assert.Null(UserData.Shop[4].Products);
     }
 }

@@ -20,7 +20,7 @@ public class UseItemTests
         game.Layer("CurrencyButton");
         game.Keep("use-item-none");
         Assert.Null(Shown.Find("ItemButton"));
-        game.Tap("CurrencyButton").Answer().BuyPack("しずくの小びん").Answer().Tap("CloseButton").Layer("CurrencyButton");
+        game.Tap("CurrencyButton").Answer().BuyPack("しずくの小びん").Acknowledge().Tap("CloseButton").Layer("CurrencyButton");
         Assert.Equal("89", Shown.Text("CurrencyHaveNum"));
         game.Tap("CurrencyButton").UntilClosed();
         Assert.Equal((false, false), (dialog.UseItem, dialog.IsCancel));

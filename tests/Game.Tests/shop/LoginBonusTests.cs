@@ -17,7 +17,7 @@ public class LoginBonusTests
     {
         using var game = GameHost.AtHome();
         var before = Gifts;
-        NextDay(game);
+        NextDay(game).UntilScene("Home");
         foreach (var bonus in MasterData.LoginBonus.Values)
         {
             var today = Calendars.Days(bonus.id)[1];

@@ -29,7 +29,7 @@ public class PurchaseTests
         Assert.Equal((0, 0, 0), Books);
 
         Assert.Equal(Text(CURRENCY_SHOP_RESULT, Flask), game.BuyPack(Flask).Message);
-        game.Answer().CheckHoldings();
+        game.Acknowledge().CheckHoldings();
         Assert.Equal((FlaskDrops, FlaskYen, 0), Books);
         Assert.Equal($"{UserData.Player.Currency}", Shown.Text("CoinNum"));
         game.Tap("LawButton").Until(() => DialogWebView.Instance.IsMain).Wait(.5f).Keep("store-law");
@@ -41,7 +41,7 @@ public class PurchaseTests
     {
         using var game = GameHost.AtHome();
         game.OpenCurrencyShop().Entry(0, "BuyButton");
-        game.Keep("store").BuyPack(Once).Answer().BuyPack(Daily).Answer().CheckHoldings().Wait(.2f).Keep("store-sold-out");
+        game.Keep("store").BuyPack(Once).Acknowledge().BuyPack(Daily).Acknowledge().CheckHoldings().Wait(.2f).Keep("store-sold-out");
         Assert.Equal(2, Shown.All("SoldOutIcon").Length);
         game.TapPack(Once).Wait(.5f);
         Assert.False(Popup.System.Active);
@@ -56,13 +56,13 @@ public class PurchaseTests
     public void TheMonthlyCapStopsAPlayerWithoutABirthdayUntilNextMonth()
     {
         using var game = GameHost.AtHome();
-        game.OpenCurrencyShop().BuyPack(Barrel).Answer();
+        game.OpenCurrencyShop().BuyPack(Barrel).Acknowledge();
         Assert.Equal(Text(CURRENCY_SHOP_PAYLIMIT, MasterData.PayLimit.Get(0).name, 5000, 8000), game.TapPack(Barrel).Message);
 
         // The last minute of April's last day, by the game's hour.
         game.Answer().Sleep(new DateTime(2026, 5, 1, 3, 50, 0) - GameUtil.NowTime).LogInAgain();
         Assert.Equal(4000, UserData.Player.MonthPay);
-        game.Sleep(TimeSpan.FromMinutes(10)).LogInAgain().OpenCurrencyShop().BuyPack(Barrel).Answer().CheckHoldings();
+        game.Sleep(TimeSpan.FromMinutes(10)).LogInAgain().OpenCurrencyShop().BuyPack(Barrel).Acknowledge().CheckHoldings();
         Assert.Equal((3000, 4000, 0), Books);
     }
 
@@ -147,7 +147,7 @@ public class PurchaseTests
             }
             else
             {
-                if (end == "sheet") game.Tap("OrderYesButton").Answer();
+                if (end == "sheet") game.Tap("OrderYesButton").Acknowledge();
                 game.Wait(.5f).Tap("CloseButton").UntilClosed();
             }
             Assert.Equal(end == "sheet" ? (FlaskDrops, FlaskYen, 0) : default, Books);
@@ -191,7 +191,7 @@ public class PurchaseTests
         game.OpenCurrencyShop().TapPack(Barrel);
         Store.Pay(FlaskId, "");
         Assert.Equal(Text(CURRENCY_SHOP_RESULT, Flask), game.Answer().Message);
-        game.Answer().Tap("CloseButton").UntilClosed().Wait(1).CheckHoldings();
+        game.Acknowledge().Tap("CloseButton").UntilClosed().Wait(1).CheckHoldings();
         Assert.Equal((2 * FlaskDrops, 2 * FlaskYen, 0), Books);
         Assert.False(Popup.System.Active);
     }

@@ -32,7 +32,10 @@ static class Shopping
 
     /// <summary>Closes the list of goods received.</summary>
     public static GameHost CloseReward(this GameHost game) =>
-        game.Until(() => DialogReward.Instance.IsMain).Tap("PreButton").Until(() => DialogReward.Instance.IsEnd);
+        game.Until(() => DialogReward.Instance.IsMain).Tap("PreButton").Until(() => DialogReward.Instance.IsEnd).Wait(.1f);
+
+    /// <summary>Answers the message about a purchase and waits for the list of packs, which is fetched anew.</summary>
+    public static GameHost Acknowledge(this GameHost game) => game.Answer().Wait(.2f).UntilIdle();
 
     public static string Text(Id.SYSTEM_TEXT text, params object[] values) => MasterData.TextSystem.Format(text, values);
 }

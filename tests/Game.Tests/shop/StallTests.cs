@@ -136,7 +136,7 @@ public class StallTests
         using var game = InShop(account => account.Currency(0));
         var product = ShopItem.Of(Daily)[0].ShopId;
         TapProduct(OpenStall(game, Daily), product).Tap("YesButton").Answer();
-        game.BuyPack("しずくの小びん").Answer().Tap("CloseButton").UntilClosed().Step(2);
+        game.BuyPack("しずくの小びん").Acknowledge().Tap("CloseButton").UntilClosed().Step(2);
         Assert.Equal("60", Shown.Text("CurrencyText"));
 
         Buy(game, product);

@@ -47,20 +47,18 @@ public abstract class DetailPopup<T> : DialogBase<T> where T : DetailPopup<T>, n
         step_ = eStep.LongTap;
     }
 
+    public override void UpdateMain()
+    {
+        // Also while the popup comes in: a second, quick touch is not the one that opened it.
+        if (step_ == eStep.LongTap && !Qv.Touch.Push(0)) step_ = eStep.Main;
+        base.UpdateMain();
+    }
+
     public override void UpdateUI()
     {
-        switch (step_)
-        {
-            case eStep.LongTap when !Qv.Touch.Push(0):
-                step_ = eStep.Main;
-                break;
-            case eStep.Main when Cancelled(Frame.CloseButton):
-                Close();
-                break;
-            case eStep.Main:
-                UpdateButtons();
-                break;
-        }
+        if (step_ != eStep.Main) return;
+        if (Cancelled(Frame.CloseButton)) Close();
+        else UpdateButtons();
     }
 
     public override void Clear()
