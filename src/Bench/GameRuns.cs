@@ -9,7 +9,7 @@ public static class GameRuns
     public static void Run()
     {
         using var game = new GameHost();
-        game.SignUp().Answer().UntilOn(Home.SubScene.Home).ClosePage().Step(Runs);
+        game.SignUp().Answer().PassCalendars().ClosePage().Step(Runs);
         TimedRun.Print("home: a step", Runs, App.Step);
         // Pixels don't count.
         game.Platform.Resize(64, 36);

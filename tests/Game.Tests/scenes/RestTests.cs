@@ -10,7 +10,7 @@ public sealed class RestTests
     {
         using var game = new GameHost();
         Rest(game.UntilTitle());
-        game.SignUp().Answer().UntilOn(Home.SubScene.Home).ClosePage();
+        game.SignUp().Answer().PassCalendars().ClosePage();
         Rest(game);
         game.Tap("InfomationButton").Until(() => GameDialog.Active);
         Rest(game);

@@ -34,7 +34,7 @@ public sealed class WindowTests
         // Else the virtual screen reports a quick click twice.
         SDL.SDL3.SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         using var game = new WindowHost(nameof(TheRoadToHome));
-        game.SignUp("Hanako").Answer().UntilOn(Home.SubScene.Home).ClosePage().Step(30);
+        game.SignUp("Hanako").Answer().PassCalendars().ClosePage().Step(30);
         game.Keep("window-home");
         Assert.Equal("Hanako", UserData.Player.UserName);
     }
