@@ -78,6 +78,28 @@ public sealed class AtlasTests : IDisposable
         Assert.Equal(["Icons", "Screen"], plan.Entries.Select(entry => entry.Name).Order());
     }
 
+    [Fact]
+    public void LayoutsTakeTheKitAtAnySizeButAnAtlasKeepsItsOwnSprites()
+    {
+        sources_.Write("content/ui/Kit.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg">
+            <symbol id="Key$n" viewBox="0 0 $w $h" data-size="10x10" data-each="n= | n=On"><rect width="$cx" height="$h"/></symbol>
+            <symbol id="Dot$n" viewBox="0 0 2 2" data-each="n= | n=On"/>
+            <symbol id="Unused" viewBox="0 0 2 2"/>
+            </svg>
+            """);
+        sources_.Write("content/atlas/one.txt", "atlas Screen  Shapes: Dot  Kit: Tab=Key_30x20");
+        sources_.Write("content/layout/Page.txt", "ae Page atlas Screen\n0 A sprite Dot\n  B button Key_90x88 0 0\nC sprite Dot_4x4");
+        var work = new Work(sources_.Workspace);
+        var named = Kit.Named(work, ["content/layout/Page.txt"])["Screen"];
+
+        var drawings = AtlasPlan.Read(work).Drawings(work, "Screen", Palette.Read(work), named);
+        Assert.Equal(
+            ["Dot 8x4", "Key_90x88 90x88", "Key_90x88On 90x88", "Tab 30x20", "TabOn 30x20"],
+            drawings.Select(drawing => $"{drawing.Name} {drawing.Width}x{drawing.Height}"));
+        Assert.Contains("width=\"45\"", drawings[1].Svg);
+    }
+
     [Theory]
     [InlineData("<svg xmlns=\"http://www.w3.org/2000/svg\">\n<symbol id=\"A\" viewBox=\"0 0 4 4\">\n<rect fill=\"$inc\"/></symbol></svg>", 3, "colour")]
     [InlineData("<svg xmlns=\"http://www.w3.org/2000/svg\">\n<symbol id=\"A\" viewBox=\"0 0 4 4\">\n<rect></symbol></svg>", 3, "svg")]

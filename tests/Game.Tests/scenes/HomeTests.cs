@@ -115,7 +115,7 @@ public sealed class HomeTests
         game.Tap("SubMenuButton").Tap("WarehouseButton").UntilOn(SubScene.Warehouse).Tap("ReturnButton").UntilOn(SubScene.Home);
         // No menu shows with the calendars.
         game.Tap("SubMenuButton").Tap("LoginBonusButton").Until(() => LoginBonus.ListDialog.Instance.IsMain).Tap("CloseButton").UntilClosed().UntilOn(SubScene.Home);
-        Assert.NotNull(Shown.Find("HomeButton"));
+        game.Tap("CharactorButton").UntilOn(SubScene.CharaList);
     }
 
     /// <summary>The code is made in one home and used in another, which then begins anew with that account.</summary>
