@@ -115,6 +115,23 @@ public class CharaGrowthTests
         Assert.False(Home.ChangeSubSceneConfirmation);
     }
 
+    [Theory]
+    [InlineData("FusionButton", "CharacterChangeButton")]
+    [InlineData("SkillFusionButton", "FusionCharaIcon")]
+    [InlineData("SkillFusionButton", "MaterialCharaIcon")]
+    public void ASingleChoiceSurvivesASortButNotAFilterThatHidesIt(string screen, string place)
+    {
+        using var game = GameHost.AtHome(with: a => a.Chara(1005, rarity: 2).Chara(1006));
+        var (rare, common) = (Spare[0], Spare[1]);
+        game.ToGrowth(UserData.FavoriteChara.UID, screen).Tap(place).Pick(rare).Sort("Check02");
+        Assert.Equal([rare], Picked);
+        game.Sort("PriorityRerity1");
+        Assert.Empty(Picked);
+        Assert.NotNull(Shown.Find("DecisionButtonBlack"));
+        game.Pick(common);
+        Assert.Equal([common], Picked);
+    }
+
     [Fact]
     public void SellingPaysThePriceShownForExactlyThoseShown()
     {

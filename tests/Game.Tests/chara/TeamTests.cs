@@ -53,7 +53,7 @@ public class TeamTests
         Open(game).Tap("CharaBlankIcon12").Settle();
         Assert.Equal(spare[..3], Listed.Order());
         Decide(game.Pick(spare[0]).Picture("team-picker"), [a, b, spare[0]], cards);
-        Decide(game.Tap("CharaBlankIcon01").Pick(spare[1]), [spare[1], b, spare[0]], cards);
+        Decide(game.Tap("CharaBlankIcon01").Pick(spare[1]).Sort("Check02"), [spare[1], b, spare[0]], cards);
         Decide(game.Tap("CharaBlankIcon02").Pick(b), [spare[1], spare[0]], cards);
 
         var saved = Team;

@@ -14,7 +14,6 @@ public sealed class UICharaMix : UICharaGrowth
     FusionWindow window_;
     IconPlaces feeds_;
     IconPlaces effect_base_, effect_feeds_;
-    Performance performance_;
     CharaFigure figure_;
 
     CharaData? Base => fusion_chara_exp_.Chara;
@@ -27,7 +26,7 @@ public sealed class UICharaMix : UICharaGrowth
         feeds_ = Own(IconPlaces.Ten(FeedKind.Chara, Id.Ae.CharacterIcon160, "CharaIcon"));
         effect_base_ = new(FeedKind.Chara, Id.Ae.CharacterIcon, nameof(AeId.CharacterFusionEffect.CharacterIconMain));
         effect_feeds_ = IconPlaces.Ten(FeedKind.Chara, Id.Ae.CharacterIcon192, "CharacterIcon");
-        performance_ = Own(new Performance(Id.Ae.CharacterFusionEffect, atlas_, effect_base_, effect_feeds_));
+        Performance = Own(new Performance(Id.Ae.CharacterFusionEffect, atlas_, effect_base_, effect_feeds_));
         figure_ = Own(CharaFigure.Board(Qv.Layer.MAIN2_SPINE, static _ => new(DEF_X, DEF_Y, DEF_SCALE)));
     }
 
@@ -50,21 +49,8 @@ public sealed class UICharaMix : UICharaGrowth
     public override void DispOut()
     {
         base.DispOut();
-        performance_.Stop();
         figure_.Show(null);
     }
-
-    public override void Disp()
-    {
-        if (!Ready) return;
-        ae_.Disp();
-        // Above the figure and the frame of home.
-        Qv.Graphic.SetLayer(Qv.Layer.MAIN3);
-        performance_.Disp();
-        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
-    }
-
-    protected override bool Perform() => performance_.Update();
 
     protected override void TakeTaps()
     {
@@ -148,7 +134,7 @@ public sealed class UICharaMix : UICharaGrowth
         dialog.OkFunc = () =>
         {
             select_chara_uids_.Clear();
-            performance_.Play(Id.PkgSe.SE013_sys_chara_fusion, Celebrate);
+            Performance.Play(Id.PkgSe.SE013_sys_chara_fusion, Celebrate);
         };
         DialogCharaMixConfirmation.StaticOpen();
     }

@@ -12,7 +12,6 @@ public sealed class UICharaSkillUp : UICharaGrowth
     SkillSelect[] skill_select_ = [];
     IconPlaces base_icon_, feed_icon_;
     IconPlaces effect_base_, effect_feed_;
-    Performance performance_;
     CharaData? base_, feed_;
 
     /// <summary>Null without a base.</summary>
@@ -28,7 +27,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
         feed_icon_ = Own(new IconPlaces(FeedKind.Chara, Id.Ae.CharacterIcon160, nameof(Layers.MaterialCharaIcon)));
         effect_base_ = new(FeedKind.Chara, Id.Ae.CharacterIcon, nameof(Effect.CharacterIconMain));
         effect_feed_ = new(FeedKind.Chara, Id.Ae.CharacterIcon192, nameof(Effect.CharacterIcon01));
-        performance_ = Own(new Performance(Id.Ae.CharacterSkillFusionEffect, atlas_, effect_base_, effect_feed_));
+        Performance = Own(new Performance(Id.Ae.CharacterSkillFusionEffect, atlas_, effect_base_, effect_feed_));
     }
 
     public override void Init()
@@ -46,24 +45,6 @@ public sealed class UICharaSkillUp : UICharaGrowth
         // A banner leads here with whoever was chosen last.
         Set(UserData.Chara.GetAllowNull(UICharaList.SelectUID) is { IsMix: false } chara ? chara : null, null);
     }
-
-    public override void DispOut()
-    {
-        base.DispOut();
-        performance_.Stop();
-    }
-
-    public override void Disp()
-    {
-        if (!Ready) return;
-        ae_.Disp();
-        // Above the frame of home.
-        Qv.Graphic.SetLayer(Qv.Layer.MAIN3);
-        performance_.Disp();
-        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
-    }
-
-    protected override bool Perform() => performance_.Update();
 
     protected override void TakeTaps()
     {
@@ -128,7 +109,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
         {
             UserData.Chara.Remove(feed_.UID);
             UserData.Chara.SetData(request.Result.chara);
-            performance_.Play(Id.PkgSe.SE019_sys_cooking_fusion, () =>
+            Performance.Play(Id.PkgSe.SE019_sys_cooking_fusion, () =>
             {
                 Set(base_, null);
                 Resume();
