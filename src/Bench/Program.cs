@@ -13,6 +13,7 @@ public static class Bench
         (nameof(CharaRuns), CharaRuns.Run),
         (nameof(BattleRuns), BattleRuns.Run),
         (nameof(QuestRuns), QuestRuns.Run),
+        (nameof(PictureRuns), PictureRuns.Run),
         (nameof(StartRuns), StartRuns.Run),
         (nameof(QuadRuns), QuadRuns.Run),
         (nameof(FrameRuns), FrameRuns.Run),

@@ -1,0 +1,81 @@
+using System.Diagnostics;
+using Engine;
+using PlayHost;
+using Silk.NET.OpenGL;
+
+/// <summary>
+/// Whole pictures of the busiest screens in the default window, waiting for the driver. With software OpenGL the pixels
+/// are the cost, so each stands beside its floor and says how many times it covers the window.
+/// </summary>
+public static class PictureRuns
+{
+    const int Width = 1280, Height = 720, Runs = 90;
+
+    public static void Run()
+    {
+        Floor();
+        using var game = GameHost.AtHome(with: account => account.AllFlags().RaiseCharas(30));
+        game.Platform.Resize(Width, Height);
+        Measure("home", game.Platform);
+        game.ToField();
+        Measure("field map", game.Platform);
+        SaveLoad.Data.BattleAuto = true;
+        game.SetOut(101).UntilWave().Wait(8);
+        Measure("battle", game.Platform);
+    }
+
+    /// <summary>The window filled once with an opaque picture of the size of a background.</summary>
+    static void Floor()
+    {
+        var platform = new HeadlessPlatform(Width, Height);
+        App.Start(platform);
+        var pixels = new byte[1920 * 1080 * 4];
+        Array.Fill(pixels, byte.MaxValue);
+        var picture = new Material("Qv/QvNormal") { MainTexture = new(1920, 1080, TextureFormat.Argb32, pixels) };
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.Orthographic = true;
+        camera.OrthographicSize = 540;
+        camera.Near = -1;
+        camera.AfterRender += () =>
+        {
+            Graphics.SetPass(picture, 0);
+            var quad = Graphics.Quads();
+            quad[0].Set(-960, -540, 0, 0, 0, uint.MaxValue);
+            quad[1].Set(960, -540, 0, 1, 0, uint.MaxValue);
+            quad[2].Set(960, 540, 0, 1, 1, uint.MaxValue);
+            quad[3].Set(-960, 540, 0, 0, 1, uint.MaxValue);
+        };
+        Measure("floor: the window filled once", platform);
+        App.Shutdown();
+    }
+
+    static void Measure(string what, HeadlessPlatform platform)
+    {
+        platform.DrawsAll = true;
+        for (var i = 0; i < Runs / 3; i++) Draw();
+
+        var (start, work) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
+        for (var i = 0; i < Runs; i++) Draw();
+        var waited = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Runs;
+        var worked = (Environment.CpuUsage.TotalTime - work).TotalMilliseconds / Runs;
+        Console.WriteLine($"{what + ": a picture",-60} {waited,8:F1} ms   all cores {worked,5:F1} ms   covered {Covered():F2} times");
+        platform.DrawsAll = false;
+    }
+
+    static void Draw()
+    {
+        App.Step();
+        Gpu.Gl.Finish();
+    }
+
+    static double Covered()
+    {
+        var query = Gpu.Gl.GenQuery();
+        Gpu.Gl.BeginQuery(GLEnum.SamplesPassed, query);
+        Draw();
+        Gpu.Gl.EndQuery(GLEnum.SamplesPassed);
+        Gpu.Gl.GetQueryObject(query, GLEnum.QueryResult, out uint pixels);
+        Gpu.Gl.DeleteQuery(query);
+        return pixels / (double)(Width * Height);
+    }
+}
