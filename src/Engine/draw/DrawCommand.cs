@@ -23,6 +23,9 @@ internal struct DrawCommand
     /// <summary>Vertices, or indices of triangles.</summary>
     public int Count;
 
+    /// <summary>What a clear leaves: 0 is the nearest depth, 1 the farthest.</summary>
+    public float Depth;
+
     public DrawState State;
 }
 

@@ -9,9 +9,13 @@ namespace Engine;
 internal static class Gpu
 {
     static readonly ConcurrentQueue<(int Generation, uint Texture)> dropped = new();
+    static readonly string[] softwareDrivers = ["llvmpipe", "softpipe", "software"];
 
     /// <summary>Null while no context is open.</summary>
     public static GL Gl { get; private set; } = null!;
+
+    /// <summary>The processor draws, so pixels are what a picture costs.</summary>
+    public static bool IsSoftware { get; private set; }
 
     /// <summary>Counts the contexts.</summary>
     public static int Generation { get; private set; }
@@ -20,6 +24,8 @@ internal static class Gpu
     {
         Gl = GL.GetApi(address);
         Generation++;
+        var renderer = Gl.GetStringS(GLEnum.Renderer);
+        IsSoftware = softwareDrivers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
     }
 
     public static void Stop()

@@ -19,6 +19,9 @@ public static class Graphics
     static bool drawing;
     static DrawKind open;
 
+    /// <summary>Off only to compare pictures and to measure.</summary>
+    public static bool CullsOverdraw { get; set; } = true;
+
     /// <summary>Draw calls of the last picture.</summary>
     public static int DrawCalls { get; internal set; }
 
@@ -53,14 +56,17 @@ public static class Graphics
     /// <summary>Draws a mesh with the current pass; <paramref name="shift"/> is added to its u.</summary>
     public static void DrawMesh(Mesh mesh, in Matrix4x4 transform, float shift = 0)
     {
+        // Quads are what the search for hidden pixels understands.
+        if (mesh.VertexCount == 4 && mesh.Triangles.AsSpan(0, mesh.TriangleIndexCount) is [0, 1, 2, 0, 2, 3])
+        {
+            Place(mesh, transform, shift, Quads());
+            return;
+        }
+
         Open(DrawKind.Triangles, indices.Count);
         commands[commandCount - 1].Count += mesh.TriangleIndexCount;
         var first = (uint)vertices.Count;
-        var to = vertices.Add(mesh.VertexCount);
-        mesh.Vertices.AsSpan(0, mesh.VertexCount).CopyTo(to);
-        if (!transform.IsIdentity) Transform(to, transform);
-        if (shift != 0)
-            foreach (ref var corner in to) corner.U += shift;
+        Place(mesh, transform, shift, vertices.Add(mesh.VertexCount));
         var order = indices.Add(mesh.TriangleIndexCount);
         for (var i = 0; i < order.Length; i++)
         {
@@ -75,7 +81,7 @@ public static class Graphics
     public static void ClearDepth()
     {
         CheckDrawing();
-        AddCommand() = new DrawCommand { Kind = DrawKind.ClearDepth };
+        AddCommand() = new DrawCommand { Kind = DrawKind.ClearDepth, Depth = 1 };
         open = DrawKind.View;
     }
 
@@ -117,7 +123,10 @@ public static class Graphics
     /// <summary>Sends the picture to the graphics card.</summary>
     internal static void End()
     {
-        DrawCalls = Painter.Paint(commands.AsSpan(0, commandCount), views, vertices, indices);
+        ReadOnlySpan<DrawCommand> list = commands.AsSpan(0, commandCount);
+        if (Gpu.IsSoftware && CullsOverdraw) list = Overdraw.Cull(list, views.AsSpan(0, viewCount), vertices);
+        DrawCalls = Painter.Paint(list, views, vertices, indices);
+        Overdraw.Forget();
         PassChanges = passChanges;
         // An old frame keeps no texture alive.
         Array.Clear(commands, 0, commandCount);
@@ -150,6 +159,14 @@ public static class Graphics
     {
         if (commandCount == commands.Length) Array.Resize(ref commands, commandCount * 2);
         return ref commands[commandCount++];
+    }
+
+    static void Place(Mesh mesh, in Matrix4x4 transform, float shift, Span<Vertex> to)
+    {
+        mesh.Vertices.AsSpan(0, mesh.VertexCount).CopyTo(to);
+        if (!transform.IsIdentity) Transform(to, transform);
+        if (shift != 0)
+            foreach (ref var corner in to) corner.U += shift;
     }
 
     static void Transform(Span<Vertex> corners, in Matrix4x4 transform)

@@ -49,7 +49,7 @@ internal static unsafe class Painter
             }
             else if (command.Kind == DrawKind.ClearDepth)
             {
-                Clear(ClearFlags.Depth, default);
+                Clear(ClearFlags.Depth, default, command.Depth);
             }
             else if (Prepare(command.State, views[view]))
             {
@@ -95,12 +95,13 @@ internal static unsafe class Painter
     }
 
     /// <summary>A closed mask leaves the write masks off; a clear would then do nothing.</summary>
-    static void Clear(ClearFlags flags, in Color background)
+    static void Clear(ClearFlags flags, in Color background, float depth = 1)
     {
         if (flags == ClearFlags.Nothing) return;
         lastPass = null;
         Gl.DepthMask(true);
         Gl.ColorMask(true, true, true, true);
+        Gl.ClearDepth((double)depth);
         Gl.ClearColor(background.R, background.G, background.B, 1);
         Gl.Clear((uint)(flags == ClearFlags.Depth
             ? GLEnum.DepthBufferBit
@@ -137,6 +138,11 @@ internal static unsafe class Painter
     /// <summary>The picture's own alpha stays as it was cleared, so a window never becomes see-through.</summary>
     static void SetBlend(Blend blend)
     {
+        if (blend == Blend.None)
+        {
+            Gl.Disable(GLEnum.Blend);
+            return;
+        }
         Gl.Enable(GLEnum.Blend);
         var from = blend == Blend.Screen ? GLEnum.OneMinusDstColor : GLEnum.SrcAlpha;
         var kept = blend == Blend.Alpha ? GLEnum.OneMinusSrcAlpha : GLEnum.One;

@@ -6,6 +6,9 @@ internal enum Blend
     Alpha,
     Add,
     Screen,
+
+    /// <summary>It replaces it; for what is known to be opaque.</summary>
+    None,
 }
 
 internal enum DepthTest
@@ -29,6 +32,13 @@ internal sealed record ShaderPass(
     bool WritesColor = true)
 {
     ShaderProgram? program;
+    ShaderPass? unblended;
+
+    /// <summary>It reads a texture.</summary>
+    public bool Textured { get; } = !Variant.Contains("PLAIN", StringComparison.Ordinal);
+
+    /// <summary>The same pass for opaque pixels.</summary>
+    public ShaderPass Unblended => unblended ??= this with { Blend = Blend.None };
 
     /// <summary>Compiled at the first use in each context.</summary>
     public ShaderProgram Program => program is { Alive: true } ? program : program = ShaderProgram.Get(Variant);

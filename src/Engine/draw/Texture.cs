@@ -113,6 +113,21 @@ public sealed unsafe class Texture
 
     public bool Destroyed { get; private set; }
 
+    /// <summary>
+    /// Null when its alpha is not known here. Ask before it is first drawn: its bytes are gone afterwards.
+    /// </summary>
+    internal AlphaMap? Alphas
+    {
+        get
+        {
+            if (field != null || layout is not (PixelLayout.Rgba or PixelLayout.Argb)) return field;
+            decoding?.Wait();
+            return field = bytes == null
+                ? null
+                : new(Width, Height, bytes, layout == PixelLayout.Argb ? 0xFF : 0xFF000000);
+        }
+    }
+
     ~Texture() => Release();
 
     /// <summary>Rows that the card has to read again.</summary>
