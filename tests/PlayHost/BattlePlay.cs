@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Network;
 using QvUtil;
 
 namespace PlayHost;
@@ -14,6 +15,21 @@ public static class BattlePlay
 
     public static BattleCore Core => Scene?.BattleCore;
 
+    /// <summary>Gives the account every character and puts so many of them beside the leader of its first team.</summary>
+    public static AccountSetup FullTeam(this AccountSetup account, int members)
+    {
+        var team = account.Player.Get<ApiUserDeckList.ResultData>(new ApiUserDeckList.SendData()).decks[0];
+        var held = account.AllCharas().Player.Get<ApiUserCharaList.ResultData>(new ApiUserCharaList.SendData()).charas;
+        var friends = held.DistinctBy(chara => chara.cid).Where(chara => chara.uid != team.lcuid).Take(members);
+        return account.Send<ApiDeckEdit.ResultData>(new ApiDeckEdit.SendData
+        {
+            deck_uid = team.uid,
+            leader_uid = team.lcuid,
+            chara_uids = [.. friends.Select(chara => chara.uid)],
+            arm_uids = team.arms,
+        });
+    }
+
     /// <summary>Sets out with the first team, as the field does, without the way through its screens.</summary>
     public static GameHost SetOut(this GameHost game, int quest)
     {
@@ -25,9 +41,29 @@ public static class BattlePlay
         return game.Until(() => Scene != null && Scene != before, "the battle scene");
     }
 
+    /// <summary>Restarts the game and taps the title, which then asks about an open battle.</summary>
+    public static GameHost Restart(this GameHost game)
+    {
+        game.UntilIdle();
+        GameManager.LoadScene("Restart");
+        return game.UntilScene("Terms").UntilTitle().Tap("Tap");
+    }
+
     /// <summary>Until a wave runs and hand and arms take drags.</summary>
     public static GameHost UntilWave(this GameHost game) =>
         game.Until(() => Core is { IsMain: true, IsPause: false, UIDeck.Enable: true, UIArms.IsArmsActive: false }, "a wave runs");
+
+    /// <summary>Switches automatic play on and doubles the speed, unless the last battle has left them so.</summary>
+    public static GameHost LetItPlay(this GameHost game)
+    {
+        game.UntilWave();
+        if (!Core.IsAuto) game.Tap("BattleAuto");
+        return GameCalc.Speed == GameCalc.GameSpeed.Fast ? game : game.Tap("BattleTimePlay");
+    }
+
+    /// <summary>Until a layer of that name is drawn.</summary>
+    public static GameHost UntilShown(this GameHost game, string layer) =>
+        game.Until(() => Shown.All(layer).Length > 0, LongestFight, $"{layer} shows");
 
     public static GameHost UntilFightEnds(this GameHost game) => game.Until(() => Core.IsEnd, LongestFight, "the fight ends");
 
@@ -51,7 +87,7 @@ public static class BattlePlay
     }
 
     /// <summary>Drags from a slot or an arms card and keeps the finger down.</summary>
-    public static GameHost Hold(this GameHost game, Vector2 from, Vector2 to) => game.Press(from).MoveTo(to);
+    public static GameHost Hold(this GameHost game, Vector2 from, Vector2 to, int steps = 6) => game.Press(from).MoveTo(to, steps);
 
     public static GameHost Drop(this GameHost game, Vector2 from, Vector2 to)
     {

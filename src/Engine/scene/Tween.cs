@@ -33,6 +33,9 @@ public sealed class Tween
 
     public bool Running { get; private set; } = true;
 
+    /// <summary>How many tweens are running.</summary>
+    public static int Count => running.Count(tween => tween.Running);
+
     /// <summary>An empty sequence, to be filled at once with Then, With, Wait and Call.</summary>
     public static Tween Sequence(object owner) => new(owner);
 

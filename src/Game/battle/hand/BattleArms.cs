@@ -89,8 +89,7 @@ public sealed class BattleArms : ISafeDelete
     public void Main()
     {
         if (!enable_) return;
-        // A window that takes the input away is no release.
-        if (!Touch.Enable) CancelDrag();
+        if (Touch.Interrupted(0)) CancelDrag();
         switch (state_)
         {
             case State.Idle or State.TutorialIdle:

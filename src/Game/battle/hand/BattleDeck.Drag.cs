@@ -28,8 +28,7 @@ public sealed partial class BattleDeck
 
     void UpdateDrag()
     {
-        // A window that takes the input away is no release.
-        if (!Touch.Enable) CancelDrag();
+        if (Touch.Interrupted(0)) CancelDrag();
         switch (state_)
         {
             case State.Idle or State.TutorialIdle:

@@ -34,6 +34,17 @@ public sealed class Task
 
     public Priority Priority { get; set; }
 
+    /// <summary>How many tasks are in the list.</summary>
+    internal static int Count
+    {
+        get
+        {
+            var count = 0;
+            for (var task = entry_.next_; task != entry_; task = task.next_) count++;
+            return count;
+        }
+    }
+
     public static Task Create(Func func, Priority priority) => new(func, priority);
 
     /// <summary>Links the task behind all of the same priority, after taking it from its old place.</summary>

@@ -1,0 +1,166 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using static PlayHost.BattlePlay;
+using Step = Battle.TutorialState;
+
+namespace Game.Tests.Battles;
+
+/// <summary>Dragging, pausing and the HUD in a running battle.</summary>
+public class HandTests
+{
+    const int FirstQuest = 101;
+
+    static readonly Vector2 Sky = new(0, 330);
+
+    static BattleDeck Deck => Core.UIDeck;
+
+    static int Placed => Core.DetailLog.Get() is var log ? (log.use_charas?.Length ?? 0) + (log.use_cards?.Length ?? 0) : 0;
+
+    static GameHost InAWave(Action<AccountSetup> with = null, [CallerMemberName] string test = "") =>
+        GameHost.AtHome(with: with, test: test).SetOut(FirstQuest).UntilWave();
+
+    [Fact]
+    public void DragsThatFailCostNothingAndLeaveTheBattleRunning()
+    {
+        using var game = InAWave();
+        var friend = game.Slot(slot => slot.Chara != null);
+        var card = game.Slot(slot => slot.Card != null);
+        var arms = Core.UIArms.Cards[0];
+        var power = Deck.SakePower;
+
+        game.Drop(friend.Centre, Sky).Drop(friend.Centre, Cell(-1, 1)).Drop(card.Centre, Sky).Drop(arms.Centre, Sky);
+        game.Hold(friend.Centre, Cell(2, 1)).MoveTo(Sky).Release().Step();
+        Assert.True(Deck.SakePower >= power);
+
+        // Exactly the cost is too little. The power can't grow while the slot is held.
+        foreach (var slot in new[] { friend, card })
+        {
+            game.Hold(slot.Centre, Cell(2, 1));
+            Deck.SakePower = slot.Cost;
+            game.Release().Step();
+        }
+
+        Assert.Equal((0, null), (Placed, Core.DetailLog.Get().use_arms));
+        Assert.True(Core is { IsPause: false, DragLine.Object.Active: false } && friend.Enable && arms.Enable);
+        Assert.Equal(friend.Centre.X, friend.Spine.Trans.Position.X, 1f);
+    }
+
+    [Fact]
+    public void WhileSomethingIsHeldOrTheMenuIsOpenOnlyPanelsMove()
+    {
+        using var game = InAWave();
+        game.Until(() => Core.EnemyList.Count > 0).Wait(.2f);
+        game.Hold(game.Slot(slot => slot.Chara != null).Centre, Sky, steps: 2);
+        var before = Board();
+        var panel = game.Wait(.04f).Layer("CharaNameText").X;
+        game.Wait(2);
+        Assert.Equal(before, Board());
+        Assert.True(Shown.Find("CharaNameText").X > panel);
+
+        game.Release().Wait(.5f);
+        Assert.NotEqual(before, Board());
+        game.Tap("BattleMenu");
+        before = Board();
+        game.Tap("DamageOffButtonOff").Keep("battle-menu").Tap("InterruptButton").Answer(false).Wait(1);
+        Assert.Equal(before, Board());
+
+        static (float, float, Vector3) Board() => (Core.ElapsedTime, Deck.SakePower, Core.EnemyList[0].Pos);
+    }
+
+    [Fact]
+    public void TheSwitchesActAtOnceAndAreSentOnlyAfterAChange()
+    {
+        using var game = InAWave();
+        game.Tap("BattleMenu").Tap("EffectOffButtonOff").Tap("EffectOnButtonOff").Tap("ResumeButton");
+        Assert.False(Network.System.Active);
+
+        game.UntilWave().Tap("BattleMenu").Tap("SkillOffButtonOff");
+        Assert.False(Core.BattleCam.EnableFocus);
+        game.Tap("ResumeButton");
+        Assert.True(Network.System.Active);
+        game.UntilWave().Restart().Answer().UntilWave();
+        Assert.True(Core is { BattleCam.EnableFocus: false, Indicater.Enable: true });
+    }
+
+    [Fact]
+    public void NothingEndsThePauseUnderTheReplaceWindow()
+    {
+        using var game = InAWave();
+        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0));
+        var second = game.Slot(slot => slot.Chara != null);
+        game.Drop(second.Centre, Cell(0, 0)).Wait(.6f);
+
+        game.Tap("BattleTimePlay").Tap("BattleMenu").Drop(Core.UIArms.Cards[2].Centre, Cell(3, 1));
+        Assert.True(Core is { IsPause: true, UIArms.IsArmsActive: false } && !GameDialog.Active);
+        game.Tap("NoButton").Wait(.5f);
+        Assert.Equal(1, Placed);
+        Assert.True(second.Enable && !Core.IsPause);
+    }
+
+    [Fact]
+    public void NoEntryLandsTwice()
+    {
+        using var game = InAWave();
+        var card = game.Slot(slot => slot.Card != null);
+        var uid = card.CardUID;
+        // Automatic play is due, and finds that the one slot it can pay is held.
+        Deck.SakePower = -1000;
+        game.Tap("BattleAuto").Wait(2.2f).UntilWave().Hold(card.Centre, Cell(4, 2));
+        foreach (var other in Deck.Slots.Where(slot => slot != card)) other.Enable = false;
+        Deck.SakePower = 5000;
+        game.Wait(.2f);
+        Assert.Equal(0, Placed);
+
+        game.Release().Wait(.1f).Hold(card.Centre, Cell(3, 2), steps: 2).Release().Wait(1);
+        Assert.Equal([uid], Core.DetailLog.Get().use_cards);
+    }
+
+    [Fact]
+    public void LeavingTheWindowOpensTheMenuAndDropsWhatIsHeld()
+    {
+        using var game = InAWave();
+        game.Hold(game.Slot(slot => slot.Chara != null).Centre, Cell(2, 1)).LeaveWindow().Release();
+        game.Tap("ResumeButton").UntilWave().Hold(Core.UIArms.Cards[0].Centre, Cell(2, 1)).LeaveWindow().Release();
+        game.Tap("ResumeButton").UntilWave().Wait(2);
+        Assert.Equal((0, null), (Placed, Core.DetailLog.Get().use_arms));
+    }
+
+    [Fact]
+    public void ThePileRefillsTheHandAndArmsCoolDown()
+    {
+        using var game = InAWave(a => a.FullTeam(14));
+        Assert.Equal("10", Shown.Text("BattleCardStock"));
+        var slot = game.Slot(slot => true);
+        var power = Deck.SakePower;
+        var price = slot.Chara.CombatPower;
+        game.Drop(slot.Centre, Cell(0, 2));
+        Assert.InRange(power - price - Deck.SakePower, -20, 0);
+
+        game.Until(() => slot.Enable).Tap(Cell(0, 2)).Wait(.4f).Keep("battle-status");
+        Assert.Equal("9", Shown.Text("BattleCardStock1Digit"));
+        Assert.Equal(Core.AllyList[1].Name, Shown.Text("SkillChara"));
+
+        var arms = Core.UIArms.Cards[0];
+        game.UntilWave().Drop(arms.Centre, Cell(-1, 1)).UntilWave().Drop(arms.Centre, Cell(2, 1)).Wait(2);
+        Assert.Equal(1, Core.DetailLog.Get().use_arms[0].cnt);
+        Assert.Equal($"{arms.Arms.UseCount - 1}", arms.Ae["ItemStockNum"].String);
+    }
+
+    [Fact]
+    public void TheTutorialLeavesOneDragOpen()
+    {
+        using var game = InAWave(a => a.FullTeam(4));
+        Deck.SakePower = 5000;
+        Core.Tutorial_CharaSet();
+        game.Drop(Deck.Slots[1].Centre, Cell(1, 1)).Drop(Deck.Slots[0].Centre, Sky).Tap("BattleTimePlay");
+        Assert.Equal((Step.CharaSet, true, 0), (Scene.CurrentState, Core.IsPause, Placed));
+        game.Drop(Deck.Slots[0].Centre, Cell(1, 1));
+        Assert.Equal((Step.Battle, false, 1), (Scene.CurrentState, Core.IsPause, Placed));
+
+        Core.Tutorial_ArmsSet();
+        game.Drop(Core.UIArms.Cards[1].Centre, Cell(1, 1)).Drop(Core.UIArms.Cards[0].Centre, Sky);
+        Assert.Equal((Step.ArmsSet, true), (Scene.CurrentState, Core.IsPause));
+        game.Drop(Core.UIArms.Cards[0].Centre, Cell(1, 1));
+        Assert.Equal((Step.Battle, true), (Scene.CurrentState, Core.UIArms.IsArmsActive));
+    }
+}
