@@ -114,11 +114,12 @@ public sealed partial class BattleCore
     public void Disp()
     {
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
-        ui_battle_.Disp();
         ae_terrain_leader_.Disp();
         foreach (var label in ae_terrain_) label.Disp();
         foreach (var ally in ally_list_) DispUnit(ally);
         foreach (var enemy in EnemyList) DispUnit(enemy);
+        // Over the gauges: a close-up pushes those of the front row under the hand.
+        ui_battle_.Disp();
         Indicater.Disp();
         deck_.Disp();
         deck_arms_.Disp();
@@ -254,6 +255,8 @@ public sealed partial class BattleCore
     {
         LeaderUnit.VoicePlay(deck_.DeckNum < ComfortablePile ? Id.VOICE_TYPE.BOSS_INFERIORITY : Id.VOICE_TYPE.BOSS_SUPERIORITY);
         Sound.Bgm.Play(BossBgm, MusicVolume);
+        // Or a close-up or a drag would leave it standing over the board.
+        ae_boss_.UnscaleTime = true;
         ae_boss_.PlayOnce();
         Sound.Se.Play(Id.Se.btl_am_skill_3004_01);
         Sound.Se.Play(Id.Se.btl_am_skill_3008_02);

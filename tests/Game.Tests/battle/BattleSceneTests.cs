@@ -110,7 +110,7 @@ public class BattleSceneTests
         game.Answer(false).Wait(.5f).LongPress("ItemIconPosBR").Wait(.6f);
         Assert.Equal("2/6", Shown.Text("CountText"));
         Assert.True(DialogDetail.Active);
-        game.Tap(new Vector2(-900, 0)).Until(() => !DialogDetail.Active);
+        game.Tap("CloseButton").Until(() => !DialogDetail.Active);
 
         game.Tap("NextButton").UntilStep(Step.ResultNext).Tap("RetryButton");
         Assert.Equal(MasterData.TextSystem[SYSTEM_TEXT.STAMINA_RECOVER_CONFIRM], game.Message);

@@ -4,7 +4,8 @@ using Layers = AeId.BattleSkillFrame;
 /// <summary>Names the ally whose cell was tapped, with its hit points. Any other tap puts the panel away.</summary>
 public sealed class UIStatus(Qv.Atlas atlas, GridField grid) : ISafeDelete
 {
-    const float X = -650, Y = -250;
+    /// <summary>Between the leader's cell and the sake tub. The layout stands above its origin, to clear a unit's head.</summary>
+    const float X = -700, Y = -320;
 
     readonly Qv.AePlayer ae_ = Loader.AePlayer.LoadAsync(Id.Ae.BattleSkillFrame, atlas);
     UnitAlly? ally_;

@@ -18,6 +18,8 @@ public sealed class RewardBox
     /// <summary>Frames of the effect after which the box is gone, and after which its reward shows.</summary>
     const int HideFrame = 3, RevealFrame = 13;
 
+    static readonly Qv.ColorEx Ink = new(0x4A2B3AFF);
+
     /// <summary>From the top left to the bottom right.</summary>
     static readonly Place[] Places =
     [
@@ -73,12 +75,13 @@ public sealed class RewardBox
     public void Offer(string text, Qv.Atlas.Texture? price_icon, bool green = false, bool affordable = true)
     {
         ae_[place_.Yellow].Visible = !green;
-        ae_[place_.Green].Visible = green;
-        ae_[place_.Green].Active = affordable;
+        ae_[place_.Green].Visible = green && affordable;
         ae_[place_.TapArea].Active = affordable;
         ae_[place_.PriceIcon].Visible = true;
         ae_[place_.PriceIcon].Texture = price_icon;
         ae_[place_.Text].String = text;
+        // The red of a price that is too high can be read only with a light rim.
+        ae_[place_.Text].Environment.EdgeCol = affordable ? Ink : Qv.ColorEx.White;
     }
 
     public void HideOffer()
