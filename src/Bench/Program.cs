@@ -14,6 +14,7 @@ public static class Bench
         (nameof(BattleRuns), BattleRuns.Run),
         (nameof(QuestRuns), QuestRuns.Run),
         (nameof(PictureRuns), PictureRuns.Run),
+        (nameof(SortieRuns), SortieRuns.Run),
         (nameof(StartRuns), StartRuns.Run),
         (nameof(QuadRuns), QuadRuns.Run),
         (nameof(FrameRuns), FrameRuns.Run),

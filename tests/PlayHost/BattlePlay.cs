@@ -89,9 +89,9 @@ public static class BattlePlay
     /// <summary>Drags from a slot or an arms card and keeps the finger down.</summary>
     public static GameHost Hold(this GameHost game, Vector2 from, Vector2 to, int steps = 6) => game.Press(from).MoveTo(to, steps);
 
-    public static GameHost Drop(this GameHost game, Vector2 from, Vector2 to)
+    public static GameHost Drop(this GameHost game, Vector2 from, Vector2 to, int steps = 6)
     {
-        game.Hold(from, to).Release().Step();
+        game.Hold(from, to, steps).Release().Step();
         return game;
     }
 

@@ -111,6 +111,9 @@ public partial class GameHost
         return this;
     }
 
+    /// <summary>Reports the held finger, in pixels.</summary>
+    protected virtual void Touch(TouchPhase phase, float x, float y) => Platform.Touch(0, phase, x, y);
+
     /// <summary>Screens ignore taps while something loads, is sent or moves.</summary>
     void Settle()
     {
@@ -135,7 +138,7 @@ public partial class GameHost
     {
         finger = place;
         var (x, y) = Pixels(place);
-        Platform.Touch(0, phase, x, y);
+        Touch(phase, x, y);
         Step();
         return this;
     }

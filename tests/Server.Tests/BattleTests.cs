@@ -7,7 +7,7 @@ namespace Server.Tests;
 /// <summary>The five operations of a battle: what they cost and give, and what they refuse.</summary>
 public class BattleTests
 {
-    const int FirstQuest = 101, SecondQuest = 102, MarketQuest = 701;
+    const int FirstQuest = 101, SecondQuest = 102, MarketQuest = 701, CardQuest = 201, KeyQuest = 811;
 
     static DeckData Team => UserData.Deck.Values.First();
 
@@ -132,6 +132,45 @@ public class BattleTests
         for (game.LogIn(); UserData.Player.Stamina >= MasterData.Quest[SecondQuest].stamina; game.LogIn())
             game.Ask(new ApiBattleFinish(Start(game, SecondQuest), Outcome.WIN, null));
         Assert.EndsWith("stamina", game.Refused(new ApiBattleStart(Team.UID, SecondQuest)));
+    }
+
+    [Fact]
+    public void AKeyGoesWithEveryFinishAndNoPlayIsCounted()
+    {
+        using var game = new ServerHost();
+        var limit = MasterData.Quest[KeyQuest].Limit;
+        game.Enter().With(a => a.OpenQuest(KeyQuest).Item(limit.key_item, limit.day_limit + 2).Stamina(99));
+        for (var play = 0; play <= limit.day_limit; play++) Clear(game, KeyQuest);
+        game.Ask(new ApiBattleFinish(Start(game, KeyQuest), Outcome.LOSE, null));
+        Assert.EndsWith("limit", game.Refused(new ApiBattleStart(Team.UID, KeyQuest)));
+    }
+
+    [Fact]
+    public void AFirstRewardWithoutRoomWaitsInThePresentBox()
+    {
+        using var game = new ServerHost();
+        game.Enter().With(a =>
+        {
+            a.OpenQuest(CardQuest);
+            for (var held = UserData.Card.Count; held < UserData.Player.CardHolderMax; held++) a.Card(MasterData.Quest[CardQuest].item_id);
+        });
+        var presents = UserData.Present.Count;
+        var reward = game.Ask(new ApiBattleFinish(Start(game, CardQuest), Outcome.WIN, null)).first_reward;
+        game.LogIn();
+        Assert.True(reward is { cards: null });
+        Assert.Equal((presents + 1, UserData.Player.CardHolderMax), (UserData.Present.Count, UserData.Card.Count));
+    }
+
+    [Fact]
+    public void ExperienceStopsAtTheHighestLevel()
+    {
+        using var game = new ServerHost();
+        var rank = MasterData.Constants[CONSTANTS.USER_LEVEL_MAX];
+        var level = MasterData.Constants[CONSTANTS.CHARA_LEVEL_MAX];
+        game.Enter().With(a => a.Rank(rank).RaiseCharas(level));
+        var result = Clear(game, FirstQuest);
+        Assert.Equal((rank, MasterData.ExpUser[rank].exp), (result.user_rank, result.user_exp));
+        Assert.All(result.charas, chara => Assert.Equal((level, MasterData.ExpChara[level].exp), (chara.lv, chara.exp)));
     }
 
     [Fact]
