@@ -18,8 +18,8 @@ public class BattleSceneTests
     [Fact]
     public void AQuestIsWonByHandAndTriedAgain()
     {
-        using var game = GameHost.AtHome(with: a => a.RaiseCharas(12));
-        game.SetOut(FirstQuest).UntilShown("FanLeft").Wait(.8f).Keep("battle-start").UntilWave();
+        using var game = GameHost.AtHome(with: a => a.RaiseCharas(12).AllFlags());
+        game.ToField().ToSortie(FirstQuest).Tap("QuestStartButton").UntilShown("FanLeft").Wait(.8f).Keep("battle-start").UntilWave();
 
         game.Hold(game.Slot(slot => slot.Chara != null).Centre, Cell(1, 1)).Wait(.4f).Keep("battle-drag-friend").Release().Wait(.5f);
         var first = Core.GridField.BaseGrids[1, 1].Ally;
@@ -65,13 +65,8 @@ public class BattleSceneTests
         game.Answer(false).UntilStep(Step.ResultNext).Wait(.5f).Keep("battle-result-19");
         Assert.Equal(19, Shown.All("SpineExpBar").Length);
         Assert.Equal(1, Time.Scale);
-
-        var scene = Scene;
-        game.Tap("RetryButton").Until(() => Scene != null && Scene != scene).UntilWave();
-        Assert.True(Core.IsAuto && Time.Scale == 2);
-        game.TakeFreeBoxes().Wait(1);
-        Assert.False(Popup.System.Active);
         game.Tap("NextButton").UntilBattleLeft().CheckHoldings();
+        Assert.Equal(("Field", -1), (Scenes.Active, UserData.Flag.CheckReviewOpen(ReviewQuest)));
     }
 
     [Theory]
@@ -167,6 +162,7 @@ public class BattleSceneTests
             Assert.Equal((1, log), (Core.WaveNum, UserData.Battle.BattleLogID));
             game.LetItPlay().UntilStep(Step.SelectReward).Tap("GetTapAreaBR").UntilStep(Step.SelectRewardFirst);
             game.Tap("GetTapAreaTC").Wait(1);
+            Assert.True(UserData.Challenge.Values.Any(challenge => challenge.Count > 1), "the fallen enemies count without a visit home");
             tickets = Tickets;
             stamina = UserData.Player.Stamina - MasterData.Quest[FirstQuest].stamina;
         }

@@ -214,8 +214,7 @@ public sealed class Battle : GameBaseScene
         BattleOptionSave();
         if (retry) Record.Retry();
         else Record.Clear();
-        var back = GameManager.Exists(nameof(GameScene.Field)) ? GameScene.Field : GameScene.Home;
-        ChangeScene(retry ? GameScene.Battle : back, LoaderScreen.Mode.Screen);
+        ChangeScene(retry ? GameScene.Battle : GameScene.Field, LoaderScreen.Mode.Screen);
         state_ = State.None;
     }
 }

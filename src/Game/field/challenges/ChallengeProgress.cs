@@ -3,7 +3,7 @@ using Network;
 /// <summary>Takes the challenge progress that every reply carries, and tells whether a reward waits.</summary>
 public static class ChallengeProgress
 {
-    /// <summary>Set by the first home scene and kept: until then the login fetches the whole list anyway.</summary>
+    /// <summary>Set after the first login and kept: the login itself fetches the whole list.</summary>
     public static bool Ready { get; private set; }
 
     public static void Init() => Ready = true;

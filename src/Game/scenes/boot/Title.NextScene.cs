@@ -8,6 +8,8 @@ public sealed partial class Title
     /// </summary>
     void ChooseScene()
     {
+        // Not only at home: a battle or a summon that is resumed moves challenges too.
+        ChallengeProgress.Init();
         var asks = UserData.Tutorial.FirstEnd;
         // Over is over, also on a device that has not seen it.
         if (asks) UserData.Tutorial.Complete((int)Id.TUTORIAL_FLAGS.FIRST_END);
