@@ -2,7 +2,9 @@ using System.Diagnostics;
 using Engine;
 using PlayHost;
 
-/// <summary>The way into a battle, ten times by retrying: how long it takes and what each battle leaves behind.</summary>
+/// <summary>
+/// The way into a battle, ten times by retrying: how long it takes and what each battle leaves behind.
+/// </summary>
 public static class SortieRuns
 {
     const int Quest = 101, Retries = 10;
@@ -18,11 +20,16 @@ public static class SortieRuns
             var work = Environment.CpuUsage.TotalTime;
             game.Until(() => BattlePlay.Core is { Ready: true, LeaderUnit.SpineObj.Visible: true });
             work = Environment.CpuUsage.TotalTime - work;
-            Console.WriteLine($"battle {retry + 1,2}: {watch.ElapsedMilliseconds,5} ms to the run-in, {work.TotalMilliseconds,5:F0} ms of all cores   "
-                + $"{CountObjects(Scenes.Standing.Concat(Scenes.Kept)),5} objects {Qv.Task.Count,3} tasks {Tween.Count,3} tweens");
+            var objects = CountObjects(Scenes.Standing.Concat(Scenes.Kept));
+            Console.WriteLine(
+                $"battle {retry + 1,2}: {watch.ElapsedMilliseconds,5} ms to the run-in, "
+                + $"{work.TotalMilliseconds,5:F0} ms of all cores   "
+                + $"{objects,5} objects {Qv.Task.Count,3} tasks {Tween.Count,3} tweens");
 
             var scene = BattlePlay.Scene;
-            game.LetItPlay().TakeFreeBoxes().Tap("RetryButton").Until(() => BattlePlay.Scene is { } next && next != scene);
+            game.LetItPlay().TakeFreeBoxes()
+                .Tap("RetryButton")
+                .Until(() => BattlePlay.Scene is { } next && next != scene);
         }
     }
 

@@ -15,7 +15,9 @@ public static class BattlePlay
 
     public static BattleCore Core => Scene?.BattleCore;
 
-    /// <summary>Gives the account every character and puts so many of them beside the leader of its first team.</summary>
+    /// <summary>
+    /// Gives the account every character and puts so many of them beside the leader of its first team.
+    /// </summary>
     public static AccountSetup FullTeam(this AccountSetup account, int members)
     {
         var team = account.Player.Get<ApiUserDeckList.ResultData>(new ApiUserDeckList.SendData()).decks[0];
@@ -37,7 +39,8 @@ public static class BattlePlay
         UserData.Battle.QuestID = quest;
         UserData.Battle.DeckUID = UserData.Deck.Values.First().UID;
         var before = Scene;
-        ((GameBaseScene)Qv.SceneManager.BaseScene).ChangeScene(GameBaseScene.GameScene.Battle, LoaderScreen.Mode.Screen);
+        ((GameBaseScene)Qv.SceneManager.BaseScene).ChangeScene(
+            GameBaseScene.GameScene.Battle, LoaderScreen.Mode.Screen);
         return game.Until(() => Scene != null && Scene != before, "the battle scene");
     }
 
@@ -51,7 +54,8 @@ public static class BattlePlay
 
     /// <summary>Until a wave runs and hand and arms take drags.</summary>
     public static GameHost UntilWave(this GameHost game) =>
-        game.Until(() => Core is { IsMain: true, IsPause: false, UIDeck.Enable: true, UIArms.IsArmsActive: false }, "a wave runs");
+        game.Until(() => Core is { IsMain: true, IsPause: false, UIDeck.Enable: true, UIArms.IsArmsActive: false },
+            "a wave runs");
 
     /// <summary>Switches automatic play on and doubles the speed, unless the last battle has left them so.</summary>
     public static GameHost LetItPlay(this GameHost game)
@@ -65,13 +69,15 @@ public static class BattlePlay
     public static GameHost UntilShown(this GameHost game, string layer) =>
         game.Until(() => Shown.All(layer).Length > 0, LongestFight, $"{layer} shows");
 
-    public static GameHost UntilFightEnds(this GameHost game) => game.Until(() => Core.IsEnd, LongestFight, "the fight ends");
+    public static GameHost UntilFightEnds(this GameHost game) =>
+        game.Until(() => Core.IsEnd, LongestFight, "the fight ends");
 
     public static GameHost UntilStep(this GameHost game, Battle.TutorialState step) =>
         game.Until(() => Scene?.CurrentState == step, LongestFight, $"the battle is at {step}");
 
     /// <summary>Until the battle scene has been left, for the field or for home.</summary>
-    public static GameHost UntilBattleLeft(this GameHost game) => game.Until(() => Scenes.Active != "Battle", "the battle is left").UntilIdle();
+    public static GameHost UntilBattleLeft(this GameHost game) =>
+        game.Until(() => Scenes.Active != "Battle", "the battle is left").UntilIdle();
 
     /// <summary>The middle of a cell on the screen; -1, 1 is the leader's.</summary>
     public static Vector2 Cell(int x, int y) =>
@@ -83,11 +89,13 @@ public static class BattlePlay
         game.Until(() => Core is { IsMain: true, IsPause: false } && Find() != null, "a slot can be placed");
         return Find();
 
-        UIHand Find() => Core.UIDeck.Slots.FirstOrDefault(slot => slot.Enable && isIt(slot) && Core.UIDeck.CheckPutEnable(slot));
+        UIHand Find() =>
+            Core.UIDeck.Slots.FirstOrDefault(slot => slot.Enable && isIt(slot) && Core.UIDeck.CheckPutEnable(slot));
     }
 
     /// <summary>Drags from a slot or an arms card and keeps the finger down.</summary>
-    public static GameHost Hold(this GameHost game, Vector2 from, Vector2 to, int steps = 6) => game.Press(from).MoveTo(to, steps);
+    public static GameHost Hold(this GameHost game, Vector2 from, Vector2 to, int steps = 6) =>
+        game.Press(from).MoveTo(to, steps);
 
     public static GameHost Drop(this GameHost game, Vector2 from, Vector2 to, int steps = 6)
     {

@@ -106,7 +106,8 @@ public sealed class TemplateSource(Palette palette)
         part.X = place[0];
         part.Y = place[1];
         part.Z = place[2];
-        if (kind == TemplateFile.PartKind.Quad) (part.Width, part.Height) = line.Pair(options.Take("size", "100x100"), "x");
+        if (kind == TemplateFile.PartKind.Quad)
+            (part.Width, part.Height) = line.Pair(options.Take("size", "100x100"), "x");
         if (kind == TemplateFile.PartKind.Line) part.Width = options.Number("width", 10);
         if (kind is TemplateFile.PartKind.Quad or TemplateFile.PartKind.Line) ReadPicture(line, options, part);
         if (kind == TemplateFile.PartKind.Particles) part.Particles = ReadEmitter(line, options);

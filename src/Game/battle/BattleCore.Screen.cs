@@ -51,7 +51,9 @@ public sealed partial class BattleCore
     /// <summary>The player has chosen to retire.</summary>
     bool IsExitChosen => DialogBattleMenu.Instance.IsExit;
 
-    /// <summary>Switches the input of hand and arms; the HUD follows unless <paramref name="menu"/> keeps it on.</summary>
+    /// <summary>
+    /// Switches the input of hand and arms; the HUD follows unless <paramref name="menu"/> keeps it on.
+    /// </summary>
     public void OperateEnable(bool enable, bool menu)
     {
         deck_.Enable = enable;
@@ -62,8 +64,7 @@ public sealed partial class BattleCore
     /// <summary>Freezes the battle until the first slot of the hand has been placed.</summary>
     public void Tutorial_CharaSet()
     {
-        Pause(true, false);
-        OperateEnable(false, false);
+        Freeze();
         deck_.Enable = true;
         deck_.Tutorial_CharaSet();
     }
@@ -71,8 +72,7 @@ public sealed partial class BattleCore
     /// <summary>Freezes the battle until the first arms have been used.</summary>
     public void Tutorial_ArmsSet()
     {
-        Pause(true, false);
-        OperateEnable(false, false);
+        Freeze();
         deck_arms_.Enable = true;
         deck_arms_.Tutorial_ArmsSet();
     }
@@ -93,7 +93,9 @@ public sealed partial class BattleCore
         if (IsMain) OperateEnable(true, false);
     }
 
-    /// <summary>Pauses the battle and darkens the scenery while something is dragged from <paramref name="from"/>.</summary>
+    /// <summary>
+    /// Pauses the battle and darkens the scenery while something is dragged from <paramref name="from"/>.
+    /// </summary>
     public void BeginDrag(Vector2 from)
     {
         Pause(true, false);
@@ -132,9 +134,21 @@ public sealed partial class BattleCore
     protected override void OnPause(bool paused)
     {
         if (!paused || !IsMain) return;
+        CancelDrags();
+        if (!IsPause && UserData.Tutorial is not { FirstEnd: false }) OpenMenu();
+    }
+
+    void CancelDrags()
+    {
         deck_.CancelDrag();
         deck_arms_.CancelDrag();
-        if (!IsPause && UserData.Tutorial is not { FirstEnd: false }) OpenMenu();
+    }
+
+    void Freeze()
+    {
+        CancelDrags();
+        Pause(true, false);
+        OperateEnable(false, false);
     }
 
     void DispUnit(Unit unit)
@@ -154,7 +168,8 @@ public sealed partial class BattleCore
         ae_wave_ = Loader.AePlayer.LoadAsync(Id.Ae.BattleWave, atlas_start_);
         ae_boss_ = Loader.AePlayer.LoadAsync(Id.Ae.BattleBossEntry, atlas_start_);
         ae_terrain_leader_ = Loader.AePlayer.LoadAsync(Id.Ae.BattlePopPosition, atlas_);
-        foreach (ref var label in ae_terrain_.AsSpan()) label = Loader.AePlayer.LoadAsync(Id.Ae.BattlePopPosition, atlas_);
+        foreach (ref var label in ae_terrain_.AsSpan())
+            label = Loader.AePlayer.LoadAsync(Id.Ae.BattlePopPosition, atlas_);
         line_prefab_ = Loader.Prefab.LoadAsync(Id.Prefab.Effect_Board_Ef_Bo_LineRenderer);
 
         HpGauge = new();
@@ -253,7 +268,9 @@ public sealed partial class BattleCore
 
     void ShowBossEntry()
     {
-        LeaderUnit.VoicePlay(deck_.DeckNum < ComfortablePile ? Id.VOICE_TYPE.BOSS_INFERIORITY : Id.VOICE_TYPE.BOSS_SUPERIORITY);
+        LeaderUnit.VoicePlay(deck_.DeckNum < ComfortablePile
+            ? Id.VOICE_TYPE.BOSS_INFERIORITY
+            : Id.VOICE_TYPE.BOSS_SUPERIORITY);
         Sound.Bgm.Play(BossBgm, MusicVolume);
         // Or a close-up or a drag would leave it standing over the board.
         ae_boss_.UnscaleTime = true;

@@ -19,12 +19,28 @@ public class BattleSceneTests
     public void AQuestIsWonByHandAndTriedAgain()
     {
         using var game = GameHost.AtHome(with: a => a.RaiseCharas(12).AllFlags());
-        game.ToField().ToSortie(FirstQuest).Tap("QuestStartButton").UntilShown("FanLeft").Wait(.8f).Keep("battle-start").UntilWave();
+        game.ToField().ToSortie(FirstQuest)
+            .Tap("QuestStartButton")
+            .UntilShown("FanLeft")
+            .Wait(.8f)
+            .Keep("battle-start")
+            .UntilWave();
 
-        game.Hold(game.Slot(slot => slot.Chara != null).Centre, Cell(1, 1)).Wait(.4f).Keep("battle-drag-friend").Release().Wait(.5f);
+        game.Hold(game.Slot(slot => slot.Chara != null).Centre, Cell(1, 1))
+            .Wait(.4f)
+            .Keep("battle-drag-friend")
+            .Release()
+            .Wait(.5f);
         var first = Core.GridField.BaseGrids[1, 1].Ally;
-        game.Hold(game.Slot(slot => slot.Card != null).Centre, Cell(1, 1)).Wait(.4f).Keep("battle-drag-card").Release().Wait(.5f);
-        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(1, 1)).Wait(.6f).Keep("battle-replace").Tap("YesButton");
+        game.Hold(game.Slot(slot => slot.Card != null).Centre, Cell(1, 1))
+            .Wait(.4f)
+            .Keep("battle-drag-card")
+            .Release()
+            .Wait(.5f);
+        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(1, 1))
+            .Wait(.6f)
+            .Keep("battle-replace")
+            .Tap("YesButton");
         Assert.DoesNotContain(first, Core.AllyList);
         Assert.Contains(Core.GridField.BaseGrids[1, 1].Ally, Core.AllyList);
 
@@ -37,7 +53,11 @@ public class BattleSceneTests
         Assert.Equal((2, 1, 1), (used.use_charas.Length, used.use_cards.Length, used.use_arms[0].cnt));
 
         game.UntilShown("Word").Wait(1.2f).Keep("battle-won");
-        game.UntilStep(Step.SelectReward).Wait(1).Keep("battle-boxes").Tap("GetTapAreaBR").UntilStep(Step.SelectRewardFirst);
+        game.UntilStep(Step.SelectReward)
+            .Wait(1)
+            .Keep("battle-boxes")
+            .Tap("GetTapAreaBR")
+            .UntilStep(Step.SelectRewardFirst);
         var currency = UserData.Player.Currency;
         game.Tap("GetTapAreaTC").Wait(1);
         Assert.Equal(currency, UserData.Player.Currency);
@@ -55,7 +75,8 @@ public class BattleSceneTests
     [Fact]
     public void ATeamOfNineteenGrowsAndTheReviewIsAskedForOnce()
     {
-        using var game = GameHost.AtHome(with: a => a.FullTeam(18).RaiseCharas(40).OpenQuest(ReviewQuest).Item(CONSTANTS.REWARD_SELECT_ITEM, 99));
+        using var game = GameHost.AtHome(with: a =>
+            a.FullTeam(18).RaiseCharas(40).OpenQuest(ReviewQuest).Item(CONSTANTS.REWARD_SELECT_ITEM, 99));
         game.SetOut(ReviewQuest).LetItPlay().UntilShown("EyeLeft").Wait(.45f).Keep("battle-boss");
         game.UntilStep(Step.SelectReward);
         // The last box ends the choice without a tap on next.
@@ -83,7 +104,8 @@ public class BattleSceneTests
         if (!skip) game.Keep("battle-level-up");
 
         var levels = Shown.All("LVUpNum").Select(layer => layer.String).ToArray();
-        var (rank, toNext) = (Shown.Text("UserRankNum"), Shown.Text("UserExBarNum"));
+        var rank = Shown.Text("UserRankNum");
+        var toNext = Shown.Text("UserExBarNum");
         Assert.Null(Shown.Find("RetryButton"));
         game.Tap("NextButton").UntilBattleLeft().CheckHoldings();
         Assert.Equal(UserData.Chara.Values.Select(chara => $"{chara.Lv}"), levels);
@@ -129,7 +151,8 @@ public class BattleSceneTests
     public void RetiringTakesTheKeyAndKeepsSpeedAndAutomaticPlay()
     {
         var device = GameHost.NewDevice();
-        using (var game = GameHost.AtHome(device, a => a.OpenQuest(KeyQuest).Item(MasterData.Quest[KeyQuest].Limit.key_item, 2)))
+        using (var game = GameHost.AtHome(device, a =>
+            a.OpenQuest(KeyQuest).Item(MasterData.Quest[KeyQuest].Limit.key_item, 2)))
         {
             game.SetOut(KeyQuest).LetItPlay().Tap("BattleMenu").Tap("InterruptButton").Answer(false).Wait(1);
             Assert.True(Core.IsPause);
@@ -162,7 +185,8 @@ public class BattleSceneTests
             Assert.Equal((1, log), (Core.WaveNum, UserData.Battle.BattleLogID));
             game.LetItPlay().UntilStep(Step.SelectReward).Tap("GetTapAreaBR").UntilStep(Step.SelectRewardFirst);
             game.Tap("GetTapAreaTC").Wait(1);
-            Assert.True(UserData.Challenge.Values.Any(challenge => challenge.Count > 1), "the fallen enemies count without a visit home");
+            Assert.True(UserData.Challenge.Values.Any(challenge => challenge.Count > 1),
+                "the fallen enemies count without a visit home");
             tickets = Tickets;
             stamina = UserData.Player.Stamina - MasterData.Quest[FirstQuest].stamina;
         }
@@ -203,7 +227,8 @@ public class BattleSceneTests
         game.Beside(a =>
         {
             // A first win is collected unseen, so that the second one brings a new rank.
-            if (quest == KeyQuest) a.Send<ApiBattleGetReward.ResultData>(new ApiBattleGetReward.SendData { log_id = Win(a, FirstQuest) });
+            if (quest == KeyQuest)
+                a.Send<ApiBattleGetReward.ResultData>(new ApiBattleGetReward.SendData { log_id = Win(a, FirstQuest) });
             Win(a, quest);
         });
         return game.Restart().Answer().UntilStep(Step.SelectReward);
@@ -213,7 +238,11 @@ public class BattleSceneTests
     {
         var start = new ApiBattleStart.SendData { deck_uid = UserData.Deck.Values.First().UID, quest_id = quest };
         var log = account.Player.Get<ApiBattleStart.ResultData>(start).log_id;
-        account.Send<ApiBattleFinish.ResultData>(new ApiBattleFinish.SendData { log_id = log, battle_result = ApiBattleFinish.BattleResult.WIN });
+        account.Send<ApiBattleFinish.ResultData>(new ApiBattleFinish.SendData
+        {
+            log_id = log,
+            battle_result = ApiBattleFinish.BattleResult.WIN,
+        });
         return log;
     }
 }

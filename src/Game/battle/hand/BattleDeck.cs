@@ -2,7 +2,9 @@ using Engine;
 using QvUtil;
 using Layers = AeId.Battle;
 
-/// <summary>The player's hand, its draw pile and the sake power that pays for it. Dragging is in BattleDeck.Drag.cs.</summary>
+/// <summary>
+/// The player's hand, its draw pile and the sake power that pays for it. Dragging is in BattleDeck.Drag.cs.
+/// </summary>
 public sealed partial class BattleDeck : ISafeDelete
 {
     public enum State
@@ -122,7 +124,8 @@ public sealed partial class BattleDeck : ISafeDelete
     /// <summary>Deals the first hand, slot after slot.</summary>
     public void InitDraw()
     {
-        foreach (var hand in ui_hands_) Tween.Delay(this, hand.Pos * FirstDrawGap, () => SetDraw(hand, true)).InRealTime();
+        foreach (var hand in ui_hands_)
+            Tween.Delay(this, hand.Pos * FirstDrawGap, () => SetDraw(hand, true)).InRealTime();
     }
 
     public void Main()
@@ -177,12 +180,15 @@ public sealed partial class BattleDeck : ISafeDelete
     /// <summary>Strictly more: a slot that costs all the sake power can't be placed.</summary>
     public bool CheckPutEnable(UIHand hand) => hand.Cost >= 0 && sake_power_ > hand.Cost;
 
-    /// <summary>Places the costliest slot that can be paid, the first among equals; false when nothing was placed.</summary>
+    /// <summary>
+    /// Places the costliest slot that can be paid, the first among equals; false when nothing was placed.
+    /// </summary>
     public bool AutoPut()
     {
         UIHand? best = null;
         foreach (var hand in ui_hands_)
-            if (hand.Enable && hand != select_hand_ && CheckPutEnable(hand) && hand.Cost > (best?.Cost ?? -1)) best = hand;
+            if (hand.Enable && hand != select_hand_ && CheckPutEnable(hand) && hand.Cost > (best?.Cost ?? -1))
+                best = hand;
         if (best == null) return false;
 
         var cell = best.Chara is { } chara
@@ -192,7 +198,9 @@ public sealed partial class BattleDeck : ISafeDelete
         return cell != null;
     }
 
-    /// <summary>Lets the slot get the next entry of the pile: at once at the first deal, else after the draw interval.</summary>
+    /// <summary>
+    /// Lets the slot get the next entry of the pile: at once at the first deal, else after the draw interval.
+    /// </summary>
     public void SetDraw(UIHand hand, bool first)
     {
         if (deck_remain_num_ == 0) return;

@@ -3,9 +3,14 @@ using Sprites = AtlasId.DeckIcon;
 /// <summary>The sprites of the atlas DeckIcon for a slot of the hand.</summary>
 public static class DeckFrames
 {
-    static readonly int[] ELEMENT_FRAME = [Sprites.FrameRed, Sprites.FrameBlue, Sprites.FrameGreen, Sprites.FrameWhite, Sprites.FrameBlack];
-    static readonly int[] RARE_FRAME = [Sprites.FrameNomal, Sprites.FrameNomal, Sprites.FrameSilver, Sprites.FrameGold, Sprites.FrameRainbow];
-    static readonly int[] RARE_ICON = [Sprites.Rarity1, Sprites.Rarity2, Sprites.Rarity3, Sprites.Rarity4, Sprites.Rarity5];
+    static readonly int[] ELEMENT_FRAME =
+        [Sprites.FrameRed, Sprites.FrameBlue, Sprites.FrameGreen, Sprites.FrameWhite, Sprites.FrameBlack];
+    static readonly int[] RARE_FRAME =
+        [Sprites.FrameNomal, Sprites.FrameNomal, Sprites.FrameSilver, Sprites.FrameGold, Sprites.FrameRainbow];
+    static readonly int[] RARE_ICON =
+    [
+        Sprites.Rarity1, Sprites.Rarity2, Sprites.Rarity3, Sprites.Rarity4, Sprites.Rarity5,
+    ];
 
     /// <summary>The frame of a character.</summary>
     public static int OfElement(int element) => ELEMENT_FRAME[element - 1];

@@ -27,7 +27,9 @@ public sealed class FigureCarrier
         figure.Trans.LocalScale = Vector3.One;
         Rotate.LocalRotation = Turn(-Swing);
         Follow();
-        Tween.Value(this, -Swing, Swing, SwingSeconds, angle => Rotate.LocalRotation = Turn(angle)).ThereAndBack().InRealTime();
+        Tween.Value(this, -Swing, Swing, SwingSeconds, angle => Rotate.LocalRotation = Turn(angle))
+            .ThereAndBack()
+            .InRealTime();
     }
 
     public void Follow() => Rotate.LocalPosition = new(Qv.Touch.X(0), Qv.Touch.Y(0) + DRAG_Y_OFFSET, 0);
@@ -40,5 +42,6 @@ public sealed class FigureCarrier
         Figure = null;
     }
 
-    static Quaternion Turn(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
+    static Quaternion Turn(float degrees) =>
+        Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
 }

@@ -20,7 +20,8 @@ public sealed class ReplaceWindow : ISafeDelete
         ae_.UnscaleTime = true;
         ae_[Layers.YesButtonText].String = UserText.YES;
         ae_[Layers.NoButtonText].String = UserText.NO;
-        ae_[Layers.BattlePositionChangeText].String = MasterData.TextSystem[Id.SYSTEM_TEXT.BATTLE_CHARA_REPLACE_CONFIRM];
+        ae_[Layers.BattlePositionChangeText].String =
+            MasterData.TextSystem[Id.SYSTEM_TEXT.BATTLE_CHARA_REPLACE_CONFIRM];
     }
 
     public void Open()

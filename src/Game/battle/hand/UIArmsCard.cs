@@ -2,7 +2,9 @@ using System.Numerics;
 using QvUtil;
 using Layers = AeId.BattleCardItem;
 
-/// <summary>One of the leader's arms in the HUD: its icon and uses, covered while it cools down or is used up.</summary>
+/// <summary>
+/// One of the leader's arms in the HUD: its icon and uses, covered while it cools down or is used up.
+/// </summary>
 public sealed class UIArmsCard(Qv.Atlas atlas, ArmsData arms, BattleCore battle, int pos) : ISafeDelete
 {
     readonly Qv.Atlas icon_atlas_ = Loader.Atlas.LoadAsync(ResourcePath.ArmsIcon(arms.ArmsId));

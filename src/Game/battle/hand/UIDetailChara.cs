@@ -6,7 +6,10 @@ using Text = Id.SYSTEM_TEXT;
 public sealed class UIDetailChara(Qv.Atlas atlas) : UIDetailPanel(Id.Ae.BattleCharaStatus, atlas)
 {
     static readonly int[] GEN_SKILL_LAYER =
-        [Layers.GenericskillAttack, Layers.GenericskillSpecialskill, Layers.GenericskillArmor, Layers.GenericskillStrengthen];
+    [
+        Layers.GenericskillAttack, Layers.GenericskillSpecialskill,
+        Layers.GenericskillArmor, Layers.GenericskillStrengthen,
+    ];
 
     /// <summary>By element, from 1 on.</summary>
     static readonly int[] ELEMENT_ATLAS =
@@ -17,7 +20,8 @@ public sealed class UIDetailChara(Qv.Atlas atlas) : UIDetailPanel(Id.Ae.BattleCh
 
     static readonly (int Caption, Text Text, int Layer, Func<CharaData, int> Value)[] Stats =
     [
-        (Layers.CombatPowerText, Text.BATTLE_DETAIL_CHARA_COMBAT_POWER, Layers.CombatPowerNum, chara => chara.CombatPower),
+        (Layers.CombatPowerText, Text.BATTLE_DETAIL_CHARA_COMBAT_POWER, Layers.CombatPowerNum,
+            chara => chara.CombatPower),
         (Layers.LevelText, Text.BATTLE_DETAIL_CHARA_LV, Layers.LevelNum, chara => chara.Lv),
         (Layers.HPText, Text.BATTLE_DETAIL_CHARA_HP, Layers.HPNum, chara => chara.Hp),
         (Layers.AttackText, Text.BATTLE_DETAIL_CHARA_ATK, Layers.AttackNum, chara => chara.Atk),
@@ -28,7 +32,8 @@ public sealed class UIDetailChara(Qv.Atlas atlas) : UIDetailPanel(Id.Ae.BattleCh
     public void Play(UIHand hand)
     {
         var chara = hand.Chara;
-        IconUtil.IconTaskSet(ae_[Layers.StatusCharaPos], Loader.Atlas.LoadAsync(ResourcePath.CharaStatusTex(chara.CharaId, chara.Skin)));
+        IconUtil.IconTaskSet(
+            ae_[Layers.StatusCharaPos], Loader.Atlas.LoadAsync(ResourcePath.CharaStatusTex(chara.CharaId, chara.Skin)));
         ae_[Layers.CharaElementIcon].Texture = atlas_[ELEMENT_ATLAS[chara.Element - 1]];
         ae_[Layers.CharaNameText].String = chara.Name;
         foreach (var stat in Stats)
@@ -50,8 +55,9 @@ public sealed class UIDetailChara(Qv.Atlas atlas) : UIDetailPanel(Id.Ae.BattleCh
         foreach (var (slot, layer) in GEN_SKILL_LAYER.Index())
         {
             var id = chara.GeneralSkillId[slot];
+            var level = chara.GeneralSkillLv[slot];
             if (!MasterData.GenericSkill.ContainsKey(id)) ae_[layer].String = "";
-            else Label(layer, Text.BATTLE_DETAIL_SKILL_LV, MasterData.GenericSkill[id].name, chara.GeneralSkillLv[slot]);
+            else Label(layer, Text.BATTLE_DETAIL_SKILL_LV, MasterData.GenericSkill[id].name, level);
         }
     }
 }

@@ -1,7 +1,9 @@
 using Engine;
 using QvUtil;
 
-/// <summary>A panel that slides in from the left and tells what is being dragged. It moves in real time: the battle is paused.</summary>
+/// <summary>
+/// A panel that slides in from the left and tells what is being dragged. It moves in real time: the battle is paused.
+/// </summary>
 public abstract class UIDetailPanel(Id.Ae layout, Qv.Atlas atlas) : ISafeDelete
 {
     public const float IN_TIME = .3f, MOVE_X = 200;

@@ -4,7 +4,9 @@ using QvUtil;
 using Layers = AeId.DeckIcon;
 using Overlay = AeId.DeckIconRarity;
 
-/// <summary>One slot of the hand: a character as its small figure or a card as its icon, under a cover until it can be paid.</summary>
+/// <summary>
+/// One slot of the hand: a character as its small figure or a card as its icon, under a cover until it can be paid.
+/// </summary>
 public sealed class UIHand : ISafeDelete
 {
     public const float SCALE = 1.5f;

@@ -2,7 +2,9 @@ using Network;
 using Layers = AeId.DialogBattleSystem;
 using Text = Id.SYSTEM_TEXT;
 
-/// <summary>The menu of a paused battle: retire, resume, and three switches that act at once and are stored on resuming.</summary>
+/// <summary>
+/// The menu of a paused battle: retire, resume, and three switches that act at once and are stored on resuming.
+/// </summary>
 public sealed class DialogBattleMenu : DialogBase<DialogBattleMenu>
 {
     /// <summary>One of the two buttons of a switch: where it is touched, its lit look and its caption.</summary>
@@ -70,7 +72,8 @@ public sealed class DialogBattleMenu : DialogBase<DialogBattleMenu>
     public override void UpdateUI()
     {
         if (Network.System.Active) return;
-        if (Tapped(Layers.InterruptButton)) PopupWrapper.YesNoWindow(MasterData.TextSystem[Text.BATTLE_INTERRUPTION], null, Retire);
+        if (Tapped(Layers.InterruptButton))
+            PopupWrapper.YesNoWindow(MasterData.TextSystem[Text.BATTLE_INTERRUPTION], null, Retire);
         else if (ae_[Layers.ResumeButton].Tap) Resume();
         else UpdateSwitches();
     }

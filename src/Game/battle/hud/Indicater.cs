@@ -1,6 +1,8 @@
 using QvUtil;
 
-/// <summary>The numbers, skill frames and words that float over the units. One that has ended is kept for the next of its kind.</summary>
+/// <summary>
+/// The numbers, skill frames and words that float over the units. One that has ended is kept for the next of its kind.
+/// </summary>
 public sealed class Indicater : ISafeDelete
 {
     /// <summary>Numbers loaded with the battle, so that the first hits show at once.</summary>

@@ -65,7 +65,9 @@ public sealed class UIBattle(Qv.AePlayer ae, Qv.Atlas atlas, BattleCore battle) 
 
     void SwitchSpeed()
     {
-        GameCalc.Speed = GameCalc.Speed == GameCalc.GameSpeed.Normal ? GameCalc.GameSpeed.Fast : GameCalc.GameSpeed.Normal;
+        GameCalc.Speed = GameCalc.Speed == GameCalc.GameSpeed.Normal
+            ? GameCalc.GameSpeed.Fast
+            : GameCalc.GameSpeed.Normal;
         battle.Pause(false, false);
         ae[Layers.PlaySpeedNum].Number = (int)GameCalc.Speed;
     }

@@ -4,7 +4,9 @@ using Layers = AeId.BattleSkillFrame;
 /// <summary>Names the ally whose cell was tapped, with its hit points. Any other tap puts the panel away.</summary>
 public sealed class UIStatus(Qv.Atlas atlas, GridField grid) : ISafeDelete
 {
-    /// <summary>Between the leader's cell and the sake tub. The layout stands above its origin, to clear a unit's head.</summary>
+    /// <summary>
+    /// Between the leader's cell and the sake tub. The layout stands above its origin, to clear a unit's head.
+    /// </summary>
     const float X = -700, Y = -320;
 
     readonly Qv.AePlayer ae_ = Loader.AePlayer.LoadAsync(Id.Ae.BattleSkillFrame, atlas);
@@ -50,6 +52,7 @@ public sealed class UIStatus(Qv.Atlas atlas, GridField grid) : ISafeDelete
     void ShowHp()
     {
         shown_hp_ = ally_.NowHp;
-        ae_[Layers.SkillName].String = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.COMMON_FRACTION, Math.Max(shown_hp_, 0), ally_.Hp);
+        ae_[Layers.SkillName].String = MasterData.TextSystem.Format(
+            Id.SYSTEM_TEXT.COMMON_FRACTION, Math.Max(shown_hp_, 0), ally_.Hp);
     }
 }

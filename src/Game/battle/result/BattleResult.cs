@@ -3,7 +3,9 @@ using Engine;
 using Network;
 using QvUtil;
 
-/// <summary>What follows a fight: its word beside the leader, then the boxes and the growth of a win, or the tips of a loss.</summary>
+/// <summary>
+/// What follows a fight: its word beside the leader, then the boxes and the growth of a win, or the tips of a loss.
+/// </summary>
 public sealed class BattleResult : ISafeDelete
 {
     public enum State
@@ -132,7 +134,8 @@ public sealed class BattleResult : ISafeDelete
     {
         var mst = leader_.Mst;
         figure.Trans.LocalScale = new(new Vector2(DEF_SCALE * mst.result_home_spine_scale), 1);
-        figure.Trans.LocalPosition = new(DEF_X + mst.result_home_spine_offset_x, DEF_Y + mst.result_home_spine_offset_y, 0);
+        figure.Trans.LocalPosition = new(
+            DEF_X + mst.result_home_spine_offset_x, DEF_Y + mst.result_home_spine_offset_y, 0);
         SpineCamera.Instance.Set(figure.GameObj, Qv.Layer.MAIN_SPINE);
         figure.SetAnimation("IDLE", true);
     }

@@ -4,7 +4,9 @@ using Row = AeId.ResultCharaExp;
 
 public sealed partial class DialogResult
 {
-    /// <summary>One character of the result: its figure on a gauge that fills from what it held to what the reply says.</summary>
+    /// <summary>
+    /// One character of the result: its figure on a gauge that fills from what it held to what the reply says.
+    /// </summary>
     public sealed class CharaExp
     {
         const float LeaderScale = 2.4f;
@@ -24,7 +26,10 @@ public sealed partial class DialogResult
             figure_ = SpinePool.Get<SpineObject>(chara_.BoardPrefab);
 
             ae.UpdatePos();
-            ae[Row.SpineExpBar] = gauge_ = new(ae[Row.SpineExpBar]) { Rate = MasterData.ExpChara.GetPer(chara_.Lv, chara_.Exp) };
+            ae[Row.SpineExpBar] = gauge_ = new(ae[Row.SpineExpBar])
+            {
+                Rate = MasterData.ExpChara.GetPer(chara_.Lv, chara_.Exp),
+            };
             ae[Row.LVText].String = MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_LV];
             ShowLevel(chara_.Lv);
 

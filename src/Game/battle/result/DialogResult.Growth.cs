@@ -9,7 +9,9 @@ public sealed partial class DialogResult
 
     const int ExpPerFrame = 4;
 
-    /// <summary>Effect tracks: many level-ups at once are heard as one, and none takes the place of the gauges' sound.</summary>
+    /// <summary>
+    /// Effect tracks: many level-ups at once are heard as one, and none takes the place of the gauges' sound.
+    /// </summary>
     const int LevelUpTrack = 0, GaugeTrack = 1;
 
     /// <summary>How far a level-up shows above a member's row, and above the player's rank.</summary>
@@ -18,7 +20,8 @@ public sealed partial class DialogResult
     static readonly Qv.ColorEx RisenRank = new(0x00FF60FF), HighestRank = new(0xFF0000FF);
 
     /// <summary>The leader's place, then those of the members.</summary>
-    static readonly int[] CHARA_EXP = [.. Enumerable.Range(0, CHARA_DISP_MAX).Select(row => Layers.ResultCharaExp00 - row)];
+    static readonly int[] CHARA_EXP = [.. Enumerable.Range(0, CHARA_DISP_MAX)
+        .Select(row => Layers.ResultCharaExp00 - row)];
 
     readonly Qv.AePlayer[] row_players_ = new Qv.AePlayer[CHARA_DISP_MAX];
     readonly Qv.AePlayer[] row_popups_ = new Qv.AePlayer[CHARA_DISP_MAX];
@@ -55,7 +58,8 @@ public sealed partial class DialogResult
 
         var gauge = new AeLayerGauge(ae_[Layers.ExpBar]) { Rate = MasterData.ExpUser.GetPer(rank, exp) };
         ae_[Layers.ExpBar] = gauge;
-        var adder = new GaugeAdder(receive_.user_exp - exp, exp - MasterData.ExpUser[rank].exp, RankSpan(rank), ExpPerFrame);
+        var adder = new GaugeAdder(
+            receive_.user_exp - exp, exp - MasterData.ExpUser[rank].exp, RankSpan(rank), ExpPerFrame);
         adder.DispUpdate = () =>
         {
             ae_[Layers.UserExBarNum].Number = adder.RestNum;
@@ -75,7 +79,9 @@ public sealed partial class DialogResult
     {
         var highest = MasterData.Constants[Id.CONSTANTS.USER_LEVEL_MAX];
         ae_[Layers.UserRankNum].Number = Math.Min(rank, highest);
-        ae_[Layers.UserRankNum].Color = rank >= highest ? HighestRank : rank > UserData.Player.Lv ? RisenRank : Qv.ColorEx.White;
+        ae_[Layers.UserRankNum].Color = rank >= highest ? HighestRank
+            : rank > UserData.Player.Lv ? RisenRank
+            : Qv.ColorEx.White;
     }
 
     /// <summary>A record that belongs to nobody of the team has no row, nor has a member without a record.</summary>

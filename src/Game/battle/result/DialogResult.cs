@@ -37,7 +37,8 @@ public sealed partial class DialogResult : UIBase
         Layers.StaminaPlate, Layers.StaminaRedNum, Layers.StaminaText,
     ];
 
-    static readonly int[] DECK_UP_LAYER = [RankUp.DeckUP, RankUp.DeckUP_BG, RankUp.DeckUP_n0_L, RankUp.DeckUP_n0_R, RankUp.DeckUP_nArrow];
+    static readonly int[] DECK_UP_LAYER =
+        [RankUp.DeckUP, RankUp.DeckUP_BG, RankUp.DeckUP_n0_L, RankUp.DeckUP_n0_R, RankUp.DeckUP_nArrow];
 
     readonly Qv.AePlayer[] icons_ = new Qv.AePlayer[ITEM_DISP_MAX];
     Qv.AePlayer first_icon_;
@@ -61,12 +62,13 @@ public sealed partial class DialogResult : UIBase
 
     bool HasStamina => UserData.Player.Stamina >= quest_.stamina;
 
-    bool CanRetry => UserData.Quest.GetQuestState(quest_.id) != ApiGetOpenedQuest.QuestState.DISABLED && quest_.Limit switch
-    {
-        null => true,
-        { key_item: > 0 } limit => UserData.Item.CheckHave(limit.key_item),
-        var limit => UserData.Quest.GetLimit(limit.id) > 0,
-    };
+    bool CanRetry =>
+        UserData.Quest.GetQuestState(quest_.id) != ApiGetOpenedQuest.QuestState.DISABLED && quest_.Limit switch
+        {
+            null => true,
+            { key_item: > 0 } limit => UserData.Item.CheckHave(limit.key_item),
+            var limit => UserData.Quest.GetLimit(limit.id) > 0,
+        };
 
     public void Setup(ApiBattleGetReward.ResultData receive, Api.CommonExtraRewardData[] boxes, bool first_clear)
     {
@@ -207,7 +209,8 @@ public sealed partial class DialogResult : UIBase
     void ShowStamina()
     {
         ae_[Layers.StaminaNum].String = ae_[Layers.StaminaRedNum].String = "";
-        Label(HasStamina ? Layers.StaminaNum : Layers.StaminaRedNum, Text.COMMON_FRACTION, quest_.stamina, UserData.Player.Stamina);
+        Label(HasStamina ? Layers.StaminaNum : Layers.StaminaRedNum, Text.COMMON_FRACTION, quest_.stamina,
+            UserData.Player.Stamina);
     }
 
     void CelebrateRank()
@@ -241,7 +244,8 @@ public sealed partial class DialogResult : UIBase
             state_ = State.None;
             DialogDetail.Open(quest_.item_type_id, quest_.item_id, Resume, quest_.quantity);
         }
-        else if (Array.FindIndex(icons_, static icon => icon[AeId.MaterialIconSmallName192.Plate].LongTap) is >= 0 and var held)
+        else if (Array.FindIndex(
+            icons_, static icon => icon[AeId.MaterialIconSmallName192.Plate].LongTap) is >= 0 and var held)
         {
             state_ = State.None;
             DialogDetail.OpenByQuestReward(reward_ids_[held], Resume);

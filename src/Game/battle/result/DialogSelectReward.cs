@@ -19,7 +19,8 @@ public sealed class DialogSelectReward : UIBase
         Open,
     }
 
-    static readonly int[] CHANGE_LAYER = [Layers.ChangeButton, Layers.ChangeCheckBox, Layers.ChangeCurrencyIcon, Layers.ChangeButtonText];
+    static readonly int[] CHANGE_LAYER =
+        [Layers.ChangeButton, Layers.ChangeCheckBox, Layers.ChangeCurrencyIcon, Layers.ChangeButtonText];
 
     readonly RewardBox[] boxes_ = new RewardBox[RewardBox.Count];
     Api.CommonExtraRewardData[] rewards_ = [];
@@ -234,7 +235,8 @@ public sealed class DialogSelectReward : UIBase
         {
             var affordable = PickItem?.Quantity >= NextPrice.item;
             var price = texts[Text.COMMON_MUL] + NextPrice.item;
-            box.Offer(affordable ? price : texts.Format(Text.COMMON_RED, price), atlas_[Sprites.BillIcon], green: true, affordable);
+            box.Offer(affordable ? price : texts.Format(Text.COMMON_RED, price), atlas_[Sprites.BillIcon], green: true,
+                affordable);
         }
     }
 }

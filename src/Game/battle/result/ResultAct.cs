@@ -1,6 +1,8 @@
 using QvUtil;
 
-/// <summary>A short celebration over the result: it comes with a sound, stays for one loop or until a tap, and goes.</summary>
+/// <summary>
+/// A short celebration over the result: it comes with a sound, stays for one loop or until a tap, and goes.
+/// </summary>
 public sealed class ResultAct(Qv.AePlayer ae, Id.PkgSe sound)
 {
     bool arrived_;

@@ -1,7 +1,10 @@
 using QvUtil;
 using Layers = AeId.ResultSelect;
 
-/// <summary>One of the six places of <see cref="DialogSelectReward"/>: a box with its button, and the reward once it has burst open.</summary>
+/// <summary>
+/// One of the six places of <see cref="DialogSelectReward"/>: a box with its button, and the reward once it has burst
+/// open.
+/// </summary>
 public sealed class RewardBox
 {
     sealed record Place(int Icon, int Yellow, int Green, int Text, int PriceIcon, int Glow, int TapArea, int Box);
@@ -71,7 +74,9 @@ public sealed class RewardBox
         if (reward != null) IconUtil.SetQuestRewardIcon(icon_, icon_atlas_, reward.rid, secret: IsClosed);
     }
 
-    /// <summary>Shows the yellow button, or the green one of the item, with a caption and the icon of a price.</summary>
+    /// <summary>
+    /// Shows the yellow button, or the green one of the item, with a caption and the icon of a price.
+    /// </summary>
     public void Offer(string text, Qv.Atlas.Texture? price_icon, bool green = false, bool affordable = true)
     {
         ae_[place_.Yellow].Visible = !green;

@@ -1,7 +1,9 @@
 using Network;
 using QvUtil;
 
-/// <summary>The scene of one quest battle: from the start request over the fight and its result back to the field.</summary>
+/// <summary>
+/// The scene of one quest battle: from the start request over the fight and its result back to the field.
+/// </summary>
 public sealed class Battle : GameBaseScene
 {
     public enum State
@@ -103,7 +105,9 @@ public sealed class Battle : GameBaseScene
     public void BattleOptionSave()
     {
         SaveLoad.Data.BattleAuto = BattleCore.IsAuto;
-        SaveLoad.Data.BattleSpeed = GameCalc.Speed == GameCalc.GameSpeed.Fast ? GameCalc.GameSpeed.Fast : GameCalc.GameSpeed.Normal;
+        SaveLoad.Data.BattleSpeed = GameCalc.Speed == GameCalc.GameSpeed.Fast
+            ? GameCalc.GameSpeed.Fast
+            : GameCalc.GameSpeed.Normal;
         SaveLoad.Save();
     }
 
@@ -124,7 +128,8 @@ public sealed class Battle : GameBaseScene
         ui_result_ = new();
         ui_result_.Load();
         BattleStartApi(() => state_ = State.Init);
-        if (!UserData.Tutorial.FirstEnd && !Script.Player.Active) Script.Player.Start(Id.Bytes.Tutorial_Tutorial04_Battle);
+        if (!UserData.Tutorial.FirstEnd && !Script.Player.Active)
+            Script.Player.Start(Id.Bytes.Tutorial_Tutorial04_Battle);
     }
 
     /// <summary>The core ends with the scene too; it stops its own tweens and resets the time scale.</summary>

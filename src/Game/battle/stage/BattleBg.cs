@@ -2,7 +2,10 @@ using System.Numerics;
 using Engine;
 using QvUtil;
 
-/// <summary>The landscape behind the board: three strips of one picture, a floor, and the overlay that darkens them during a drag.</summary>
+/// <summary>
+/// The landscape behind the board: three strips of one picture, a floor, and the overlay that darkens them during a
+/// drag.
+/// </summary>
 public sealed class BattleBg : ISafeDelete
 {
     public const float BG_W = 1920, BG_H = 540;
@@ -46,7 +49,10 @@ public sealed class BattleBg : ISafeDelete
     public float MoveX { get; private set; }
 
     public bool Ready =>
-        bg_atlas_.Ready && ground_prefab_.Ready && black_prefab_.Ready && Array.TrueForAll(strip_prefabs_, static strip => strip.Ready);
+        bg_atlas_.Ready
+        && ground_prefab_.Ready
+        && black_prefab_.Ready
+        && Array.TrueForAll(strip_prefabs_, static strip => strip.Ready);
 
     public bool BlackVisible { set => black_.Active = value; }
 
@@ -79,7 +85,8 @@ public sealed class BattleBg : ISafeDelete
 
     public void Move(float x)
     {
-        for (var i = 0; i < strips_.Length; i++) strips_[i].SetUv(x * Strips[i].Speed, 1 - (i + 1) * TEX_H_PER, SCALE_X, TEX_H_PER);
+        for (var i = 0; i < strips_.Length; i++)
+            strips_[i].SetUv(x * Strips[i].Speed, 1 - (i + 1) * TEX_H_PER, SCALE_X, TEX_H_PER);
         ground_.SetUv(x, 0, 1, 1);
         MoveX = x;
     }

@@ -2,7 +2,9 @@ using System.Numerics;
 using Engine;
 using QvUtil;
 
-/// <summary>The camera that looks at the board and goes close to a unit that starts its skill. A second one draws the drag line.</summary>
+/// <summary>
+/// The camera that looks at the board and goes close to a unit that starts its skill. A second one draws the drag line.
+/// </summary>
 public sealed class BattleCamera : Component
 {
     const float BoardDepth = 40, LineDepth = 70;

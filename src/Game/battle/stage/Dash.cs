@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Allies who run off or onto the board, hopping in a cloud of dust. Their moves end with the battle.</summary>
+/// <summary>
+/// Allies who run off or onto the board, hopping in a cloud of dust. Their moves end with the battle.
+/// </summary>
 public sealed class Dash(BattleCore battle)
 {
     const float HopHeight = 20;
@@ -12,7 +14,9 @@ public sealed class Dash(BattleCore battle)
     readonly List<EffectAutoReturn> dust_ = [];
     readonly List<Tween> moves_ = [];
 
-    /// <summary>Takes the figures off their units and raises the dust. An ally that fell as the wave ended stays.</summary>
+    /// <summary>
+    /// Takes the figures off their units and raises the dust. An ally that fell as the wave ended stays.
+    /// </summary>
     public void Start(IEnumerable<UnitAlly> allies)
     {
         runners_.Clear();
@@ -21,7 +25,8 @@ public sealed class Dash(BattleCore battle)
         {
             ally.SpineObj.Parent = null;
             var order = ally.SpineObj.SortingOrder + 1;
-            var dust = EffectManager.Play(BattleCore.DashEffect, ally.SpineTrans, loop: true, attach: true, order: order, layer: "Default");
+            var dust = EffectManager.Play(
+                BattleCore.DashEffect, ally.SpineTrans, loop: true, attach: true, order: order, layer: "Default");
             if (dust != null) dust_.Add(dust);
         }
     }

@@ -1,4 +1,6 @@
-/// <summary>What both transitions do: the board goes, the allies dash, and the board comes back with the next wave's terrain.</summary>
+/// <summary>
+/// What both transitions do: the board goes, the allies dash, and the board comes back with the next wave's terrain.
+/// </summary>
 public abstract class TransitionBase(BattleCore battle) : ITransition
 {
     const float FadeOutSeconds = .2f, FadeInSeconds = .5f;

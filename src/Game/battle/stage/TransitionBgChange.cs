@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>To the next wave in another landscape: the allies run off, it is exchanged behind a fade, and they run in again.</summary>
+/// <summary>
+/// To the next wave in another landscape: the allies run off, it is exchanged behind a fade, and they run in again.
+/// </summary>
 public sealed class TransitionBgChange(BattleCore battle) : TransitionBase(battle)
 {
     public enum State

@@ -29,7 +29,9 @@ public static partial class Touch
     /// <summary>It ends in this frame because the window was left. That is neither a tap nor a flick.</summary>
     public static bool Cancelled(int no) => data_[no].Cancelled;
 
-    /// <summary>The finger's gesture has not ended by the player's will: it was cancelled, or a window has taken the input.</summary>
+    /// <summary>
+    /// The finger's gesture has not ended by the player's will: it was cancelled, or a window has taken the input.
+    /// </summary>
     public static bool Interrupted(int no) => !Open || Cancelled(no);
 
     /// <summary>Held for the long-tap time without travelling.</summary>
