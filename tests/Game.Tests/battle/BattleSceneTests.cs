@@ -76,9 +76,9 @@ public class BattleSceneTests
     public void ATeamOfNineteenGrowsAndTheReviewIsAskedForOnce()
     {
         using var game = GameHost.AtHome(with: a =>
-            a.FullTeam(18).RaiseCharas(40).OpenQuest(ReviewQuest).Item(CONSTANTS.REWARD_SELECT_ITEM, 99));
+            a.FullTeam(18).RaiseCharas(55).OpenQuest(ReviewQuest).Item(CONSTANTS.REWARD_SELECT_ITEM, 99));
         game.SetOut(ReviewQuest).LetItPlay().UntilShown("EyeLeft").Wait(.45f).Keep("battle-boss");
-        game.UntilStep(Step.SelectReward);
+        game.UntilStep(Step.SelectReward).Wait(1).Keep("battle-boxes-rare");
         // The last box ends the choice without a tap on next.
         foreach (var box in new[] { "TC", "TR", "BL", "BC", "BR" }) game.Tap("GetTapArea" + box).Wait(.6f);
         game.UntilShown("UserRank").Wait(.5f).Tap(Vector2.Zero);
