@@ -44,14 +44,6 @@ public static class BattlePlay
         return game.Until(() => Scene != null && Scene != before, "the battle scene");
     }
 
-    /// <summary>Restarts the game and taps the title, which then asks about an open battle.</summary>
-    public static GameHost Restart(this GameHost game)
-    {
-        game.UntilIdle();
-        GameManager.LoadScene("Restart");
-        return game.UntilScene("Terms").UntilTitle().Tap("Tap");
-    }
-
     /// <summary>Until a wave runs and hand and arms take drags.</summary>
     public static GameHost UntilWave(this GameHost game) =>
         game.Until(() => Core is { IsMain: true, IsPause: false, UIDeck.Enable: true, UIArms.IsArmsActive: false },

@@ -78,7 +78,7 @@ public class HandTests
         Assert.False(Core.BattleCam.EnableFocus);
         game.Tap("ResumeButton");
         Assert.True(Network.System.Active);
-        game.UntilWave().Restart().Answer().UntilWave();
+        game.UntilWave().StartAgain().Answer().UntilWave();
         Assert.True(Core is { BattleCam.EnableFocus: false, Indicater.Enable: true });
     }
 
