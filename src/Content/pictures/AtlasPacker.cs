@@ -14,6 +14,7 @@ public static class AtlasPacker
 
     public static AtlasFile Pack(IReadOnlyCollection<Picture> pictures)
     {
+        pictures = [.. pictures.Select(p => AtlasSprite.MayFold(p.Name, p.BoxHeight) ? p.Fold() : p)];
         var width = 256;
         var area = pictures.Sum(p => (long)(p.Width + 2) * (p.Height + 2));
         while ((long)width * width < area || pictures.Any(p => p.Width + 2 > width)) width *= 2;
@@ -35,7 +36,7 @@ public static class AtlasPacker
             var (x, y) = places[p];
             float w = p.BoxWidth, h = p.BoxHeight;
             return new AtlasSprite(p.Name, w, h,
-                p.Left / w, (h - p.Top - p.Height) / h, (p.Left + p.Width) / w, (h - p.Top) / h,
+                p.Left / w, (h - p.Top - p.Height) / h, (p.Left + p.Width + p.Folded) / w, (h - p.Top) / h,
                 x / (float)width, y / (float)height, (x + p.Width) / (float)width, (y + p.Height) / (float)height);
         }).ToArray();
         return file;

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Content.Pictures;
 
 /// <summary>
@@ -7,6 +9,40 @@ namespace Content.Pictures;
 public sealed record Picture(
     string Name, int BoxWidth, int BoxHeight, int Left, int Top, int Width, int Height, byte[] Pixels)
 {
+    /// <summary>Columns of the drawn part's middle that <see cref="Pixels"/> and <see cref="Width"/> lack.</summary>
+    public int Folded { get; private init; }
+
+    /// <summary>
+    /// The picture without the equal columns round its middle. A window or a panel is little more than its two ends
+    /// then, and nothing is lost.
+    /// </summary>
+    public Picture Fold()
+    {
+        // Both ends keep some of the equal columns, so that filtering at the fold finds nothing else.
+        const int Margin = 2;
+        var end = Width / 2;
+        while (end > 0 && EqualsMiddle(end - 1) && EqualsMiddle(Width - end)) end--;
+        end += Margin;
+        if (2 * end >= Width) return this;
+
+        var pixels = new byte[2 * end * Height * 4];
+        for (var y = 0; y < Height; y++)
+        {
+            var row = Pixels.AsSpan(y * Width * 4, Width * 4);
+            row[..(end * 4)].CopyTo(pixels.AsSpan(y * end * 8));
+            row[^(end * 4)..].CopyTo(pixels.AsSpan(y * end * 8 + end * 4));
+        }
+        return this with { Width = 2 * end, Pixels = pixels, Folded = Width - 2 * end };
+    }
+
+    bool EqualsMiddle(int column)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(Pixels);
+        for (var row = 0; row < pixels.Length; row += Width)
+            if (pixels[row + column] != pixels[row + Width / 2]) return false;
+        return true;
+    }
+
     /// <summary>Cuts premultiplied RGBA to its visible part; an empty picture keeps one clear pixel.</summary>
     public static Picture Trim(string name, int width, int height, ReadOnlySpan<byte> premultiplied)
     {

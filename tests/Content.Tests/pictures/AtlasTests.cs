@@ -79,6 +79,19 @@ public sealed class AtlasTests : IDisposable
     }
 
     [Fact]
+    public void TheEqualColumnsOfALargeSizedSpriteTakeNoRoom()
+    {
+        const string Shape = """viewBox="0 0 901 200"><rect width="901" height="200" fill="red"/><rect x="861" width="10" height="10"/>""";
+        var atlas = Build("Wide", $"""
+            <svg xmlns="http://www.w3.org/2000/svg"><symbol id="Panel_901x200" {Shape}</symbol><symbol id="Plain" {Shape}</symbol></svg>
+            """);
+
+        // The mark 40 from the right end, and a margin of 2, decide how much of both ends stays.
+        Assert.Equal([84, 901], atlas.Sprites.Select(sprite => MathF.Round((sprite.U1 - sprite.U0) * atlas.Width)));
+        Assert.Equal([817, 0], atlas.Sprites.Select(sprite => MathF.Round(sprite.Folded(atlas.Width) * 901)));
+    }
+
+    [Fact]
     public void LayoutsTakeTheKitAtAnySizeButAnAtlasKeepsItsOwnSprites()
     {
         sources_.Write("content/ui/Kit.svg", """

@@ -18,6 +18,8 @@ public class LoginBonusTests
         using var game = GameHost.AtHome();
         var before = Gifts;
         NextDay(game).UntilScene("Home");
+        // A bonus that the tables lack is skipped.
+        UserData.LoginBonus.ResultList.Insert(1, new() { lbid = 99, day = 1 });
         foreach (var bonus in MasterData.LoginBonus.Values)
         {
             var today = Calendars.Days(bonus.id)[1];

@@ -53,6 +53,38 @@ public class PurchaseTests
     }
 
     [Fact]
+    public void TheShopOpensInEveryGameScene()
+    {
+        using var game = GameHost.AtHome();
+        Action[] roads = [() => game.ToField(), () => game.LogInAgain().ToBrewery(), () => game.LogInAgain().SetOut(101).UntilWave()];
+        foreach (var (index, go) in roads.Index())
+        {
+            go();
+            DialogCurrencyShop.StaticOpen();
+            game.BuyPack(Flask).Acknowledge().Tap("CloseButton").UntilClosed();
+            Assert.Equal((index + 1) * FlaskDrops, UserData.Player.PayCurrency);
+        }
+    }
+
+    /// <summary>The sample tables have neither a pack with an end nor an age without a band, so the game's copy is changed.</summary>
+    [Fact]
+    public void APackGreysWhenItsTimeEndsAndNobodyBuysWithoutAnAgeBand()
+    {
+        using var game = GameHost.AtHome();
+        var schedule = MasterData.EventSchedule.Values[0];
+        MasterData.PayShop.Values.Single(pack => pack.name == Flask).event_id = schedule.id;
+        foreach (var band in MasterData.PayLimit.Values) band.age_min = 99;
+        game.Sleep(schedule.Finish - GameUtil.NowTime - TimeSpan.FromMinutes(30));
+
+        Assert.Equal(Text(CURRENCY_SHOP_TIME_OVER_CONFIRM), game.OpenCurrencyShop().TapPack(Flask).Message);
+        var button = game.Answer().Entry(PlaceOf(Flask), "BuyButton");
+        Assert.True(button.Active);
+        game.Sleep(TimeSpan.FromHours(1));
+        Assert.False(button.Active);
+        Assert.Contains(Text(CURRENCY_SHOP_TIME_OVER), Shown.All("TimeText").Select(layer => layer.String));
+    }
+
+    [Fact]
     public void TheMonthlyCapStopsAPlayerWithoutABirthdayUntilNextMonth()
     {
         using var game = GameHost.AtHome();

@@ -143,19 +143,23 @@ public class StallTests
         Assert.Equal(60 - MasterData.Shop[product].price, UserData.Player.PayCurrency);
     }
 
-    [Theory]
-    [InlineData(Festival, Festival)]
-    [InlineData(ShopData.PackLineUp, General)]
-    [InlineData(77, General)]
-    public void AnotherScreenChoosesTheFirstStall(int wanted, int shown)
+    [Fact]
+    public void AnotherScreenChoosesTheFirstStallAndNoStallIsNoTrap()
     {
         using var game = GameHost.AtHome();
-        UIShopItems.JumpShopId = wanted;
+        (int? Wanted, int Shown)[] cases = [(Festival, Festival), (null, General), (ShopData.PackLineUp, General), (77, General)];
+        foreach (var (wanted, shown) in cases)
+        {
+            if (wanted != null) UIShopItems.JumpShopId = wanted.Value;
+            Enter(game).Wait(.5f);
+            Assert.Equal((shown, 3, 1), (Screen.DispShopID, Shown.All("BannerPos").Length, Shown.All("BannerSelect").Length));
+            game.Tap("ReturnButton").UntilOn(Home.SubScene.Home);
+        }
+
+        UserData.Shop.Replace([]);
         Enter(game).Wait(.5f);
-        Assert.Equal((shown, 3), (Screen.DispShopID, Shown.All("BannerPos").Length));
-        Enter(game.Tap("ReturnButton").UntilOn(Home.SubScene.Home)).Wait(.5f);
-        Assert.Equal(General, Screen.DispShopID);
-        Assert.Single(Shown.All("BannerSelect"));
+        Assert.Empty(Shown.All("BannerPos").Concat(Shown.All("FrameBase")));
+        game.Tap("ReturnButton").UntilOn(Home.SubScene.Home);
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public sealed partial class Atlas
         /// <summary>Texture coordinates of that part.</summary>
         public Position4 Uv;
 
+        /// <summary>The share of the part's width, in its middle, that repeats one column of the texture.</summary>
+        public float Folded;
+
         /// <summary>The picture's corners when the full box lies at this place.</summary>
         public Position4 Trim(float x, float y, float w, float h)
         {

@@ -60,8 +60,20 @@ public static class Sprite
         Disp(tex, tex.Trim(x - w / 2, y - h / 2, w, h), col, attr);
     public static void Disp(Atlas.Texture tex, in Rect rect, ColorEx col, Attribute attr) =>
         Disp(tex, tex.Trim(rect.X, rect.Y, rect.W, rect.H), col, attr);
-    public static void Disp(Atlas.Texture tex, in Position4 pos, ColorEx col, Attribute attr) =>
-        Disp(tex, pos, tex.Uv, col, attr);
+
+    public static void Disp(Atlas.Texture tex, in Position4 pos, ColorEx col, Attribute attr)
+    {
+        if (tex.Folded == 0)
+        {
+            Disp(tex, pos, tex.Uv, col, attr);
+            return;
+        }
+        var end = (1 - tex.Folded) / 2;
+        Disp(tex, pos.Strip(0, end), tex.Uv.Strip(0, .5f), col, attr);
+        Disp(tex, pos.Strip(end, 1 - end), tex.Uv.Strip(.5f, .5f), col, attr);
+        Disp(tex, pos.Strip(1 - end, 1), tex.Uv.Strip(.5f, 1), col, attr);
+    }
+
     public static void Disp(Atlas.Texture tex, in Position4 pos, in Position4 uv, ColorEx col, Attribute attr) =>
         Queue(tex.Tex, tex.TexA, pos, uv, col, attr);
 

@@ -8,6 +8,11 @@ public record struct Position4(float X0, float Y0, float X1, float Y1, float X2,
 
     public Position4(float x, float y, float w, float h) : this(x, y, x + w, y, x + w, y + h, x, y + h) { }
 
+    /// <summary>The part between two shares of the way from the left edge to the right one.</summary>
+    public readonly Position4 Strip(float from, float to) => new(
+        float.Lerp(X0, X1, from), float.Lerp(Y0, Y1, from), float.Lerp(X0, X1, to), float.Lerp(Y0, Y1, to),
+        float.Lerp(X3, X2, to), float.Lerp(Y3, Y2, to), float.Lerp(X3, X2, from), float.Lerp(Y3, Y2, from));
+
     /// <summary>Whether the point lies inside, whichever way round the corners go.</summary>
     public readonly bool CheckHit(float x, float y)
     {
