@@ -51,7 +51,8 @@ public static partial class Kit
         if (Sized().Match(sprite) is not { Success: true, Groups: var parts })
             return sheet.Find(drawing => drawing.Name == sprite);
         var plain = parts["name"].Value + parts["on"].Value;
-        return sheet.Find(drawing => drawing.Name == plain)?.Resize?.Invoke(int.Parse(parts["w"].Value), int.Parse(parts["h"].Value));
+        var (width, height) = (int.Parse(parts["w"].Value), int.Parse(parts["h"].Value));
+        return sheet.Find(drawing => drawing.Name == plain)?.Resize?.Invoke(width, height);
     }
 
     [GeneratedRegex(@"^(?<name>\w+)_(?<w>[1-9]\d{0,3})x(?<h>[1-9]\d{0,3})(?<on>On)?$")]

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tests.Brewery;
 using IAP;
 using static Game.Tests.Shopping;
 using static Id.SYSTEM_TEXT;
