@@ -1,5 +1,5 @@
 using Id;
-using static Game.Tests.Brewery.BreweryVisit;
+using static PlayHost.BreweryVisit;
 
 namespace Game.Tests.Brewery;
 

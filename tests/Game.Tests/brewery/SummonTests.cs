@@ -1,6 +1,6 @@
 using Id;
 using Network;
-using static Game.Tests.Brewery.BreweryVisit;
+using static PlayHost.BreweryVisit;
 
 namespace Game.Tests.Brewery;
 

@@ -1,5 +1,5 @@
 using Network;
-using static Game.Tests.Charas.CharaPlay;
+using static PlayHost.CharaPlay;
 using static Id.SYSTEM_TEXT;
 
 namespace Game.Tests.Charas;

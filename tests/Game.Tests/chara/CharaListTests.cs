@@ -1,4 +1,4 @@
-using static Game.Tests.Charas.CharaPlay;
+using static PlayHost.CharaPlay;
 using static Id.SYSTEM_TEXT;
 
 namespace Game.Tests.Charas;

@@ -1,5 +1,5 @@
 using Game.Tests.Play;
-using static Game.Tests.Items.KitchenVisit;
+using static PlayHost.KitchenVisit;
 
 namespace Game.Tests.Items;
 

@@ -1,6 +1,6 @@
 using Game.Tests.Play;
 using Network;
-using static Game.Tests.Items.KitchenVisit;
+using static PlayHost.KitchenVisit;
 using Words = Id.SYSTEM_TEXT;
 
 namespace Game.Tests.Items;

@@ -1,6 +1,6 @@
 using System.Threading.Tasks;
 using LoginBonus;
-using static Game.Tests.Shopping;
+using static PlayHost.Shopping;
 using static Id.SYSTEM_TEXT;
 
 namespace Game.Tests;

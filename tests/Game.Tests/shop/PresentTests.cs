@@ -1,4 +1,4 @@
-using static Game.Tests.Shopping;
+using static PlayHost.Shopping;
 using static Id.SYSTEM_TEXT;
 using Kind = Id.ITEM_TYPES;
 

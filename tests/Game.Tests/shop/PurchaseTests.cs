@@ -1,7 +1,7 @@
 using Engine;
 using Game.Tests.Brewery;
 using IAP;
-using static Game.Tests.Shopping;
+using static PlayHost.Shopping;
 using static Id.SYSTEM_TEXT;
 
 namespace Game.Tests;

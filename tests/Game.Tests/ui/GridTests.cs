@@ -1,5 +1,5 @@
 using Game.Tests.Items;
-using static Game.Tests.Items.KitchenVisit;
+using static PlayHost.KitchenVisit;
 using Status = IconEntry.eStatus;
 
 namespace Game.Tests.Ui;

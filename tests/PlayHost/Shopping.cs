@@ -1,10 +1,10 @@
 using Engine;
 using IAP;
 
-namespace Game.Tests;
+namespace PlayHost;
 
 /// <summary>Steps that a player takes in the shops.</summary>
-static class Shopping
+public static class Shopping
 {
     public static TestStore Store => (TestStore)Purchaser.Instance.Store;
 

@@ -1,9 +1,9 @@
 using QvUtil;
 
-namespace Game.Tests.Items;
+namespace PlayHost;
 
-/// <summary>Steps that the tests of kitchen, forge and warehouse share.</summary>
-static class KitchenVisit
+/// <summary>Steps that a player takes in kitchen, forge and warehouse.</summary>
+public static class KitchenVisit
 {
     public const string Plate = "CookListButton";
     public const string Cell = "Plate";
@@ -56,9 +56,6 @@ static class KitchenVisit
 
     /// <summary>Answers the message window, and waits for what that has started.</summary>
     public static GameHost Reply(this GameHost game, bool yes) => game.Answer(yes).UntilClosed().Settled();
-
-    /// <summary>Keeps a picture once icons have loaded and the ripple of the last tap has gone.</summary>
-    public static GameHost Picture(this GameHost game, string name) => game.UntilIdle().Wait(.7f).Keep(name);
 
     public static string Text(Id.SYSTEM_TEXT text, params object[] values) =>
         MasterData.TextSystem.Format(text, values);

@@ -1,10 +1,10 @@
 using Id;
 using QvUtil;
 
-namespace Game.Tests.Brewery;
+namespace PlayHost;
 
-/// <summary>Waits and small steps that tests take in the brewery and at the shrine.</summary>
-static class BreweryVisit
+/// <summary>Waits and small steps that a player takes in the brewery and at the shrine.</summary>
+public static class BreweryVisit
 {
     public static SakeBrewing Scene => Qv.SceneManager.BaseScene as SakeBrewing;
 
@@ -79,7 +79,7 @@ static class BreweryVisit
             game.Until(() => GameDialog.Active || Scene.CurrentUI is UISummonMulti { IsIdle: true }, "a result or the list");
             if (!GameDialog.Active) return met;
             game.UntilResult();
-            Assert.True(DialogSummonResult.Instance.IsNew);
+            if (!DialogSummonResult.Instance.IsNew) throw game.Failure("A known friend is introduced again.");
             game.Tap("ResultChackButton").UntilClosed();
         }
     }

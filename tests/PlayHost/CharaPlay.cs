@@ -1,7 +1,7 @@
-namespace Game.Tests.Charas;
+namespace PlayHost;
 
-/// <summary>Steps that the tests of characters and teams share.</summary>
-static class CharaPlay
+/// <summary>Steps that a player takes among characters and teams.</summary>
+public static class CharaPlay
 {
     public const int Sakura = 1001, FusionOnly = 1031;
 
@@ -28,6 +28,7 @@ static class CharaPlay
         return game;
     }
 
+    /// <summary>Keeps a picture once icons have loaded and the ripple of the last tap has gone.</summary>
     public static GameHost Picture(this GameHost game, string name) => game.Settle().Keep(name);
 
     public static GameHost ToList(this GameHost game) =>
@@ -66,9 +67,6 @@ static class CharaPlay
         return game.Tap("DecisionButton").Settle();
     }
 
-    static int IndexOf(long[] listed, long uid)
-    {
-        Assert.Contains(uid, listed);
-        return Array.IndexOf(listed, uid);
-    }
+    static int IndexOf(long[] listed, long uid) =>
+        listed.Contains(uid) ? Array.IndexOf(listed, uid) : throw new ArgumentException($"{uid} is not listed.");
 }
