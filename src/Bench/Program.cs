@@ -15,6 +15,7 @@ public static class Bench
         (nameof(QuestRuns), QuestRuns.Run),
         (nameof(PictureRuns), PictureRuns.Run),
         (nameof(SortieRuns), SortieRuns.Run),
+        (nameof(FieldRuns), FieldRuns.Run),
         (nameof(StartRuns), StartRuns.Run),
         (nameof(QuadRuns), QuadRuns.Run),
         (nameof(FrameRuns), FrameRuns.Run),

@@ -18,4 +18,12 @@ public class ChallengeProgressTests
         ChallengeProgress.SetData([new() { cid = 7, cnt = count, fin = received }]);
         Assert.Equal(waits, ChallengeProgress.CheckAchieve());
     }
+
+    [Fact]
+    public void AChallengeThatTheTablesDoNotKnowIsIgnored()
+    {
+        World.Begin();
+        ChallengeProgress.SetData([new() { cid = 77, cnt = 5 }]);
+        Assert.Equal((false, 0), (ChallengeProgress.CheckAchieve(), UserData.Challenge.CountGoal(1)));
+    }
 }
