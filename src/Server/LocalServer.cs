@@ -51,7 +51,7 @@ public sealed class LocalServer : IDisposable
     /// <summary>It began with the last good copy of its accounts. Known once it answers.</summary>
     public bool Restored { get; private set; }
 
-    /// <summary>It answers, or has ended without doing so.</summary>
+    /// <summary>The server is ready, or has exited before it was.</summary>
     public bool Done => ready.IsCompleted;
 
     /// <summary>
@@ -65,7 +65,7 @@ public sealed class LocalServer : IDisposable
     /// </summary>
     public void WhenDone(Action action) => ready.ContinueWith(_ => action(), TaskScheduler.Default);
 
-    /// <summary>What it has used of all processors so far.</summary>
+    /// <summary>The processor time that the server has used so far.</summary>
     public TimeSpan ProcessorTime
     {
         get
@@ -75,7 +75,7 @@ public sealed class LocalServer : IDisposable
         }
     }
 
-    /// <summary>Gives it an order (<see cref="Orders"/>) and waits until it has obeyed.</summary>
+    /// <summary>Sends a command (<see cref="Orders"/>) and waits until it has run.</summary>
     public void Tell(string order)
     {
         _ = Address;
@@ -84,7 +84,7 @@ public sealed class LocalServer : IDisposable
         if (answers.Take() is { Length: > 0 } complaint) throw new ArgumentException(complaint);
     }
 
-    /// <summary>Ends it in the middle of whatever it does.</summary>
+    /// <summary>Kills the process.</summary>
     public void Kill()
     {
         process.Kill();

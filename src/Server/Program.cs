@@ -5,7 +5,7 @@ using Microsoft.Data.Sqlite;
 namespace Server;
 
 /// <summary>
-/// Starts the server, says where it answers, and ends when its input does: with the game that started it.
+/// Starts the server and prints its address. It runs until its standard input closes, which the end of the game causes.
 /// </summary>
 public static class Program
 {

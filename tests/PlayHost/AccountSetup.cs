@@ -99,6 +99,19 @@ public sealed class AccountSetup
     /// <summary>Every quest on the way to this one counts as cleared.</summary>
     public AccountSetup OpenQuest(int id) => Send<DebugApiOpenQuest.ResultData>(new DebugApiOpenQuest.SendData { quest_id = id });
 
+    /// <summary>Wins a quest with the ordinary requests of a battle, which uses up its plays and its stamina.</summary>
+    public AccountSetup Win(int quest, int times = 1)
+    {
+        var deck = Player.Get<ApiUserDeckList.ResultData>(new ApiUserDeckList.SendData()).decks[0].uid;
+        for (var i = 0; i < times; i++)
+        {
+            var log = Player.Get<ApiBattleStart.ResultData>(new ApiBattleStart.SendData { deck_uid = deck, quest_id = quest }).log_id;
+            Send<ApiBattleFinish.ResultData>(new ApiBattleFinish.SendData { log_id = log, battle_result = ApiBattleFinish.BattleResult.WIN });
+            Send<ApiBattleGetReward.ResultData>(new ApiBattleGetReward.SendData { log_id = log });
+        }
+        return this;
+    }
+
     public AccountSetup OpenBuilding() =>
         Made(Player.Get<DebugApiOpenBuilding.ResultData>(new DebugApiOpenBuilding.SendData()).building.uid);
 

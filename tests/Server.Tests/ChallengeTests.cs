@@ -55,10 +55,8 @@ public class ChallengeTests
     [Fact]
     public void ARecoveryGivesBackItsCountAndNoMore()
     {
-        using var game = new ServerHost().Enter().With(account => account.OpenQuest(701).Currency(59));
+        using var game = new ServerHost().Enter().With(account => account.OpenQuest(701).Win(701, 3).Currency(59));
         MasterData.QuestLimit[2].recover_count = 2;
-        for (var i = 0; i < 3; i++)
-            game.Ask(new ApiBattleFinish(game.Ask(new ApiBattleStart(UserData.Deck.GetByDeckNo(0).UID, 701)).log_id, ApiBattleFinish.BattleResult.LOSE, new()));
         // Unknown, with a key, paid with another item.
         foreach (var (limit, uid) in new[] { (9, 0L), (3, 0), (2, UserData.Item.GetByMasterId(1).UID) }) game.Refused(new ApiRecoverQuestLimit(limit, uid));
         foreach (var (plays, currency) in new (int, int?)[] { (2, 39), (3, 19), (3, null) })

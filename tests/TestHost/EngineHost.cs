@@ -35,7 +35,7 @@ public class EngineHost : IDisposable
     /// <summary>Null when the game runs in a window.</summary>
     public HeadlessPlatform Platform => platform as HeadlessPlatform;
 
-    /// <summary>Everything that lives in the scene or beside it, oldest first.</summary>
+    /// <summary>All components, also those kept over scenes, oldest first.</summary>
     public static IReadOnlyList<Component> Components => SceneLoop.All;
 
     /// <summary>A text field waits for the keyboard.</summary>

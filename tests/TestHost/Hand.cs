@@ -9,7 +9,10 @@ public static class Hand
 
     public static bool IsThere => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") != null && File.Exists(Tool);
 
-    /// <summary>Begins the actions on the window of this title, which they call %1. The first letters that are typed on a keyboard that lacks them may be lost.</summary>
+    /// <summary>
+    /// Runs xdotool commands on the window with this title, which they call %1. The first typed letters may be lost
+    /// when the keyboard lacks them.
+    /// </summary>
     public static Process Begin(string title, string actions)
     {
         var start = new ProcessStartInfo(Tool, $"search --name \"{title}\" {actions}");

@@ -7,10 +7,10 @@ public sealed class Account
 {
     public long Number { get; set; }
 
-    /// <summary>Key of the account's present id.</summary>
+    /// <summary>The hash of the account's current id.</summary>
     public string Login { get; set; } = null!;
 
-    /// <summary>That of the last login; null when there was none since the account was made or moved.</summary>
+    /// <summary>The session of the last login; null when there was none since the account was made or transferred.</summary>
     public string? Session { get; set; }
     public Transfer? Transfer { get; set; }
     public bool Banned { get; set; }
@@ -23,7 +23,7 @@ public sealed class Account
     public int Exp { get; set; }
     public int Credit { get; set; }
 
-    /// <summary>Premium currency: bought, and given.</summary>
+    /// <summary>Premium currency: paid, and free.</summary>
     public int Pay { get; set; }
     public int Free { get; set; }
     public int CharaMax { get; set; }
@@ -106,6 +106,6 @@ public sealed class Account
     public HashSet<int> SeenArms { get; set; } = [];
     public HashSet<int> SeenMaterials { get; set; } = [];
 
-    /// <summary>Never used again, and different in every account.</summary>
+    /// <summary>A new uid: never reused, and unique over all accounts.</summary>
     public long NextUid() => (Number << 32) + ++LastUid;
 }

@@ -6,7 +6,7 @@ using System.Threading;
 namespace Server;
 
 /// <summary>
-/// Every account by its id. Those in play stay in memory; the file always holds what was answered last.
+/// Finds accounts by their id and caches those in play. The database always holds the last state that was answered.
 /// </summary>
 public sealed class Accounts(Store store)
 {
@@ -19,10 +19,10 @@ public sealed class Accounts(Store store)
     /// <summary>For requests that belong to no account.</summary>
     public Seat Guests { get; } = new(0, RepliesOfGuests);
 
-    /// <summary>The id itself is kept nowhere: it opens the account.</summary>
+    /// <summary>The hash under which an id is stored. The id itself is a credential, and is never stored.</summary>
     public static string KeyOf(string hash) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(hash)));
 
-    /// <summary>By an id that the account has or once had; null for an unknown one.</summary>
+    /// <summary>Finds an account by its current or a former id; null for an unknown one.</summary>
     public Seat? Find(string hash)
     {
         var key = KeyOf(hash);
@@ -34,7 +34,7 @@ public sealed class Accounts(Store store)
 
     public Seat? FindTransfer(string code) => store.FindTransfer(code) is { } found ? At(found) : null;
 
-    /// <summary>A place with an empty account, saved with the turn that makes it.</summary>
+    /// <summary>Makes an empty account, which is saved with the turn that asked for it.</summary>
     public Seat Add()
     {
         var number = Interlocked.Increment(ref last);
@@ -52,7 +52,7 @@ public sealed class Accounts(Store store)
         seat.Replies = store.ReadReplies(seat.Number);
     }
 
-    /// <summary>All of it or nothing.</summary>
+    /// <summary>Saves the accounts and the reply in one transaction.</summary>
     public void Save(IReadOnlyCollection<Seat> changed, Seat asked, Reply? reply)
     {
         var replies = asked.Replies!;

@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>An account's place in memory. Whoever holds the lock on it may read and change the account.</summary>
+/// <summary>An account's entry in the cache, and its lock: whoever holds it may read and change the account.</summary>
 public sealed class Seat(long number, int keeps)
 {
     public long Number => number;
@@ -16,7 +16,7 @@ public sealed class Seat(long number, int keeps)
 
     public byte[]? Find(string key) => Replies?.Find(reply => reply.Key == key)?.Bytes;
 
-    /// <summary>The file holds the last state that was answered.</summary>
+    /// <summary>Drops the cached state; the next use reads it from the database again.</summary>
     public void Forget()
     {
         Account = null;

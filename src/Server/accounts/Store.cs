@@ -5,7 +5,7 @@ using SQLitePCL;
 namespace Server;
 
 /// <summary>
-/// The file that holds all accounts and the replies kept for repeats. Each save is one transaction, on the disk when it
+/// The database of all accounts and of the replies kept for repeats. Each save is one transaction, on the disk when it
 /// returns.
 /// </summary>
 public sealed class Store : IDisposable
@@ -51,7 +51,7 @@ public sealed class Store : IDisposable
         }
     }
 
-    /// <summary>The accounts as they are now, and a new reply in place of an old one.</summary>
+    /// <summary>Writes the accounts, and replaces an old stored reply by a new one.</summary>
     public void Save(IEnumerable<Account> accounts, long asked, Reply? reply, Reply? old)
     {
         var states = accounts.Select(account =>
@@ -107,7 +107,7 @@ public sealed class Store : IDisposable
 
     void Run(string sql, params object?[] values) => Command(sql, values).ExecuteNonQuery();
 
-    /// <summary>Prepared once; the values stand for $1, $2 and so on.</summary>
+    /// <summary>Returns the prepared statement with its parameters set; they are named $1, $2 and so on.</summary>
     SqliteCommand Command(string sql, params object?[] values)
     {
         if (!commands.TryGetValue(sql, out var command))

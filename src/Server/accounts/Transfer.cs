@@ -12,7 +12,7 @@ public sealed class Transfer
     public byte[] Hash { get; set; } = null!;
     public int Failures { get; set; }
 
-    /// <summary>Without letters and digits that look alike.</summary>
+    /// <summary>Makes a code, without letters and digits that look alike.</summary>
     public static Transfer Make(string password, int codeLength)
     {
         var salt = RandomNumberGenerator.GetBytes(16);

@@ -3,12 +3,12 @@ namespace Server;
 /// <summary>Who may ask for an operation.</summary>
 public enum Caller
 {
-    /// <summary>Whoever logged in last with this account.</summary>
+    /// <summary>The caller must have the session of the account's latest login.</summary>
     Session,
 
-    /// <summary>Whoever knows the account's id: the title asks before it logs in.</summary>
+    /// <summary>The account's id is enough, for requests that the title sends before the login.</summary>
     Account,
 
-    /// <summary>Everybody, whatever account they name.</summary>
+    /// <summary>No account is needed.</summary>
     Anybody,
 }

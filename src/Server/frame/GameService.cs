@@ -2,12 +2,12 @@ using Engine;
 
 namespace Server;
 
-/// <summary>Answers the operations of the game: a repeat from memory, everything else in one transaction.</summary>
+/// <summary>Answers the game's requests. A repeated request gets its stored reply; any other runs in one transaction.</summary>
 public sealed class GameService(Accounts accounts, byte[] bodyKey)
 {
     readonly BodyCipher cipher = new(bodyKey);
 
-    /// <summary>The whole reply. Throws <see cref="InvalidDataException"/> for what no game sends.</summary>
+    /// <summary>Returns the encoded reply. Throws <see cref="InvalidDataException"/> for a malformed request.</summary>
     public byte[] Answer(Operation operation, Request request)
     {
         try

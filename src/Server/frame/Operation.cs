@@ -7,14 +7,14 @@ public sealed class Operation
 {
     readonly Func<Turn, byte[], ResultBodyBase> run;
 
-    /// <summary>A path that the game knows and the server doesn't answer yet.</summary>
+    /// <summary>An operation without a method: it refuses every request.</summary>
     public Operation(string path)
     {
         Path = path;
         run = (_, _) => throw new Refusal("closed");
     }
 
-    /// <summary>The result's type names the path.</summary>
+    /// <summary>An operation answered by a method. The request class of its result type gives the path.</summary>
     public Operation(MethodInfo method)
     {
         Path = PathOf(method.ReturnType.DeclaringType!)!;

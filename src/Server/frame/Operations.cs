@@ -28,6 +28,6 @@ public sealed class Operations
 
     public IEnumerable<Operation> All => byPath.Values;
 
-    /// <summary>Null for a path that no game asks for.</summary>
+    /// <summary>Returns null for an unknown path.</summary>
     public Operation? Find(string path) => byPath.GetValueOrDefault(path);
 }

@@ -3,8 +3,7 @@ using Engine;
 namespace Server;
 
 /// <summary>
-/// What whoever has started the server can tell it while it runs, one order a line. Nobody else can: they come by its
-/// standard input.
+/// Commands on the server's standard input, one a line. Only the process that started the server can give them.
 /// </summary>
 public sealed class Orders(Accounts accounts)
 {
@@ -14,7 +13,7 @@ public sealed class Orders(Accounts accounts)
     /// <summary>The only version of the game that may play.</summary>
     public static string Version { get; private set; } = Qv.Define.VERSION;
 
-    /// <summary>Answers what went wrong, or "".</summary>
+    /// <summary>Runs one command. Returns an error message, or "" on success.</summary>
     public string Take(string line)
     {
         var words = line.Split(' ', 2);

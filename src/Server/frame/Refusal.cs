@@ -5,9 +5,7 @@ namespace Server;
 /// </summary>
 public sealed class Refusal(ResultCode result, string code = "", string message = "") : Exception
 {
-    /// <summary>
-    /// For what the game's own checks exclude: afterwards the player can only send again or start anew.
-    /// </summary>
+    /// <summary>Refuses with the API error, which an honest client never meets: its player can only resend or restart.</summary>
     public Refusal(string code, string message = "") : this(ResultCode.ERROR_API, code, message) { }
 
     public ResultCode Result => result;

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Server;
 
-/// <summary>What the game sends with every operation. A repeat differs in nothing that is kept here.</summary>
+/// <summary>The form fields of one request. A resent request has the same values.</summary>
 public sealed record Request(string Path, string Iv, string Hash, string Session, string Body)
 {
-    /// <summary>Throws <see cref="InvalidDataException"/> for a form that no game sends.</summary>
+    /// <summary>Parses a form. Throws <see cref="InvalidDataException"/> when it is malformed.</summary>
     public static Request Read(string path, Func<string, string?> form)
     {
         string Field(string name) => form(name) ?? throw new InvalidDataException("A field is missing.");
@@ -20,6 +20,6 @@ public sealed record Request(string Path, string Iv, string Hash, string Session
         return new(path, iv, Field("hash"), Field("session_id"), Field("body"));
     }
 
-    /// <summary>The same for every copy of the request, and for no other one.</summary>
+    /// <summary>Identifies the request and its repeats; stored replies are found by it.</summary>
     public string Key => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{Iv} {Path} {Hash}")));
 }

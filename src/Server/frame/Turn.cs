@@ -2,7 +2,7 @@ using System.Threading;
 
 namespace Server;
 
-/// <summary>One operation at work: the account that asked for it, the time, and what changes with it.</summary>
+/// <summary>The context of one request: the caller's account, the time, and the transaction.</summary>
 public sealed class Turn(Accounts accounts, Seat seat, Request request, DateTime now) : IDisposable
 {
     readonly List<Seat> others = [];
@@ -18,12 +18,12 @@ public sealed class Turn(Accounts accounts, Seat seat, Request request, DateTime
 
     public Request Request => request;
 
-    /// <summary>The challenges that the operation moved, complete; null when none.</summary>
+    /// <summary>The challenge rows that this request changed; null when there are none.</summary>
     public CommonChallengeResultData[]? Progress => progress.Count == 0 ? null : [.. progress.Values];
 
     public void Moved(CommonChallengeResultData challenge) => progress[challenge.cid] = challenge;
 
-    /// <summary>Another account that takes part; nobody else gets at it until the turn ends.</summary>
+    /// <summary>Locks a second account until the turn ends, and saves it in the same transaction.</summary>
     public Account Open(Seat other)
     {
         Monitor.Enter(other);
@@ -32,10 +32,10 @@ public sealed class Turn(Accounts accounts, Seat seat, Request request, DateTime
         return other.Account!;
     }
 
-    /// <summary>Keeps what has changed so far, with the reply that tells of it. All or nothing.</summary>
+    /// <summary>Commits the changes so far in one transaction, together with the reply.</summary>
     public void Save(Reply? reply = null) => accounts.Save([seat, .. others], seat, reply);
 
-    /// <summary>Drops everything since the last save.</summary>
+    /// <summary>Rolls back everything since the last save.</summary>
     public void Forget()
     {
         seat.Forget();

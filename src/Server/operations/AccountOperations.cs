@@ -85,7 +85,7 @@ public static class AccountOperations
         static float Volume(float value) => float.IsNaN(value) ? 1 : Math.Clamp(value, 0, 1);
     }
 
-    /// <summary>The game deletes its own files.</summary>
+    /// <summary>Only acknowledges: the game deletes its cache itself.</summary>
     [Operation(Caller = Caller.Account, Reads = true)]
     public static ApiDeleteCache.ResultData DeleteCache(Turn turn, ApiDeleteCache.SendData _) => new();
 
@@ -118,10 +118,10 @@ public static class AccountOperations
         throw new Refusal("item");
     }
 
-    /// <summary>Opens an account or a session: 128 random bits.</summary>
+    /// <summary>A new account id or session id: 128 random bits.</summary>
     public static string NewSecret() => RandomNumberGenerator.GetHexString(32, true);
 
-    /// <summary>What players may tell each other. Different for each account, but not in a row.</summary>
+    /// <summary>The public id that players may share. It is unique, but doesn't show the order of the accounts.</summary>
     internal static string PublicId(Account account) => (account.Number * 618_033_989 % 1_000_000_000).ToString("000000000");
 
     static bool TryReadBirthday(string? text, DateTime now, out DateTime? birthday)
@@ -136,7 +136,7 @@ public static class AccountOperations
         return true;
     }
 
-    /// <summary>Without a birthday the lowest band of the spending limits counts.</summary>
+    /// <summary>The player's age; 0 without a birthday, which gives the lowest spending limit.</summary>
     internal static int Age(Account account, DateTime now)
     {
         if (account.Birthday is not { } birthday) return 0;

@@ -18,7 +18,7 @@ public static class Progress
         return new();
     }
 
-    /// <summary>Once in the life of an account.</summary>
+    /// <summary>Gives a tutorial's gift, once for each account.</summary>
     public static ApiTutorialItem.ResultData Gift(Turn turn, ApiTutorialItem.SendData sent)
     {
         if (!MasterData.TutorialItems.ContainsKey(sent.tutorial_item_id)) throw new Refusal("gift");

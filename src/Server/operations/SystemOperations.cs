@@ -7,7 +7,7 @@ namespace Server;
 [Operation(Caller = Caller.Anybody, Reads = true)]
 public static class SystemOperations
 {
-    /// <summary>Everything stands under the one address that the request came to.</summary>
+    /// <summary>Tells the game the base addresses; all are this server's.</summary>
     public static ApiGetProjectUrl.ResultData ProjectUrl(Turn turn, ApiGetProjectUrl.SendData _)
     {
         var urls = Config.Current.Urls;

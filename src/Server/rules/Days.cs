@@ -1,12 +1,12 @@
 namespace Server;
 
-/// <summary>What starts anew each day, at the account's first request after the day's hour.</summary>
+/// <summary>The daily reset. It happens at an account's first request after the day's change.</summary>
 public static class Days
 {
     /// <summary>The game's day of a moment.</summary>
     public static DateTime Of(DateTime time) => time.AddHours(-Rule.Constant(Id.CONSTANTS.DAY_START_TIME)).Date;
 
-    /// <summary>True when the account had not seen this day yet.</summary>
+    /// <summary>Resets the account's daily counts if a new day has begun; true when it did.</summary>
     public static bool Begin(Turn turn)
     {
         var account = turn.Account;
@@ -48,7 +48,7 @@ public static class Days
     public static IEnumerable<MasterLoginBonus.Items> LoginBonuses(DateTime now) =>
         MasterData.LoginBonus.Values.Where(bonus => Rule.Runs(bonus.event_id, now));
 
-    /// <summary>The next day of the calendar; after the last one it begins again.</summary>
+    /// <summary>Sends the presents of the login calendar's next day. After the last day it begins again.</summary>
     static void Give(Account account, int bonus, DateTime now)
     {
         var days = MasterData.LoginBonusDays.Values.Where(row => row.login_bonus_id == bonus).ToArray();

@@ -18,8 +18,8 @@ public sealed class Delivery(Turn turn, Account account)
     public bool Counts { get; init; } = true;
 
     /// <summary>
-    /// Whether the game can take it now: characters, cards and foods need room in their box, and some kinds it never
-    /// takes.
+    /// Whether there is room for the goods. Characters, cards and foods need a free place in their box; bonuses and
+    /// boosts never fit.
     /// </summary>
     public static bool Fits(Account account, Id.ITEM_TYPES type, int id) => type switch
     {
@@ -188,13 +188,13 @@ public sealed class Delivery(Turn turn, Account account)
         Pile(stack, ref stack.qty, quantity);
     }
 
-    /// <summary>What an account starts with is no achievement.</summary>
+    /// <summary>Counts the goods for challenges, except those that a new account starts with.</summary>
     void Count(Id.CHALLENGE_ACTION_TYPES action, int id)
     {
         if (Counts && account == turn.Account) Goals.Count(turn, action, id);
     }
 
-    /// <summary>One stack for each kind, for good: the game looks up the first one.</summary>
+    /// <summary>Finds or makes the stack of a kind. There is never a second one, because the game looks up the first.</summary>
     static T Stack<T>(List<T> held, Predicate<T> isKind, Func<T> make) where T : class
     {
         var stack = held.Find(isKind);

@@ -3,7 +3,10 @@ namespace Server;
 /// <summary>The challenges: which ones a player sees, and how far they are.</summary>
 public static class Goals
 {
-    /// <summary>The game counts held goods itself; a reached count would offer them for nothing.</summary>
+    /// <summary>
+    /// Whether the challenge asks for goods. Such a one is never counted: "receive all" would pay it without a
+    /// delivery.
+    /// </summary>
     public static bool IsDelivery(MasterChallenges.Items goal) =>
         goal.action_type is Id.CHALLENGE_ACTION_TYPES.SUPPLY_MATERIAL or Id.CHALLENGE_ACTION_TYPES.SUPPLY_ARMS
             or Id.CHALLENGE_ACTION_TYPES.SUPPLY_SAKE;
@@ -34,7 +37,7 @@ public static class Goals
         foreach (var next in MasterData.Challenges.Values.Where(next => next.disp_trigger_id == goal.id)) Send(turn, next);
     }
 
-    /// <summary>Something was done once more, with goods of that id where that matters.</summary>
+    /// <summary>Counts an action for the challenges that ask for it, or for it with that id.</summary>
     public static void Count(Turn turn, Id.CHALLENGE_ACTION_TYPES action, int id = 0, int times = 1) =>
         Move(turn, action, id, count => GameCalc.AddCapped(count, times));
 
@@ -42,7 +45,7 @@ public static class Goals
     public static void CountReceipt(Turn turn, int story) =>
         Move(turn, Id.CHALLENGE_ACTION_TYPES.CHALLENGE_CLEAR, 0, count => GameCalc.AddCapped(count, 1), story);
 
-    /// <summary>A number that is reached, not counted.</summary>
+    /// <summary>Raises the challenges of an action to a value such as the player's rank.</summary>
     public static void Reach(Turn turn, Id.CHALLENGE_ACTION_TYPES action, int number) =>
         Move(turn, action, 0, count => Math.Max(count, number));
 

@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>Premium currency, credit and single items: what pays for things.</summary>
 public static class Money
 {
-    /// <summary>The given part goes first.</summary>
+    /// <summary>Takes premium currency, free before paid; refuses when there is too little.</summary>
     public static CommonCurrencyResultData Pay(Account account, int price)
     {
         if (account.Free + (long)account.Pay < price) throw new Refusal("currency");
@@ -28,7 +28,7 @@ public static class Money
         stack.qty -= count;
     }
 
-    /// <summary>One from the stack, which must be the player's and of that item.</summary>
+    /// <summary>Takes one item from a stack; refuses unless the stack is the player's and of that item.</summary>
     public static CommonItemResultData Take(Account account, long uid, int item) =>
         account.Items.Exists(stack => stack.uid == uid && stack.iid == item)
             ? TakeKind(account, item, 1)

@@ -5,10 +5,13 @@ namespace Server;
 /// </summary>
 public static class Odds
 {
-    /// <summary>Three materials of one rarity make best a sake of the same.</summary>
+    /// <summary>
+    /// The brew's quality for each step of rarity: three materials of one rarity most likely give a sake of that
+    /// rarity.
+    /// </summary>
     public const int QualityOfARarity = 3;
 
-    /// <summary>Each row in proportion to its weight.</summary>
+    /// <summary>Draws one row at random, in proportion to its weight.</summary>
     public static T Draw<T>(IReadOnlyCollection<T> rows, Func<T, int> weight)
     {
         var at = Lots.Next(rows.Sum(weight));

@@ -20,7 +20,7 @@ public static class Presents
     public static ApiPresentHistory.ResultData History(Turn turn, ApiPresentHistory.SendData _) =>
         new() { presents = [.. turn.Account.Presents.Where(present => present.rcvd)] };
 
-    /// <summary>Without room the present stays, and there is no reward.</summary>
+    /// <summary>Hands a present out. When its box is full the present stays, and the reply has no reward.</summary>
     public static ApiPresentReceive.ResultData Receive(Turn turn, ApiPresentReceive.SendData sent)
     {
         var present = turn.Account.Presents.Find(present => present.uid == sent.box_uid && !present.rcvd)

@@ -5,7 +5,10 @@ namespace Server;
 /// </summary>
 public static class Rerolls
 {
-    /// <summary>Null when none is left: an empty list would make every login ask to go on with a summon.</summary>
+    /// <summary>
+    /// The characters whose values are not final. Null for none: an empty list would make each login offer to resume a
+    /// summon.
+    /// </summary>
     public static ApiLogin.RerollCharaData[]? Open(Account account) =>
         account.Rerolls.Count == 0
             ? null

@@ -23,7 +23,7 @@ public static class Stamina
         return account.Stamina;
     }
 
-    /// <summary>Above the maximum nothing comes back by itself.</summary>
+    /// <summary>Sets the stamina. It may pass the maximum, and then doesn't regenerate.</summary>
     public static void Set(Account account, int stamina, DateTime now)
     {
         Now(account, now);

@@ -20,7 +20,7 @@ public sealed class GameServer : IDisposable
     readonly GameService service;
     readonly WebApplication web;
 
-    /// <summary>Answers from here on. Port 0 takes any free one.</summary>
+    /// <summary>Starts listening. Port 0 takes any free port.</summary>
     public GameServer(string dataFolder, int port = 0, bool debug = false)
     {
         operations = new(debug);
@@ -43,7 +43,7 @@ public sealed class GameServer : IDisposable
         Config.Current = Config.Current.At(Address);
     }
 
-    /// <summary>Base of everything, with "/" at its end.</summary>
+    /// <summary>The base address, with "/" at its end.</summary>
     public string Address { get; }
 
     public Orders Orders { get; }
@@ -51,7 +51,7 @@ public sealed class GameServer : IDisposable
     /// <summary>It began with the last good copy of its accounts.</summary>
     public bool Restored => store.Restored;
 
-    /// <summary>Soon, whatever others still ask: every answered request is on the disk.</summary>
+    /// <summary>Stops within a second. Every answered request is saved already.</summary>
     public void Dispose()
     {
         web.StopAsync(TimeSpan.FromSeconds(1)).Wait();
@@ -121,7 +121,7 @@ public sealed class GameServer : IDisposable
         return Task.CompletedTask;
     }
 
-    /// <summary>For what no game sends: the game takes it as a lost connection.</summary>
+    /// <summary>Answers a malformed request with an HTTP error status, which the game takes as a lost connection.</summary>
     static void Fail(HttpContext http, int status)
     {
         if (!http.Response.HasStarted) http.Response.StatusCode = status;

@@ -19,7 +19,7 @@ public sealed class ChallengeScreenTests
     static GameHost TapRow(GameHost game, int id) => game.TapEntry(Rows.FindIndex(row => row.MD.id == id), "ChallengeButton");
 
     static GameHost TakeReward(GameHost game) =>
-        game.Until(() => DialogReward.Instance.IsMain).Tap("CloseButton").UntilClosed().Wait(1).CheckHoldings();
+        game.Until(() => DialogReward.Instance.IsMain).Tap("PreButton").UntilClosed().Wait(1).CheckHoldings();
 
     [Fact]
     public void AReportPaysAndBringsTheChallengesThatFollow()

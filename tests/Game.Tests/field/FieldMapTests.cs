@@ -30,7 +30,7 @@ public sealed class FieldMapTests
         camera.Background = new(0, 1, 0, 1);
         foreach (var (notches, distance) in new[] { (5, 2666.5f), (-30, 8666.5f) })
         {
-            game.Wheel(notches);
+            game.Wheel(notches).Wheel(notches);
             Assert.Equal(distance, -Map.Zoom, .1f);
             foreach (var way in new Vector2[] { new(1, 1), new(-1, 1), new(-1, -1), new(1, -1) })
             {
@@ -48,7 +48,7 @@ public sealed class FieldMapTests
     public void AnIconAnswersWhereItIsDrawn()
     {
         using var game = OnMap(nameof(AnIconAnswersWhereItIsDrawn));
-        game.Keep("field-map-near").Wheel(-30).Press(new Vector2(500, 300)).MoveBy(-900, -300).Wait(.2f).Release().Wait(.2f).Keep("field-map-far");
+        game.Keep("field-map-near").Wheel(-30).Wheel(-30).Press(new Vector2(500, 300)).MoveBy(-900, -300).Wait(.2f).Release().Wait(.2f).Keep("field-map-far");
         game.Tap(IconOf(3) + new Vector2(0, -200)).Wait(.5f);
         Assert.Equal(UIFieldMap.State.Map, Map.Step);
 

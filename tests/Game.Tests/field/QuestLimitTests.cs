@@ -1,4 +1,3 @@
-using Network;
 using Step = Field.TutorialState;
 using SubScene = Home.SubScene;
 
@@ -11,25 +10,12 @@ public sealed class QuestLimitTests
 
     static QuestElement Row => FieldVisit.Rows<QuestElement>()[0];
 
-    /// <summary>Loses so many battles.</summary>
-    static AccountSetup Play(AccountSetup account, int quest, int times)
-    {
-        var deck = account.Player.Get<ApiUserDeckList.ResultData>(new ApiUserDeckList.SendData()).decks[0].uid;
-        for (var i = 0; i < times; i++)
-        {
-            var log = account.Stamina(99).Player.Get<ApiBattleStart.ResultData>(new ApiBattleStart.SendData { deck_uid = deck, quest_id = quest });
-            account.Send<ApiBattleFinish.ResultData>(
-                new ApiBattleFinish.SendData { log_id = log.log_id, battle_result = ApiBattleFinish.BattleResult.LOSE, battle_detail = new() });
-        }
-        return account;
-    }
-
     [Theory]
     [InlineData("ItemButton", 0, 300)]
     [InlineData("CurrencyButton", 1, 280)]
     public void UsedUpPlaysAreRecovered(string button, int ticketsLeft, int currencyLeft)
     {
-        using var game = GameHost.AtHome(with: account => Play(account.OpenQuest(Market).AllFlags(), Market, 3).Item(OneMoreTicket, 1));
+        using var game = GameHost.AtHome(with: account => account.OpenQuest(Market).AllFlags().Win(Market, 3).Item(OneMoreTicket, 1).Currency(300));
         // The only region of its category opens at once.
         game.ToField().Tap("DayWeekTab").UntilAt(Step.Quest).TapEntry(0, "SpeGoodsPos03").Wait(1).Keep("field-no-plays");
         Assert.Equal((true, "0", Step.Quest), (Row.QuestDisable, Shown.Text("ChallengeCountLeft"), FieldVisit.Map.CurrentState));
@@ -47,7 +33,7 @@ public sealed class QuestLimitTests
     [Fact]
     public void ThePlusButtonDoesNotChooseTheQuest()
     {
-        using var game = GameHost.AtHome(with: account => Play(account.OpenQuest(Market).AllFlags(), Market, 1));
+        using var game = GameHost.AtHome(with: account => account.OpenQuest(Market).AllFlags().Win(Market, 1).Currency(300));
         game.ToField().Tap("DayWeekTab").UntilAt(Step.Quest).Wait(1).Keep("field-plays").TapEntry(0, "PlusButton").Until(() => GameDialog.Active);
         // The day changes meanwhile: all plays are back, and nothing is paid.
         game.Sleep(TimeSpan.FromDays(1)).Tap("CurrencyButton").UntilClosed().UntilAt(Step.Quest).Wait(1);
@@ -71,7 +57,7 @@ public sealed class QuestLimitTests
     [Fact]
     public void TheFestivalLeadsToItsChallengesAndItsShop()
     {
-        using var game = GameHost.AtHome(with: account => Play(account.OpenQuest(621).AllFlags(), Festival, 2).Item(7, 120));
+        using var game = GameHost.AtHome(with: account => account.OpenQuest(621).AllFlags().Win(Festival, 2).Item(7, 120));
         game.Tap("EventButton").UntilAt(Step.Quest).Wait(1).Keep("field-festival");
         Assert.Equal([621, 611, 601], FieldVisit.Rows<QuestElement>().Select(row => row.QuestId));
         Assert.Equal(("3", "120", null), (Shown.Text("ChallengeCountLeft"), Shown.Text("EventPointNum"), Shown.Find("MapButton")));

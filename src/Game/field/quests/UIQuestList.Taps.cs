@@ -147,8 +147,12 @@ public sealed partial class UIQuestList
         story_playing_ = false;
         if (!story_due_) return;
         story_due_ = false;
-        if (!UserData.Tutorial.FirstEnd || UserData.Adventure.GetRegionAdventure(RegionId) is not { } story || story.id == story_id_) return;
+        var story = UserData.Adventure.GetRegionAdventure(RegionId);
+        if (UserData.Tutorial.FirstEnd && story != null && story.id != story_id_) StartStory(story);
+    }
 
+    void StartStory(MasterAdventure.Items story)
+    {
         story_id_ = story.id;
         story_playing_ = true;
         quest_scroll_.ScrollEventSystem(false);
