@@ -78,7 +78,8 @@ public partial class GameHost
     {
         Until(() => ShownList.Find(layer) != null, $"a list with {layer} takes touches");
         Settle();
-        var list = ShownList.Find(layer) ?? throw Failure($"The list with {layer} has gone.");
+        Until(() => ShownList.Find(layer) != null, $"a list with {layer} takes touches");
+        var list = ShownList.Find(layer);
         if (index >= list.Count) throw Failure($"The list has {list.Count} entries, not {index + 1}.");
         for (var drags = 0; ; drags++)
         {

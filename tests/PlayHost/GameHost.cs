@@ -23,12 +23,16 @@ public partial class GameHost : EngineHost
     readonly List<string> lastOrders = [];
     bool keepsStories;
 
+    /// <summary>No later game starts on this device, so its downloads are deleted at the end.</summary>
+    bool lastOnDevice;
+
     /// <summary>On a machine that has never seen the game, or on one that the test has used before.</summary>
     public GameHost(string device = null, [CallerMemberName] string test = "", string scene = GameScenes.First)
         : this(new HeadlessPlatform(), device, test, scene) { }
 
     protected GameHost(IPlatform platform, string device, string test, string scene = GameScenes.First) : base(platform, test)
     {
+        lastOnDevice = device == null;
         Storage.DataFolder = device ?? NewDevice();
         Preferences.Reload();
         SharedServer.Start();
@@ -60,9 +64,9 @@ public partial class GameHost : EngineHost
     /// <param name="with">Gives the account goods and progress before the game logs in.</param>
     public static GameHost AtHome(string device = null, Action<AccountSetup> with = null, [CallerMemberName] string test = "")
     {
-        device ??= NewDevice();
-        GiveDownloads(device);
-        var game = new GameHost(device, test);
+        var folder = device ?? NewDevice();
+        GiveDownloads(folder);
+        var game = new GameHost(folder, test) { lastOnDevice = device == null };
         try
         {
             UserData.GetUserID();
@@ -177,16 +181,14 @@ public partial class GameHost : EngineHost
 
     protected override void End()
     {
-        var complete = Scenes.Active == "Home";
+        var complete = Qv.SceneManager.BaseScene is GameBaseScene;
         Log.Written -= NoteError;
         Shown.EndWatch();
         StopClock();
         base.End();
-        if (complete && downloads == null)
-        {
-            downloads = Path.Combine(SharedServer.Root, "downloads");
-            Copy(Path.Combine(Storage.DataFolder, Qvam.Loader.FOLDER), downloads);
-        }
+        var assets = Path.Combine(Storage.DataFolder, Qvam.Loader.FOLDER);
+        if (complete && downloads == null) Copy(assets, downloads = Path.Combine(SharedServer.Root, "downloads"));
+        if (lastOnDevice && Directory.Exists(assets)) Directory.Delete(assets, true);
         SharedServer.Start();
         lastOrders.ForEach(SharedServer.Tell);
         Config.Current = config;

@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>An account moves to another device with a code and a password.</summary>
 public static class Transfers
 {
-    /// <summary>The lengths that the game's form allows.</summary>
+    /// <summary>The length that the game's form allows.</summary>
     const int CodeLength = 12;
 
     [Operation(Caller = Caller.Account)]

@@ -24,7 +24,7 @@ public sealed class ChallengeScreenTests
     [Fact]
     public void AReportPaysAndBringsTheChallengesThatFollow()
     {
-        using var game = Open(GameHost.AtHome(with: account => account.Challenge(1, STATE_CLEAR)), "NomalButton").Keep("challenges");
+        using var game = Open(GameHost.AtHome(with: account => account.Challenge(1, STATE_CLEAR).Sake(1, 0)), "NomalButton").Keep("challenges");
         Assert.Equal(("1", "1", ""), Badges);
         Assert.Equal([1, 2, 3], Rows.Select(row => row.MD.id));
         game.TapEntry(0, "ItemIconPos").Until(() => DialogDetail.Active).Tap("CloseButton").UntilClosed();

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The choice of a field: their names as plain buttons. Nothing leads here while the world has one field.</summary>
+/// <summary>The choice of a field: their names as plain buttons on a dimmed map. Nothing leads here while the world has one field.</summary>
 public sealed class UIWorldMap : UIBase
 {
     public enum Result
@@ -17,6 +17,8 @@ public sealed class UIWorldMap : UIBase
     /// <summary>The content check keeps the fields to this many.</summary>
     static readonly Vector2[] s_pos_ = [new(-500, 300), new(0, 250), new(400, 200), new(100, -200)];
 
+    static readonly Qv.ColorEx dim_ = new(0x807090FF);
+
     readonly List<FieldPoint> field_list_ = [];
 
     public UIReturnButton BackButton { get; set; }
@@ -29,6 +31,12 @@ public sealed class UIWorldMap : UIBase
     public bool TapHome => BackButton.Tap;
 
     public override bool Ready => true;
+
+    public override void Load()
+    {
+        base.Load();
+        atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.FieldTex_Field_01);
+    }
 
     public override void Init()
     {
@@ -44,7 +52,8 @@ public sealed class UIWorldMap : UIBase
 
     public override void UpdateUI()
     {
-        // A text button draws itself while it looks for a tap.
+        // A text button draws itself while it looks for a tap, so the picture behind it is drawn here too.
+        if (atlas_.Ready) Qv.Sprite.Disp(atlas_[0], 0, 0, Qv.Define.DISP_W, Qv.Define.DISP_H, dim_, Qv.Attribute.NORMAL);
         foreach (var point in field_list_) point.Button.Update();
         if (Tapped(TapHome))
         {
