@@ -4,7 +4,9 @@ using ChallengeState = Network.DebugApiChangeChallenge.ChallengeState;
 
 namespace PlayHost;
 
-/// <summary>Gives an account goods and progress by debug requests. Quantities are set, not added. The master tables are loaded.</summary>
+/// <summary>
+/// Gives an account goods and progress by debug requests. Quantities are set, not added. The master tables are loaded.
+/// </summary>
 public sealed class AccountSetup
 {
     /// <summary>Logs in, unless it is given a session.</summary>
@@ -27,7 +29,8 @@ public sealed class AccountSetup
     public static string Create(string address, string name) =>
         new Player(address).Get<ApiCreate.ResultData>(new ApiCreate.SendData { name = name, birthday = "" }).hash;
 
-    public AccountSetup Credit(int credit) => Send<DebugApiChangeCredit.ResultData>(new DebugApiChangeCredit.SendData { credit = credit });
+    public AccountSetup Credit(int credit) =>
+        Send<DebugApiChangeCredit.ResultData>(new DebugApiChangeCredit.SendData { credit = credit });
 
     public AccountSetup Currency(int free, int pay = 0) =>
         Send<DebugApiChangeCurrency.ResultData>(new DebugApiChangeCurrency.SendData { free = free, pay = pay });
@@ -35,7 +38,8 @@ public sealed class AccountSetup
     public AccountSetup Stamina(int stamina) =>
         Send<DebugApiChangeStamina.ResultData>(new DebugApiChangeStamina.SendData { stamina = stamina });
 
-    public AccountSetup Rank(int rank) => Send<DebugApiChangeUserRank.ResultData>(new DebugApiChangeUserRank.SendData { rank = rank });
+    public AccountSetup Rank(int rank) =>
+        Send<DebugApiChangeUserRank.ResultData>(new DebugApiChangeUserRank.SendData { rank = rank });
 
     public AccountSetup Item(int id, int quantity) =>
         Send<DebugApiItemChange.ResultData>(new DebugApiItemChange.SendData { item_id = id, quantity = quantity });
@@ -43,13 +47,15 @@ public sealed class AccountSetup
     public AccountSetup Item(Id.CONSTANTS id, int quantity) => Item(MasterData.Constants[id], quantity);
 
     public AccountSetup Material(int id, int quantity) =>
-        Send<DebugApiMaterialChange.ResultData>(new DebugApiMaterialChange.SendData { material_id = id, quantity = quantity });
+        Send<DebugApiMaterialChange.ResultData>(
+            new DebugApiMaterialChange.SendData { material_id = id, quantity = quantity });
 
     public AccountSetup Sake(int id, int quantity) =>
         Send<DebugApiSakeChange.ResultData>(new DebugApiSakeChange.SendData { sake_id = id, quantity = quantity });
 
     public AccountSetup Arms(int id, int quantity) =>
-        Made(Player.Get<DebugApiArmChange.ResultData>(new DebugApiArmChange.SendData { arms_id = id, quantity = quantity }).arm.uid);
+        Made(Player.Get<DebugApiArmChange.ResultData>(
+            new DebugApiArmChange.SendData { arms_id = id, quantity = quantity }).arm.uid);
 
     public AccountSetup AllItems(int quantity) =>
         Send<DebugApiAllItemChange.ResultData>(new DebugApiAllItemChange.SendData { quantity = quantity });
@@ -72,7 +78,8 @@ public sealed class AccountSetup
     /// <summary>One more character.</summary>
     public AccountSetup Chara(int id, int level = 1, int rank = 1, int rarity = 1)
     {
-        Made(Player.Get<DebugApiCharaCreate.ResultData>(new DebugApiCharaCreate.SendData { chara_id = id, rarity = rarity }).chara.uid);
+        Made(Player.Get<DebugApiCharaCreate.ResultData>(
+            new DebugApiCharaCreate.SendData { chara_id = id, rarity = rarity }).chara.uid);
         return Raise(LastUid, level, rank);
     }
 
@@ -84,20 +91,24 @@ public sealed class AccountSetup
     }
 
     /// <summary>The characters as the server has them now.</summary>
-    public Api.CommonCharaResultData[] Charas() => Player.Get<ApiUserCharaList.ResultData>(new ApiUserCharaList.SendData()).charas;
+    public Api.CommonCharaResultData[] Charas() =>
+        Player.Get<ApiUserCharaList.ResultData>(new ApiUserCharaList.SendData()).charas;
 
     /// <summary>One more card.</summary>
-    public AccountSetup Card(int id) => Made(Player.Get<DebugApiCardCreate.ResultData>(new DebugApiCardCreate.SendData { card_id = id }).card.uid);
+    public AccountSetup Card(int id) =>
+        Made(Player.Get<DebugApiCardCreate.ResultData>(new DebugApiCardCreate.SendData { card_id = id }).card.uid);
 
     /// <summary>One more dish.</summary>
     public AccountSetup Food(int id, int level = 1)
     {
         Made(Player.Get<DebugApiFoodCreate.ResultData>(new DebugApiFoodCreate.SendData { food_id = id }).food.uid);
-        return Send<DebugApiChangeFoodLv.ResultData>(new DebugApiChangeFoodLv.SendData { food_uid = LastUid, level = level });
+        return Send<DebugApiChangeFoodLv.ResultData>(
+            new DebugApiChangeFoodLv.SendData { food_uid = LastUid, level = level });
     }
 
     /// <summary>Every quest on the way to this one counts as cleared.</summary>
-    public AccountSetup OpenQuest(int id) => Send<DebugApiOpenQuest.ResultData>(new DebugApiOpenQuest.SendData { quest_id = id });
+    public AccountSetup OpenQuest(int id) =>
+        Send<DebugApiOpenQuest.ResultData>(new DebugApiOpenQuest.SendData { quest_id = id });
 
     /// <summary>Wins a quest with the ordinary requests of a battle, which uses up its plays and its stamina.</summary>
     public AccountSetup Win(int quest, int times = 1)
@@ -105,8 +116,13 @@ public sealed class AccountSetup
         var deck = Player.Get<ApiUserDeckList.ResultData>(new ApiUserDeckList.SendData()).decks[0].uid;
         for (var i = 0; i < times; i++)
         {
-            var log = Player.Get<ApiBattleStart.ResultData>(new ApiBattleStart.SendData { deck_uid = deck, quest_id = quest }).log_id;
-            Send<ApiBattleFinish.ResultData>(new ApiBattleFinish.SendData { log_id = log, battle_result = ApiBattleFinish.BattleResult.WIN });
+            var log = Player.Get<ApiBattleStart.ResultData>(
+                new ApiBattleStart.SendData { deck_uid = deck, quest_id = quest }).log_id;
+            Send<ApiBattleFinish.ResultData>(new ApiBattleFinish.SendData
+            {
+                log_id = log,
+                battle_result = ApiBattleFinish.BattleResult.WIN,
+            });
             Send<ApiBattleGetReward.ResultData>(new ApiBattleGetReward.SendData { log_id = log });
         }
         return this;
@@ -118,12 +134,18 @@ public sealed class AccountSetup
     /// <summary>Completes every game flag, so that no area is celebrated and no review is asked for.</summary>
     public AccountSetup AllFlags()
     {
-        foreach (var flag in MasterData.Flag.Keys) Send<ApiFlagComplete.ResultData>(new ApiFlagComplete.SendData { flag_id = flag });
+        foreach (var flag in MasterData.Flag.Keys)
+            Send<ApiFlagComplete.ResultData>(new ApiFlagComplete.SendData { flag_id = flag });
         return this;
     }
 
     public AccountSetup Challenge(int id, ChallengeState state, int count = 0) =>
-        Send<DebugApiChangeChallenge.ResultData>(new DebugApiChangeChallenge.SendData { challenge_id = id, state = state, count = count });
+        Send<DebugApiChangeChallenge.ResultData>(new DebugApiChangeChallenge.SendData
+        {
+            challenge_id = id,
+            state = state,
+            count = count,
+        });
 
     public AccountSetup KeepStories()
     {
@@ -131,7 +153,9 @@ public sealed class AccountSetup
         return this;
     }
 
-    /// <summary>Completes the stories that wait, but for the named ones. The currency stays as it was, without their rewards.</summary>
+    /// <summary>
+    /// Completes the stories that wait, but for the named ones. The currency stays as it was, without their rewards.
+    /// </summary>
     public AccountSetup CompleteStories(params int[] except)
     {
         var waiting = Player.Get<ApiAdvList.ResultData>(new ApiAdvList.SendData()).adv_ids.Except(except).ToList();
@@ -151,7 +175,8 @@ public sealed class AccountSetup
 
     AccountSetup Raise(long uid, int level, int rank) =>
         Send<DebugApiChangeCharaLv.ResultData>(new DebugApiChangeCharaLv.SendData { chara_uid = uid, level = level })
-            .Send<DebugApiChangeCharaRank.ResultData>(new DebugApiChangeCharaRank.SendData { chara_uid = uid, rank = rank });
+            .Send<DebugApiChangeCharaRank.ResultData>(
+                new DebugApiChangeCharaRank.SendData { chara_uid = uid, rank = rank });
 
     AccountSetup Made(long uid)
     {

@@ -8,7 +8,9 @@ public static class FieldVisit
 {
     public static UIFieldMap Map => Scenes.FindFirst<UIFieldMap>();
 
-    /// <summary>From home to the list of regions. Use <see cref="AccountSetup.AllFlags"/> for no celebrations on the way.</summary>
+    /// <summary>
+    /// From home to the list of regions. Use <see cref="AccountSetup.AllFlags"/> for no celebrations on the way.
+    /// </summary>
     public static GameHost ToField(this GameHost game) => game.Tap("FieldButton").UntilAt(Step.Region);
 
     /// <summary>Until the regions, the quests or the sortie panel show and take taps.</summary>
@@ -27,7 +29,8 @@ public static class FieldVisit
         var quest = MasterData.Quest[questId];
         var region = MasterData.Region[quest.place];
         if (region.category != Id.REGION_CATEGORY.MAIN) game.Tap(TabOf(region.category)).Wait(1);
-        if (Map.CurrentState == Step.Region) game.TapEntry(RowOf<RegionElement>(row => row.RegionId == region.id), "RegionPlateArrow");
+        if (Map.CurrentState == Step.Region)
+            game.TapEntry(RowOf<RegionElement>(row => row.RegionId == region.id), "RegionPlateArrow");
         game.UntilAt(Step.Quest);
         if (region.category != Id.REGION_CATEGORY.EVENT) game.Tap(TabOf(quest.difficulty_type)).UntilAt(Step.Quest);
         return game.TapEntry(RowOf<QuestElement>(row => row.QuestId == questId), "SpeGoodsPos03").UntilAt(Step.Sortie);

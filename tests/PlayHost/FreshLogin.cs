@@ -36,9 +36,11 @@ public sealed class FreshLogin
         Same("the name", held.UserName, login.name);
         Same("rank and experience", (held.Lv, held.Exp), (login.rank, login.exp));
         Same("credit", held.Credit, login.credit);
-        Same("paid and free currency", (held.PayCurrency, held.FreeCurrency), (login.currency.pay, login.currency.free));
+        Same("paid and free currency", (held.PayCurrency, held.FreeCurrency),
+            (login.currency.pay, login.currency.free));
         Same("the capacities",
-            (held.CharaHolderMax, held.CardHolderMax, held.FoodHolderMax), (login.chara_max, login.card_max, login.food_max));
+            (held.CharaHolderMax, held.CardHolderMax, held.FoodHolderMax),
+            (login.chara_max, login.card_max, login.food_max));
         Same("stamina recoveries bought", held.StaminaPayCount, login.stamina.recover_count);
         // The game's clock is cut to the second, so a point can come a little later there.
         var due = held.StaminaRecoverTime <= GameUtil.NowTime.AddSeconds(2);
@@ -49,29 +51,37 @@ public sealed class FreshLogin
     void CompareBoxes()
     {
         var foods = player.Get<ApiUserFoodList.ResultData>(new ApiUserFoodList.SendData()).foods;
-        Same("character", UserData.Chara, player.Get<ApiUserCharaList.ResultData>(new ApiUserCharaList.SendData()).charas
-            .Select(row => new CharaData(row) { FoodUID = Array.Find(foods, food => food.ecuid == row.uid)?.uid ?? 0 }), one => one.UID, one => new
+        Same("character", UserData.Chara,
+            player.Get<ApiUserCharaList.ResultData>(new ApiUserCharaList.SendData()).charas
+            .Select(row => new CharaData(row) { FoodUID = Array.Find(foods, food => food.ecuid == row.uid)?.uid ?? 0 }),
+            one => one.UID, one => new
             {
                 one.CharaId, one.Lv, one.Exp, one.Rank, one.Element, one.Skin, one.Favorite, one.UniqueSkillLv,
                 Values = (one.IdvStr, one.IdvVit, one.IdvTec, one.IdvMen),
                 Skills = Join(one.GeneralSkillId.Zip(one.GeneralSkillLv).Where(skill => skill.First > 0)),
                 Dish = Math.Max(one.FoodUID, 0),
             });
-        Same("card", UserData.Card, player.Get<ApiUserCardList.ResultData>(new ApiUserCardList.SendData()).cards.Select(row => new CardData(row)),
+        Same("card", UserData.Card,
+            player.Get<ApiUserCardList.ResultData>(new ApiUserCardList.SendData()).cards.Select(
+                row => new CardData(row)),
             one => one.UID, one => new { one.CardId, one.Favorite });
         Same("dish", UserData.Foods, foods.Select(row => new FoodData(row)),
-            one => one.UID, one => new { one.FoodId, one.Lv, one.Exp, one.Favorite, Wearer = Math.Max(one.EquipCUID, 0) });
+            one => one.UID, one =>
+                new { one.FoodId, one.Lv, one.Exp, one.Favorite, Wearer = Math.Max(one.EquipCUID, 0) });
         var presents = player.Get<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData()).presents;
-        SameSet("waiting presents", UserData.Present.Values.Where(one => !one.Received).Select(one => one.UID), presents.Select(row => row.uid));
+        SameSet("waiting presents", UserData.Present.Values.Where(one => !one.Received).Select(one => one.UID),
+            presents.Select(row => row.uid));
     }
 
     void CompareStacks()
     {
         var arms = player.Get<ApiUserArmsList.ResultData>(new ApiUserArmsList.SendData()).arms;
         Same("arms", UserData.Arms, arms.Select(row => new ArmsData(row)),
-            one => one.ArmsId, one => new { one.UID, one.Quantity, one.PowerLv, one.CoolTimeLv, one.UseCountLv, one.ExtraLv });
+            one => one.ArmsId, one =>
+                new { one.UID, one.Quantity, one.PowerLv, one.CoolTimeLv, one.UseCountLv, one.ExtraLv });
         var materials = player.Get<ApiUserMaterialList.ResultData>(new ApiUserMaterialList.SendData()).materials;
-        Same("material", UserData.Material, materials.Select(row => new MaterialData(row)), one => one.MaterialId, Stack);
+        Same("material", UserData.Material, materials.Select(row => new MaterialData(row)), one => one.MaterialId,
+            Stack);
         var sakes = player.Get<ApiUserSakeList.ResultData>(new ApiUserSakeList.SendData()).sakes;
         Same("sake", UserData.Sake, sakes.Select(row => new SakeData(row)), one => one.SakeId, Stack);
         var items = player.Get<ApiUserItemList.ResultData>(new ApiUserItemList.SendData()).items;
@@ -86,7 +96,8 @@ public sealed class FreshLogin
         var decks = player.Get<ApiUserDeckList.ResultData>(new ApiUserDeckList.SendData()).decks;
         Same("team", UserData.Deck, decks.Select(row => new DeckData(row)), one => one.DeckNo, one => new
         {
-            one.Name, one.LeaderUID, Charas = Join(one.CharaUIDs), Cards = Join(one.CardUIDs), Arms = Join(one.SaveArmsUIDs),
+            one.Name, one.LeaderUID,
+                Charas = Join(one.CharaUIDs), Cards = Join(one.CardUIDs), Arms = Join(one.SaveArmsUIDs),
         });
 
         var rows = player.Get<ApiUserBuildingList.ResultData>(new ApiUserBuildingList.SendData()).buildings;
@@ -104,17 +115,23 @@ public sealed class FreshLogin
     void CompareProgress()
     {
         var challenges = player.Get<ApiChallengeList.ResultData>(new ApiChallengeList.SendData()).challenges;
-        Same("challenge", UserData.Challenge, challenges.Select(row => new ChallengeData(row)), one => one.CID, one => new { one.Count, one.Fin });
-        SameSet("flags", UserData.Flag.FlagIdList, player.Get<ApiFlagList.ResultData>(new ApiFlagList.SendData()).flag_ids);
-        SameSet("tutorial flags", UserData.Tutorial.FlagIdList, player.Get<ApiTutorialList.ResultData>(new ApiTutorialList.SendData()).flag_ids);
-        SameSet("waiting stories", UserData.Adventure.FlagIdList, player.Get<ApiAdvList.ResultData>(new ApiAdvList.SendData()).adv_ids);
+        Same("challenge", UserData.Challenge, challenges.Select(row => new ChallengeData(row)), one => one.CID,
+            one => new { one.Count, one.Fin });
+        SameSet("flags", UserData.Flag.FlagIdList,
+            player.Get<ApiFlagList.ResultData>(new ApiFlagList.SendData()).flag_ids);
+        SameSet("tutorial flags", UserData.Tutorial.FlagIdList,
+            player.Get<ApiTutorialList.ResultData>(new ApiTutorialList.SendData()).flag_ids);
+        SameSet("waiting stories", UserData.Adventure.FlagIdList,
+            player.Get<ApiAdvList.ResultData>(new ApiAdvList.SendData()).adv_ids);
 
         // After a battle the game knows that its quests are out of date, and fetches them with the next scene.
         if (UserData.Quest.ForceUpdate) return;
         var open = player.Get<ApiGetOpenedQuest.ResultData>(new ApiGetOpenedQuest.SendData());
         SameSet("open regions", MasterData.Region.Keys.Where(UserData.Quest.GetRegionEnable), open.places);
-        foreach (var limit in open.limits) Same($"plays left of limit {limit.id}", UserData.Quest.GetLimit(limit.id), limit.lmt);
-        foreach (var quest in open.quests) Same($"quest {quest.id}", Plain(UserData.Quest.GetQuestState(quest.id)), Plain(quest.state));
+        foreach (var limit in open.limits)
+            Same($"plays left of limit {limit.id}", UserData.Quest.GetLimit(limit.id), limit.lmt);
+        foreach (var quest in open.quests)
+            Same($"quest {quest.id}", Plain(UserData.Quest.GetQuestState(quest.id)), Plain(quest.state));
 
         // A quest stays new in the game after its area has been celebrated.
         static object Plain(ApiGetOpenedQuest.QuestState state) =>
@@ -126,24 +143,32 @@ public sealed class FreshLogin
         var lineUps = player.Get<ApiGetAllShopList.ResultData>(new ApiGetAllShopList.SendData()).shop_list;
         Same("line-up", UserData.Shop, lineUps.Select(row => new ShopData(row)), one => one.Id, one => new
         {
-            one.Reload, one.Cost, Products = Join((one.Products ?? []).Select(product => (product.ShopId, product.Buy, product.DayBuy)).Order()),
+            one.Reload, one.Cost, Products = Join((one.Products ?? []).Select(product =>
+                (product.ShopId, product.Buy, product.DayBuy))
+                .Order()),
         });
     }
 
-    /// <summary>Compares the things that have the same key, by the values that <paramref name="describe"/> picks.</summary>
-    void Same<T>(string what, HoldDataListBase<T> held, IEnumerable<T> fresh, Func<T, long> key, Func<T, object> describe)
+    /// <summary>
+    /// Compares the things that have the same key, by the values that <paramref name="describe"/> picks.
+    /// </summary>
+    void Same<T>(
+        string what, HoldDataListBase<T> held, IEnumerable<T> fresh, Func<T, long> key, Func<T, object> describe)
         where T : HoldDataBase
     {
         var inGame = held.Values.ToDictionary(key, describe);
         var onServer = fresh.ToDictionary(key, describe);
-        foreach (var id in inGame.Keys.Union(onServer.Keys)) Same($"{what} {id}", inGame.GetValueOrDefault(id), onServer.GetValueOrDefault(id));
+        foreach (var id in inGame.Keys.Union(onServer.Keys))
+            Same($"{what} {id}", inGame.GetValueOrDefault(id), onServer.GetValueOrDefault(id));
     }
 
-    void SameSet(string what, IEnumerable<int> held, IEnumerable<int> fresh) => Same(what, Join(held.Order()), Join(fresh.Order()));
+    void SameSet(string what, IEnumerable<int> held, IEnumerable<int> fresh) =>
+        Same(what, Join(held.Order()), Join(fresh.Order()));
 
     void Same(string what, object held, object fresh)
     {
-        if (!Equals(held, fresh)) difference ??= $"The holdings differ in {what}: the game has {held ?? "none"}, a fresh login {fresh ?? "none"}.";
+        if (!Equals(held, fresh))
+            difference ??= $"The holdings differ in {what}: the game has {held ?? "none"}, a fresh login {fresh ?? "none"}.";
     }
 
     static string Join<T>(IEnumerable<T> values) => $"[{string.Join(", ", values)}]";

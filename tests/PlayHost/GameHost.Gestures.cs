@@ -13,7 +13,9 @@ public partial class GameHost
     /// <summary>Where the finger is while it is held.</summary>
     Vector2 finger;
 
-    /// <summary>The layer, once its screen has come and takes touches. A name that no layout has fails at once.</summary>
+    /// <summary>
+    /// The layer, once its screen has come and takes touches. A name that no layout has fails at once.
+    /// </summary>
     public Qv.AeLayer Layer(string name)
     {
         if (!Shown.IsLayerName(name)) throw Failure($"No layout has a layer {name}.");
@@ -38,9 +40,13 @@ public partial class GameHost
 
     public GameHost LongPress(string layer) => LongPress(Layer(layer));
 
-    public GameHost LongPress(Qv.AeLayer layer) => Press(Shown.Middle(layer)).Wait(Qv.Define.LONG_TAP_TIME + .1f).Release();
+    public GameHost LongPress(Qv.AeLayer layer) =>
+        Press(Shown.Middle(layer)).Wait(Qv.Define.LONG_TAP_TIME + .1f).Release();
 
-    /// <summary>Puts the finger down and keeps it there: go on with <see cref="MoveTo(Vector2, int)"/> and <see cref="Release"/>.</summary>
+    /// <summary>
+    /// Puts the finger down and keeps it there: go on with <see cref="MoveTo(Vector2, int)"/> and
+    /// <see cref="Release"/>.
+    /// </summary>
     public GameHost Press(string layer) => Press(Shown.Middle(Layer(layer)));
 
     public GameHost Press(Vector2 place) => Report(TouchPhase.Began, place);

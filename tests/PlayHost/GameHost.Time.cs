@@ -17,9 +17,6 @@ public partial class GameHost
     /// <summary>Five minutes of the game, which pass in a second or two.</summary>
     const int LongestWait = 9000;
 
-    /// <summary>Only a thread or a server that hangs takes this long.</summary>
-    static readonly TimeSpan hang = TimeSpan.FromMinutes(3);
-
     /// <summary>When the last game on each device ended; the next one goes on from there.</summary>
     static readonly Dictionary<string, DateTime> deviceTimes = [];
 
@@ -33,16 +30,18 @@ public partial class GameHost
     /// <summary>Nothing loads, nothing is sent and the screen is not being covered or uncovered.</summary>
     public static bool IsIdle => !Loader.System.Loading && !Network.System.Active && !LoaderScreen.IsBusy;
 
-    public GameHost Until(Func<bool> isSo, [CallerArgumentExpression(nameof(isSo))] string what = "") => Until(isSo, LongestWait, what);
+    public GameHost Until(Func<bool> isSo, [CallerArgumentExpression(nameof(isSo))] string what = "") =>
+        Until(isSo, LongestWait, what);
 
     /// <summary>Steps until something is so. Steps during a download don't count.</summary>
-    public override GameHost Until(Func<bool> isSo, int steps = LongestWait, [CallerArgumentExpression(nameof(isSo))] string what = "")
+    public override GameHost Until(
+        Func<bool> isSo, int steps = LongestWait, [CallerArgumentExpression(nameof(isSo))] string what = "")
     {
         var watch = Stopwatch.StartNew();
         for (var counted = 0; !isSo(); Step())
         {
             var downloading = Background.Downloading || Qvam.Installer.Installing;
-            if (downloading ? watch.Elapsed < hang : counted++ < steps) continue;
+            if (downloading ? watch.Elapsed < Hang : counted++ < steps) continue;
             var window = Popup.System.Current is OneWindow message ? $"; a window says \"{message.Text}\"" : "";
             throw Failure($"Not within {steps} steps: {what}\nThe scene is {Scenes.Active}{window}");
         }
@@ -82,7 +81,9 @@ public partial class GameHost
         return this;
     }
 
-    /// <summary>From now on errors in the log that contain this text are meant. Any other error fails the test.</summary>
+    /// <summary>
+    /// From now on errors in the log that contain this text are meant. Any other error fails the test.
+    /// </summary>
     public GameHost ExpectError(string text)
     {
         expectedErrors.Add(text);
@@ -105,7 +106,7 @@ public partial class GameHost
 
     void FinishBackgroundWork()
     {
-        if (!Background.WaitForWork(hang)) throw Failure("Work on another thread hangs.");
+        if (!Background.WaitForWork(Hang)) throw Failure("Work on another thread hangs.");
         // Tests look at downloads that are under way, so the game goes on meanwhile, as it would in a window.
         if (Qvam.Installer.Installing) Thread.Sleep(1);
         else Background.WaitForDownloads(TimeSpan.FromSeconds(1.0 / App.TargetFrameRate));

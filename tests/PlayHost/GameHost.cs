@@ -6,8 +6,9 @@ using Popup;
 namespace PlayHost;
 
 /// <summary>
-/// The whole game as a player starts it, without a window, against a real server. Each test has an account and a data folder
-/// of its own. A test may touch, type, let time pass and change things on the server, but sets no state of the game.
+/// The whole game as a player starts it, without a window, against a real server. Each test has an account and a data
+/// folder of its own. A test may touch, type, let time pass and change things on the server, but sets no state of the
+/// game.
 /// </summary>
 public partial class GameHost : EngineHost
 {
@@ -30,7 +31,8 @@ public partial class GameHost : EngineHost
     public GameHost(string device = null, [CallerMemberName] string test = "", string scene = GameScenes.First)
         : this(new HeadlessPlatform(), device, test, scene) { }
 
-    protected GameHost(IPlatform platform, string device, string test, string scene = GameScenes.First) : base(platform, test)
+    protected GameHost(IPlatform platform, string device, string test, string scene = GameScenes.First)
+        : base(platform, test)
     {
         lastOnDevice = device == null;
         Storage.DataFolder = device ?? NewDevice();
@@ -60,9 +62,12 @@ public partial class GameHost : EngineHost
     /// <summary>The data folder of a device on which the game is started more than once.</summary>
     public static string NewDevice() => Path.Combine(SharedServer.Root, $"device{++devices}");
 
-    /// <summary>The game on the home screen, with the news closed. The account is new, unless the device has one.</summary>
+    /// <summary>
+    /// The game on the home screen, with the news closed. The account is new, unless the device has one.
+    /// </summary>
     /// <param name="with">Gives the account goods and progress before the game logs in.</param>
-    public static GameHost AtHome(string device = null, Action<AccountSetup> with = null, [CallerMemberName] string test = "")
+    public static GameHost AtHome(
+        string device = null, Action<AccountSetup> with = null, [CallerMemberName] string test = "")
     {
         var folder = device ?? NewDevice();
         GiveDownloads(folder);
@@ -88,12 +93,17 @@ public partial class GameHost : EngineHost
         if (downloads != null && !Directory.Exists(assets)) Copy(downloads, assets);
     }
 
-    /// <summary>What every account needs so that home opens plainly, without a tutorial, a story or a login bonus in the way.</summary>
+    /// <summary>
+    /// What every account needs so that home opens plainly, without a tutorial, a story or a login bonus in the way.
+    /// </summary>
     static void Prepare(AccountSetup account)
     {
         // The setup's own login was the first of the day, so the game is not shown the login bonus.
         account.Send<Network.ApiTutorialComplete.ResultData>(
-            new Network.ApiTutorialComplete.SendData { tutorial_flag_id = (int)Id.TUTORIAL_FLAGS.SAKE_BREWING_MATERIAL });
+            new Network.ApiTutorialComplete.SendData
+            {
+                tutorial_flag_id = (int)Id.TUTORIAL_FLAGS.SAKE_BREWING_MATERIAL,
+            });
     }
 
     /// <summary>Restarts the game as after a fatal error, and comes home again.</summary>
@@ -105,7 +115,9 @@ public partial class GameHost : EngineHost
         return UntilScene("Terms").LogIn(with).ComeHome();
     }
 
-    /// <summary>Restarts the game and taps the title, with no login beside it: on a new day the calendars show.</summary>
+    /// <summary>
+    /// Restarts the game and taps the title, with no login beside it: on a new day the calendars show.
+    /// </summary>
     public GameHost StartAgain()
     {
         UntilIdle();
@@ -114,7 +126,9 @@ public partial class GameHost : EngineHost
         return UntilScene("Terms").UntilTitle().Tap("Tap");
     }
 
-    /// <summary>Another device with what is on this one's disk now: what the game would leave if it were killed here.</summary>
+    /// <summary>
+    /// Another device with what is on this one's disk now: what the game would leave if it were killed here.
+    /// </summary>
     public static string CopyDevice()
     {
         var copy = NewDevice();
@@ -131,7 +145,10 @@ public partial class GameHost : EngineHost
     public GameHost SignUp(string name = PlayerName) =>
         UntilTitle().Tap("Tap").Tap("SignUpButton").Fill("UserName", name).Tap("YesButton").Answer();
 
-    /// <summary>Fails unless the holdings equal those of a fresh login. After the day's change call <see cref="LogInAgain"/> first.</summary>
+    /// <summary>
+    /// Fails unless the holdings equal those of a fresh login. After the day's change call <see cref="LogInAgain"/>
+    /// first.
+    /// </summary>
     public GameHost CheckHoldings()
     {
         UntilIdle();
@@ -196,7 +213,9 @@ public partial class GameHost : EngineHost
         Preferences.Reload();
     }
 
-    /// <summary>Taps the title, and sets the account up between the loading of the tables and the game's login.</summary>
+    /// <summary>
+    /// Taps the title, and sets the account up between the loading of the tables and the game's login.
+    /// </summary>
     GameHost LogIn(Action<AccountSetup> with)
     {
         UntilTitle().Tap("Tap").Until(() => UserEntry.Ready, "the tables are loaded");

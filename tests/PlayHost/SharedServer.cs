@@ -22,7 +22,9 @@ static class SharedServer
 
     public static string Address => address.ToString();
 
-    /// <summary>Starts it unless it runs; after <see cref="Kill"/> at the same address, with the same accounts.</summary>
+    /// <summary>
+    /// Starts it unless it runs; after <see cref="Kill"/> at the same address, with the same accounts.
+    /// </summary>
     public static void Start()
     {
         server ??= new(Path.Combine(Root, "server"), "--port", (address?.Port ?? 0).ToString(), "--debug");

@@ -6,7 +6,8 @@ namespace PlayHost;
 /// <summary>Finds what the player sees: the layers of the animations that were drawn in the last step.</summary>
 public static class Shown
 {
-    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+        | BindingFlags.DeclaredOnly;
 
     /// <summary>A layer that has never been drawn stands here.</summary>
     const float OffScreen = 1920;
@@ -30,13 +31,16 @@ public static class Shown
     static bool wasCovered;
 
     /// <summary>Some screen is loading, coming in or going out.</summary>
-    public static bool ScreenMoves => EngineHost.Components.Any(one => one is UIBaseInOut { Destroyed: false, IsMain: false, IsEnd: false });
+    public static bool ScreenMoves =>
+        EngineHost.Components.Any(one => one is UIBaseInOut { Destroyed: false, IsMain: false, IsEnd: false });
 
     /// <summary>The topmost layer of this name that takes touches now; null when there is none.</summary>
-    public static Qv.AeLayer Find(string name) => Touchable().Select(player => LayerOf(player, name)).LastOrDefault(layer => layer is { Active: true });
+    public static Qv.AeLayer Find(string name) =>
+        Touchable().Select(player => LayerOf(player, name)).LastOrDefault(layer => layer is { Active: true });
 
     /// <summary>All visible layers of this name in the order of drawing, also below a dialog.</summary>
-    public static Qv.AeLayer[] All(string name) => [.. drawn.Select(one => LayerOf(one.Player, name)).Where(layer => layer != null)];
+    public static Qv.AeLayer[] All(string name) =>
+        [.. drawn.Select(one => LayerOf(one.Player, name)).Where(layer => layer != null)];
 
     /// <summary>The text of the topmost visible layer of this name; null when there is none.</summary>
     public static string Text(string name) => All(name).LastOrDefault()?.String;
@@ -50,15 +54,20 @@ public static class Shown
     ];
 
     /// <summary>In virtual units.</summary>
-    public static Vector2 Middle(Qv.AeLayer layer) => new Vector2(layer.Pos.X0 + layer.Pos.X2, layer.Pos.Y0 + layer.Pos.Y2) / 2;
+    public static Vector2 Middle(Qv.AeLayer layer) =>
+        new Vector2(layer.Pos.X0 + layer.Pos.X2, layer.Pos.Y0 + layer.Pos.Y2) / 2;
 
-    public static bool IsLayerName(string name) => layerNames.Contains(name.Trim('_')) || drawn.Exists(one => one.Player.CheckLayerName(name));
+    public static bool IsLayerName(string name) =>
+        layerNames.Contains(name.Trim('_')) || drawn.Exists(one => one.Player.CheckLayerName(name));
 
-    /// <summary>The players that take touches, in the order of drawing. Those of a screen that still comes or goes take none.</summary>
+    /// <summary>
+    /// The players that take touches, in the order of drawing. Those of a screen that still comes or goes take none.
+    /// </summary>
     internal static IEnumerable<Qv.AePlayer> Touchable()
     {
         if (Popup.System.Active) return [];
-        var waiting = EngineHost.Components.Where(one => one is UIBaseInOut { IsMain: false } or Title { IsIdle: false });
+        var waiting = EngineHost.Components.Where(one =>
+            one is UIBaseInOut { IsMain: false } or Title { IsIdle: false });
         // The scene is drawn before the last dialog closes and gives the touches back.
         var uncovered = wasCovered && !GameDialog.Active;
         return drawn.Where(one => (one.Touchable || uncovered) && one.Player.Active)
@@ -98,10 +107,12 @@ public static class Shown
     static IEnumerable<Qv.AePlayer> PlayersOf(object screen)
     {
         if (!playerFields.TryGetValue(screen.GetType(), out var fields))
-            playerFields[screen.GetType()] = fields = [.. FieldsOf(screen.GetType()).Where(field => field.FieldType == typeof(Qv.AePlayer))];
+            playerFields[screen.GetType()] = fields =
+                [.. FieldsOf(screen.GetType()).Where(field => field.FieldType == typeof(Qv.AePlayer))];
         return fields.Select(field => (Qv.AePlayer)field.GetValue(screen));
     }
 
     /// <summary>Reflection lists private fields only with the class that declares them.</summary>
-    static IEnumerable<FieldInfo> FieldsOf(Type type) => type == null ? [] : type.GetFields(Own).Concat(FieldsOf(type.BaseType));
+    static IEnumerable<FieldInfo> FieldsOf(Type type) =>
+        type == null ? [] : type.GetFields(Own).Concat(FieldsOf(type.BaseType));
 }

@@ -4,7 +4,9 @@ using QvUtil;
 
 namespace PlayHost;
 
-/// <summary>A scrolling list on the screen, of whatever family: which cell shows which entry, and how to drag it there.</summary>
+/// <summary>
+/// A scrolling list on the screen, of whatever family: which cell shows which entry, and how to drag it there.
+/// </summary>
 sealed class ShownList(ScrollArea area, Func<int> count, Func<int, AeScrollElement> cellOf, bool sideways = false)
 {
     /// <summary>A layer whose middle is nearer to the list's edge than this is not in view.</summary>
@@ -41,19 +43,22 @@ sealed class ShownList(ScrollArea area, Func<int> count, Func<int, AeScrollEleme
         var onward = sideways ? -Vector2.UnitX : Vector2.UnitY;
         var half = (sideways ? area.Object.Size.X : area.Object.Size.Y) / 2;
         var drag = onward * Math.Max(half, ShortestDrag);
-        if (Cell(index) is not { } cell) return Enumerable.Range(0, index).Any(before => Cell(before) != null) ? drag : -drag;
+        if (Cell(index) is not { } cell)
+            return Enumerable.Range(0, index).Any(before => Cell(before) != null) ? drag : -drag;
         var behind = Vector2.Dot(Middle - Shown.Middle(cell[layer]), onward);
         return Math.Abs(behind) <= half - Margin ? default : drag * Math.Sign(behind);
     }
 
     static ShownList Of(Component component) => component switch
     {
-        AeScrollView list => new(list.Object.Get<ScrollArea>(), () => list.ElmList.Count, index => list.ElmList[index].AeElement),
+        AeScrollView list =>
+            new(list.Object.Get<ScrollArea>(), () => list.ElmList.Count, index => list.ElmList[index].AeElement),
         ScrollViewVerticalListBase list => new(list.ScrollRect, () => list.CurrentItemNum, index =>
             list.LineList.ElementAtOrDefault(index / list.DispLineItemNum - list.CurrentLineIndex)
                 ?.ItemList[index % list.DispLineItemNum].AeElement),
         ScrollViewHorizontalListBase list => new(list.ScrollRect, () => list.CurrentItemNum, index =>
-            list.ColumnList.ElementAtOrDefault(index / list.MaxRawNum - list.CurrentColumnIndex)?.ObjectList[index % list.MaxRawNum], true),
+            list.ColumnList.ElementAtOrDefault(
+                index / list.MaxRawNum - list.CurrentColumnIndex)?.ObjectList[index % list.MaxRawNum], true),
         _ => null,
     };
 }

@@ -9,10 +9,12 @@ namespace PlayHost;
 /// </summary>
 public static class StaticValues
 {
-    const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic
+        | BindingFlags.DeclaredOnly;
 
     /// <summary>The lower layers set themselves up at each start of the game.</summary>
-    static readonly string[] lowerLayers = ["Qv", "QvUtil", "Qvam", "Network", "MessagePack", "Loader", "Sound", "Popup"];
+    static readonly string[] lowerLayers =
+        ["Qv", "QvUtil", "Qvam", "Network", "MessagePack", "Loader", "Sound", "Popup"];
 
     static readonly List<Action> restorers = [];
 

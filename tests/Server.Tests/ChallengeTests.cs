@@ -9,7 +9,12 @@ public class ChallengeTests
     public void AReportPaysBothRowsOverAFullBoxAndOnlyOnce()
     {
         using var game = new ServerHost().Enter().With(account =>
-            account.AllCharas().AllCharas().Challenge(1, STATE_RECEIVED).Challenge(5, STATE_CLEAR).Challenge(6, STATE_RECEIVED).Challenge(7, STATE_CLEAR));
+            account.AllCharas()
+                .AllCharas()
+                .Challenge(1, STATE_RECEIVED)
+                .Challenge(5, STATE_CLEAR)
+                .Challenge(6, STATE_RECEIVED)
+                .Challenge(7, STATE_CLEAR));
         Assert.True(UserData.Chara.HolderOver);
         Assert.Single(game.Ask(new ApiGetChallengeReward(5)).reward.charas);
 
@@ -26,12 +31,16 @@ public class ChallengeTests
     {
         using var game = new ServerHost().Enter().With(account =>
             account.Challenge(4, STATE_CLEAR).Challenge(28, STATE_CLEAR).Material(17, 19).Material(1, 99).Sake(1, 2));
-        var (potatoes, rice) = (UserData.Material.GetByMasterId(17).UID, UserData.Material.GetByMasterId(1).UID);
+        var potatoes = UserData.Material.GetByMasterId(17).UID;
+        var rice = UserData.Material.GetByMasterId(1).UID;
         var sake = UserData.Sake.GetByMasterId(1).UID;
         // Unknown, not reached, hidden, a delivery.
         foreach (var id in new[] { 999, 1, 4, 28 }) game.Refused(new ApiGetChallengeReward(id));
         // One short, other goods, another kind, no stack, two stacks, hidden, no delivery.
-        (int, long[])[] deliveries = [(28, [potatoes]), (28, [rice]), (28, [sake]), (29, []), (29, [sake, sake]), (12, [rice]), (1, [rice])];
+        (int, long[])[] deliveries =
+        [
+            (28, [potatoes]), (28, [rice]), (28, [sake]), (29, []), (29, [sake, sake]), (12, [rice]), (1, [rice]),
+        ];
         foreach (var (id, uids) in deliveries) game.Refused(new ApiChallengeSupply(id, uids));
         Assert.Null(game.Ask(new ApiGetChallengeRewardAll(3)).rewards);
         game.CheckHoldings();
@@ -58,7 +67,8 @@ public class ChallengeTests
         using var game = new ServerHost().Enter().With(account => account.OpenQuest(701).Win(701, 3).Currency(59));
         MasterData.QuestLimit[2].recover_count = 2;
         // Unknown, with a key, paid with another item.
-        foreach (var (limit, uid) in new[] { (9, 0L), (3, 0), (2, UserData.Item.GetByMasterId(1).UID) }) game.Refused(new ApiRecoverQuestLimit(limit, uid));
+        foreach (var (limit, uid) in new[] { (9, 0L), (3, 0), (2, UserData.Item.GetByMasterId(1).UID) })
+            game.Refused(new ApiRecoverQuestLimit(limit, uid));
         foreach (var (plays, currency) in new (int, int?)[] { (2, 39), (3, 19), (3, null) })
         {
             var reply = game.Ask(new ApiRecoverQuestLimit(2, 0));

@@ -29,36 +29,49 @@ public class DebugRequestTests
     static readonly Case[] cases =
     [
         new(() => new DebugApiArmCreate(Arms), () => UserData.Arms.GetQuantity(Arms) == 1),
-        new(() => new DebugApiAllArmCreate(), () => UserData.Arms.GetQuantity(Arms) == 2 && UserData.Arms.Count == MasterData.Arms.Count),
+        new(() => new DebugApiAllArmCreate(), () =>
+            UserData.Arms.GetQuantity(Arms) == 2 && UserData.Arms.Count == MasterData.Arms.Count),
         new(() => new DebugApiArmChange(Arms, 7), () => UserData.Arms.GetQuantity(Arms) == 7),
         new(() => new DebugApiAllArmChange(3), () => UserData.Arms.Values.All(arms => arms.Quantity == 3)),
         new(() => new DebugApiChangeArmLv(UserData.Arms.GetIndex(0).UID, 2, Param.COOL_TIME),
             () => UserData.Arms.GetIndex(0) is { CoolTimeLv: 2, PowerLv: 0 }),
         new(() => new DebugApiItemChange(1, 0), () => UserData.Item.GetByMasterId(1).Quantity == 0),
-        new(() => new DebugApiAllItemChange(40), () => MasterData.Item.Keys.All(id => UserData.Item.GetQuantity(id) == 40)),
+        new(() => new DebugApiAllItemChange(40), () =>
+            MasterData.Item.Keys.All(id => UserData.Item.GetQuantity(id) == 40)),
         new(() => new DebugApiMaterialChange(1, 5), () => UserData.Material.GetQuantity(1) == 5),
-        new(() => new DebugApiAllMaterialChange(90), () => MasterData.Material.Keys.All(id => UserData.Material.GetQuantity(id) == 90)),
+        new(() => new DebugApiAllMaterialChange(90), () =>
+            MasterData.Material.Keys.All(id => UserData.Material.GetQuantity(id) == 90)),
         new(() => new DebugApiSakeChange(2, 6), () => UserData.Sake.GetQuantity(2) == 6),
-        new(() => new DebugApiAllSakeChange(1), () => MasterData.Sake.Keys.All(id => UserData.Sake.GetQuantity(id) == 1)),
+        new(() => new DebugApiAllSakeChange(1), () =>
+            MasterData.Sake.Keys.All(id => UserData.Sake.GetQuantity(id) == 1)),
         new(() => new DebugApiCardCreate(Card), () => UserData.Card.GetQuantity(Card) == 1),
         new(() => new DebugApiAllCardCreate(), () => UserData.Card.GetQuantity(Card) == 2),
         new(() => new DebugApiFoodCreate(Food), () => UserData.Foods.GetQuantity(Food) == 1),
         new(() => new DebugApiAllFoodCreate(), () => UserData.Foods.Count == MasterData.Foods.Count + 1),
         new(() => new DebugApiChangeFoodLv(Dish.UID, 3), () => (Dish.Lv, Dish.Exp) == (3, MasterData.ExpFood[3].exp)),
-        new(() => new DebugApiCharaCreate(1010, 4), () => UserData.Chara.Values.Last() is { CharaId: 1010, IdvRarity: Id.RARITY.RARE_4 }),
+        new(() => new DebugApiCharaCreate(1010, 4), () =>
+            UserData.Chara.Values.Last() is { CharaId: 1010, IdvRarity: Id.RARITY.RARE_4 }),
         // What is made counts for no challenge.
-        new(() => new DebugApiAllCharaCreate(), () => UserData.Chara.Count == MasterData.Chara.Count + 4 && UserData.Challenge[2].Count == 0),
-        new(() => new DebugApiChangeCharaLv(Leader.UID, 9), () => (Leader.Lv, Leader.Exp) == (9, MasterData.ExpChara[9].exp)),
+        new(() => new DebugApiAllCharaCreate(), () =>
+            UserData.Chara.Count == MasterData.Chara.Count + 4 && UserData.Challenge[2].Count == 0),
+        new(() => new DebugApiChangeCharaLv(Leader.UID, 9), () =>
+            (Leader.Lv, Leader.Exp) == (9, MasterData.ExpChara[9].exp)),
         new(() => new DebugApiChangeCharaRank(Leader.UID, 3), () => Leader.Rank == 3),
-        new(() => new DebugApiChangeUserRank(12), () => (UserData.Player.Lv, UserData.Player.Exp) == (12, MasterData.ExpUser[12].exp)),
+        new(() => new DebugApiChangeUserRank(12), () =>
+            (UserData.Player.Lv, UserData.Player.Exp) == (12, MasterData.ExpUser[12].exp)),
         new(() => new DebugApiChangeCredit(90_000), () => UserData.Player.Credit == 90_000),
         new(() => new DebugApiChangeCurrency(4, 5), () => UserData.Player is { PayCurrency: 4, FreeCurrency: 5 }),
-        new(() => new DebugApiChangeStamina(2), () => UserData.Player.Stamina == 2 && UserData.Player.StaminaRecoverTime == Clock.Now.AddMinutes(3)),
-        new(() => new DebugApiOpenQuest(301), () => UserData.Quest.GetRegionEnable(3) && !UserData.Quest.GetRegionEnable(4)
-            && UserData.Quest.GetQuestState(101) == ApiGetOpenedQuest.QuestState.COMPLETED),
-        new(() => new DebugApiChangeChallenge(21, 99, STATE_DISP), () => UserData.Challenge[21] is { Count: 30, Fin: false }),
-        new(() => new DebugApiChangeChallenge(1, 0, STATE_RECEIVED), () => UserData.Challenge[1].Fin && UserData.Challenge.ContainsKey(4)),
-        new(() => new DebugApiChangeChallenge(1, 1, STATE_NOT_OPEN), () => UserData.Challenge[1] is { Count: 0, Fin: false }),
+        new(() => new DebugApiChangeStamina(2), () =>
+            UserData.Player.Stamina == 2 && UserData.Player.StaminaRecoverTime == Clock.Now.AddMinutes(3)),
+        new(() => new DebugApiOpenQuest(301), () =>
+            UserData.Quest.GetRegionEnable(3) && !UserData.Quest.GetRegionEnable(4)
+                && UserData.Quest.GetQuestState(101) == ApiGetOpenedQuest.QuestState.COMPLETED),
+        new(() => new DebugApiChangeChallenge(21, 99, STATE_DISP), () =>
+            UserData.Challenge[21] is { Count: 30, Fin: false }),
+        new(() => new DebugApiChangeChallenge(1, 0, STATE_RECEIVED), () =>
+            UserData.Challenge[1].Fin && UserData.Challenge.ContainsKey(4)),
+        new(() => new DebugApiChangeChallenge(1, 1, STATE_NOT_OPEN), () =>
+            UserData.Challenge[1] is { Count: 0, Fin: false }),
         new(() => new DebugApiOpenBuilding(), () => UserData.Building.Count == 2),
         new(() => new DebugApiOpenBuilding(), () => UserData.Building.Count == 3),
         new(() => new DebugApiOpenBuilding(), () => UserData.Building.GetByNo(3).SakeCards.Count > 0),
@@ -84,11 +97,18 @@ public class DebugRequestTests
 
     static ApiBuildingWorkStart Brew()
     {
-        Id.CONSTANTS[] set = [Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID1, Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID2, Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID3];
-        return new(Building.UID, [.. set.Select(id => UserData.Material.GetByMasterId(MasterData.Constants[id]).UID)], 5);
+        Id.CONSTANTS[] set =
+        [
+            Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID1,
+            Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID2,
+            Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID3,
+        ];
+        return new(Building.UID, [.. set.Select(id => UserData.Material.GetByMasterId(MasterData.Constants[id]).UID)],
+            5);
     }
 
-    static Operation[] DebugPaths(bool debug) => [.. new Operations(debug).All.Where(operation => operation.Path.StartsWith("debug_"))];
+    static Operation[] DebugPaths(bool debug) =>
+        [.. new Operations(debug).All.Where(operation => operation.Path.StartsWith("debug_"))];
 
     [Fact]
     public void EachShowsAtTheNextLoginOrIsRefused()

@@ -5,7 +5,8 @@ namespace Server.Tests;
 
 /// <summary>
 /// Unknown members are skipped when an account is read, so a renamed one would silently be empty for every player.
-/// stored-account.json is an account as it lies in players' files: add new members to it, and never change the old ones.
+/// stored-account.json is an account as it lies in players' files: add new members to it, and never change the old
+/// ones.
 /// </summary>
 public class StoredAccountTests
 {
@@ -14,9 +15,11 @@ public class StoredAccountTests
     [Fact]
     public void ItLoadsWhole()
     {
-        var loaded = JsonSerializer.SerializeToNode(JsonSerializer.Deserialize(text, StateJson.Default.Account), StateJson.Default.Account);
+        var loaded = JsonSerializer.SerializeToNode(
+            JsonSerializer.Deserialize(text, StateJson.Default.Account), StateJson.Default.Account);
         foreach (var (name, stored) in JsonNode.Parse(text).AsObject())
-            Assert.True(JsonNode.DeepEquals(stored, loaded[name]), $"{name} was {stored?.ToJsonString()}, is {loaded[name]?.ToJsonString()}");
+            Assert.True(JsonNode.DeepEquals(stored, loaded[name]),
+                $"{name} was {stored?.ToJsonString()}, is {loaded[name]?.ToJsonString()}");
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.ExceptionServices;
 using System.Threading;
@@ -7,12 +8,15 @@ using Engine;
 namespace TestHost;
 
 /// <summary>
-/// Runs the engine without a window, one step after the other. When an assertion fails while it runs, it leaves a picture
-/// of the screen and the last log lines.
+/// Runs the engine without a window, one step after the other. When an assertion fails while it runs, it leaves a
+/// picture of the screen and the last log lines.
 /// </summary>
 public class EngineHost : IDisposable
 {
     const int KeptLines = 20;
+
+    /// <summary>Only a thread or a server that hangs takes this long.</summary>
+    protected static readonly TimeSpan Hang = TimeSpan.FromMinutes(3);
 
     static int pictures;
     readonly IPlatform platform;
@@ -50,15 +54,20 @@ public class EngineHost : IDisposable
         return this;
     }
 
-    /// <summary>Steps until something is so; 20 s of game time by default.</summary>
-    public virtual EngineHost Until(Func<bool> isSo, int steps = 600, [CallerArgumentExpression(nameof(isSo))] string what = "")
+    /// <summary>
+    /// Steps until something is so; 20 s of game time by default. Steps don't count while other threads work.
+    /// </summary>
+    public virtual EngineHost Until(
+        Func<bool> isSo, int steps = 600, [CallerArgumentExpression(nameof(isSo))] string what = "")
     {
-        for (var i = 0; !isSo(); i++)
+        var watch = Stopwatch.StartNew();
+        for (var counted = 0; !isSo(); StepOnce())
         {
-            if (i == steps) throw new TimeoutException($"Not within {steps} steps: {what}\n{Report()}");
-            StepOnce();
+            var waiting = Background.Working || Background.Downloading;
+            if (waiting ? watch.Elapsed > Hang : counted++ == steps)
+                throw new TimeoutException($"Not within {steps} steps: {what}\n{Report()}");
             // Steps cost next to nothing; what other threads do takes real time.
-            if (i > 20) Thread.Sleep(1);
+            if (waiting || counted > 20) Thread.Sleep(1);
         }
 
         return this;
@@ -154,7 +163,9 @@ public class EngineHost : IDisposable
         if (log.Count > KeptLines) log.TryDequeue(out _);
     }
 
-    /// <summary>Notices a failed assertion while the screen is still there, before the exception reaches the test runner.</summary>
+    /// <summary>
+    /// Notices a failed assertion while the screen is still there, before the exception reaches the test runner.
+    /// </summary>
     void Notice(object sender, FirstChanceExceptionEventArgs thrown) =>
         failed |= thrown.Exception.GetType().GetInterfaces().Any(face => face.Name == "IAssertionException");
 

@@ -1,4 +1,5 @@
 using System.Threading;
+using System.Threading.Tasks;
 
 namespace Engine;
 
@@ -19,6 +20,13 @@ public static class Background
     {
         Count(false, 1);
         ThreadPool.QueueUserWorkItem(RunCounted, job, false);
+    }
+
+    /// <summary>Runs work that fetches or installs files on the thread pool.</summary>
+    public static void Download(Func<Task> work)
+    {
+        Count(true, 1);
+        Task.Run(work).ContinueWith(static _ => Count(true, -1), TaskScheduler.Default);
     }
 
     /// <summary>Blocks while <see cref="Working"/>; false when the time has run out.</summary>

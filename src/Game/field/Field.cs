@@ -105,7 +105,8 @@ public sealed class Field : GameBaseScene
         SoundUtil.BgmPlay(SoundUtil.GetHomeBgm());
         ui_field_.RegionId = last_region_id_;
         OpenField(last_field_id_);
-        if (!UserData.Tutorial.FirstEnd && !Script.Player.Active) Script.Player.Start(Id.Bytes.Tutorial_Tutorial03_Field);
+        if (!UserData.Tutorial.FirstEnd && !Script.Player.Active)
+            Script.Player.Start(Id.Bytes.Tutorial_Tutorial03_Field);
     }
 
     void OpenField(int field_id)

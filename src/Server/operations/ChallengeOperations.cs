@@ -21,7 +21,8 @@ public static class ChallengeOperations
     /// <summary>What these receipts reach or make visible waits for the next request.</summary>
     public static ApiGetChallengeRewardAll.ResultData ReportAll(Turn turn, ApiGetChallengeRewardAll.SendData sent)
     {
-        var reached = Array.FindAll(MasterData.Challenges.Values, goal => goal.story_id == sent.story_id && CanReport(turn, goal));
+        var reached = Array.FindAll(MasterData.Challenges.Values, goal =>
+            goal.story_id == sent.story_id && CanReport(turn, goal));
         var goods = new Delivery(turn);
         foreach (var goal in reached) Pay(turn, goal, goods);
         return new() { rewards = goods.Record, challenge_ids = [.. reached.Select(goal => goal.id)] };
@@ -33,7 +34,8 @@ public static class ChallengeOperations
         if (!Goals.IsDelivery(goal) || sent.supply_uids is not [var uid]) throw new Refusal("challenge");
         // The event may have ended while the player looked at it.
         if (!Rule.Runs(goal.event_id, turn.Now)) return new();
-        if (!Goals.IsVisible(turn.Account, goal, turn.Now) || Goals.Row(turn.Account, goal).fin) throw new Refusal("challenge");
+        if (!Goals.IsVisible(turn.Account, goal, turn.Now) || Goals.Row(turn.Account, goal).fin)
+            throw new Refusal("challenge");
 
         StackOf(turn.Account, goal, uid) -= goal.goal;
         if (StackOf(turn.Account, goal, uid) < 0) throw new Refusal("goods");
@@ -52,11 +54,14 @@ public static class ChallengeOperations
     {
         switch (goal.action_type)
         {
-            case Kind.SUPPLY_MATERIAL when account.Materials.Find(stack => stack.uid == uid && stack.mid == goal.param_1) is { } held:
+            case Kind.SUPPLY_MATERIAL when account.Materials.Find(
+                stack => stack.uid == uid && stack.mid == goal.param_1) is { } held:
                 return ref held.qty;
-            case Kind.SUPPLY_ARMS when account.Arms.Find(stack => stack.uid == uid && stack.aid == goal.param_1) is { } held:
+            case Kind.SUPPLY_ARMS when account.Arms.Find(
+                stack => stack.uid == uid && stack.aid == goal.param_1) is { } held:
                 return ref held.qty;
-            case Kind.SUPPLY_SAKE when account.Sakes.Find(stack => stack.uid == uid && stack.sid == goal.param_1) is { } held:
+            case Kind.SUPPLY_SAKE when account.Sakes.Find(
+                stack => stack.uid == uid && stack.sid == goal.param_1) is { } held:
                 return ref held.qty;
             default: throw new Refusal("uid");
         }

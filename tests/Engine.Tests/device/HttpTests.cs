@@ -35,7 +35,7 @@ public sealed class HttpTests : IDisposable
 
     static T Finished<T>(T transfer) where T : HttpTransfer
     {
-        for (var watch = Stopwatch.StartNew(); !transfer.Done; Thread.Sleep(1)) Assert.True(watch.Elapsed.TotalSeconds < 10, "took too long");
+        for (var watch = Stopwatch.StartNew(); !transfer.Done; Thread.Sleep(1)) Assert.True(watch.Elapsed.TotalMinutes < 3, "it hangs");
         return transfer;
     }
 

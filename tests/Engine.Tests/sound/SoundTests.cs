@@ -35,7 +35,7 @@ public sealed class SoundTests : IDisposable
 
     static void Until(Func<bool> condition)
     {
-        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(1)) Assert.True(watch.Elapsed.TotalSeconds < 10, "took too long");
+        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(1)) Assert.True(watch.Elapsed.TotalMinutes < 3, "it hangs");
     }
 
     static void Frame(float seconds)

@@ -12,11 +12,14 @@ public sealed class ChallengeScreenTests
     internal static List<Row> Rows => Scenes.FindFirst<ScrollChallengeList>().RecodeDataList;
 
     /// <summary>Main, daily, event.</summary>
-    static (string, string, string) Badges => (Shown.Text("NomalBadgeNumber"), Shown.Text("DailyBadgeNumber"), Shown.Text("EvenBadgeNumber"));
+    static (string, string, string) Badges =>
+        (Shown.Text("NomalBadgeNumber"), Shown.Text("DailyBadgeNumber"), Shown.Text("EvenBadgeNumber"));
 
-    static GameHost Open(GameHost game, string tab = "DailyButton") => game.Tap("ChallengeButton").UntilOn(SubScene.Challenge).Tap(tab).Wait(1);
+    static GameHost Open(GameHost game, string tab = "DailyButton") =>
+        game.Tap("ChallengeButton").UntilOn(SubScene.Challenge).Tap(tab).Wait(1);
 
-    static GameHost TapRow(GameHost game, int id) => game.TapEntry(Rows.FindIndex(row => row.MD.id == id), "ChallengeButton");
+    static GameHost TapRow(GameHost game, int id) =>
+        game.TapEntry(Rows.FindIndex(row => row.MD.id == id), "ChallengeButton");
 
     static GameHost TakeReward(GameHost game) =>
         game.Until(() => DialogReward.Instance.IsMain).Tap("PreButton").UntilClosed().Wait(1).CheckHoldings();
@@ -24,7 +27,9 @@ public sealed class ChallengeScreenTests
     [Fact]
     public void AReportPaysAndBringsTheChallengesThatFollow()
     {
-        using var game = Open(GameHost.AtHome(with: account => account.Challenge(1, STATE_CLEAR).Sake(1, 0)), "NomalButton").Keep("challenges");
+        using var game = Open(
+            GameHost.AtHome(with: account => account.Challenge(1, STATE_CLEAR).Sake(1, 0)), "NomalButton")
+            .Keep("challenges");
         Assert.Equal(("1", "1", ""), Badges);
         Assert.Equal([1, 2, 3], Rows.Select(row => row.MD.id));
         game.TapEntry(0, "ItemIconPos").Until(() => DialogDetail.Active).Tap("CloseButton").UntilClosed();
@@ -57,10 +62,13 @@ public sealed class ChallengeScreenTests
     [Fact]
     public void ADeliveryTakesItsGoodsAndPays()
     {
-        using var game = GameHost.AtHome(with: account => account.Challenge(19, STATE_RECEIVED).Material(17, 23).Sake(1, 1)).Wait(1);
+        using var game = GameHost.AtHome(with: account =>
+            account.Challenge(19, STATE_RECEIVED).Material(17, 23).Sake(1, 1))
+            .Wait(1);
         Assert.Single(Shown.All("ChallengeBadge"));
         Open(game, "EventButton").Keep("challenges-event");
-        Assert.Equal([Status.Challenge, Status.DeliveryEnabled, Status.DeliveryDisabled], Rows.Select(row => row.Status));
+        Assert.Equal(
+            [Status.Challenge, Status.DeliveryEnabled, Status.DeliveryDisabled], Rows.Select(row => row.Status));
         Assert.Equal((("", "", ""), null), (Badges, Shown.Find("PreAllButton")));
 
         Assert.Contains("x23", TapRow(game, 28).Message);

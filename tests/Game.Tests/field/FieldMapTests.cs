@@ -8,10 +8,14 @@ public sealed class FieldMapTests
 {
     static UIFieldMap Map => FieldVisit.Map;
 
-    static Vector2 IconOf(int region) => Map.ToScreen(new(MasterData.Region[region].map_x, MasterData.Region[region].map_y));
+    static Vector2 IconOf(int region) =>
+        Map.ToScreen(new(MasterData.Region[region].map_x, MasterData.Region[region].map_y));
 
     static GameHost OnMap(string test) =>
-        GameHost.AtHome(with: account => account.OpenQuest(501).AllFlags(), test: test).ToField().Tap("MapButton").Wait(1);
+        GameHost.AtHome(with: account => account.OpenQuest(501).AllFlags(), test: test)
+            .ToField()
+            .Tap("MapButton")
+            .Wait(1);
 
     [Theory]
     [InlineData(1920, 1080)]
@@ -36,7 +40,8 @@ public sealed class FieldMapTests
             {
                 for (var i = 0; i < 9; i++) game.Press(way * -400).MoveTo(way * 400).Release().Wait(.6f);
                 var corner = Map.ToScreen(-way * MapCamera.MAP_SIZE / 2);
-                Assert.True(Vector2.Distance(-way * new Vector2(960, 540), corner) < 1, $"the map's corner is at {corner}");
+                Assert.True(Vector2.Distance(-way * new Vector2(960, 540), corner) < 1,
+                    $"the map's corner is at {corner}");
                 var picture = game.TakePicture();
                 Assert.Equal(0, picture.Count(0, 0, picture.Width, picture.Height, colour => colour == 0x00FF00));
             }
@@ -48,7 +53,15 @@ public sealed class FieldMapTests
     public void AnIconAnswersWhereItIsDrawn()
     {
         using var game = OnMap(nameof(AnIconAnswersWhereItIsDrawn));
-        game.Keep("field-map-near").Wheel(-30).Wheel(-30).Press(new Vector2(500, 300)).MoveBy(-900, -300).Wait(.2f).Release().Wait(.2f).Keep("field-map-far");
+        game.Keep("field-map-near")
+            .Wheel(-30)
+            .Wheel(-30)
+            .Press(new Vector2(500, 300))
+            .MoveBy(-900, -300)
+            .Wait(.2f)
+            .Release()
+            .Wait(.2f)
+            .Keep("field-map-far");
         game.Tap(IconOf(3) + new Vector2(0, -200)).Wait(.5f);
         Assert.Equal(UIFieldMap.State.Map, Map.Step);
 
@@ -59,7 +72,13 @@ public sealed class FieldMapTests
         // With the list open the map still pans, but doesn't zoom; an icon changes the list.
         game.Wheel(-5, new(-600, 0));
         Assert.Equal(2666.5f, -Map.Zoom, .1f);
-        game.Press(new Vector2(-900, 300)).MoveBy(660, -400, 20).Wait(.2f).Release().Wait(.2f).Tap(IconOf(4)).UntilAt(Step.Quest);
+        game.Press(new Vector2(-900, 300))
+            .MoveBy(660, -400, 20)
+            .Wait(.2f)
+            .Release()
+            .Wait(.2f)
+            .Tap(IconOf(4))
+            .UntilAt(Step.Quest);
         Assert.Equal([402, 401], FieldVisit.Rows<QuestElement>().Select(row => row.QuestId));
     }
 
@@ -93,7 +112,10 @@ public sealed class FieldMapTests
     public void NewAreasAreCelebratedInTurnAndOnlyOnce()
     {
         using var game = GameHost.AtHome(with: account => account.OpenQuest(201));
-        game.Tap("FieldButton").Until(() => Map?.Step == UIFieldMap.State.OpenWait).Wait(1.2f).Keep("field-celebration");
+        game.Tap("FieldButton")
+            .Until(() => Map?.Step == UIFieldMap.State.OpenWait)
+            .Wait(1.2f)
+            .Keep("field-celebration");
         Assert.Equal("せせらぎの森 ふつう", Shown.Text("AreaName"));
         // The first ends by itself, the second by a tap that does nothing else.
         game.Until(() => Shown.Text("AreaName") == "宵の酒まつり ふつう", 150).Wait(.5f).Tap(new Vector2(375, 200));
@@ -107,7 +129,12 @@ public sealed class FieldMapTests
         game.TapEntry(1, "FrameBase").UntilAt(Step.Quest).Wait(1);
         Assert.Equal((2, 1), (Shown.All("ClearStamp").Length, Shown.All("HardTabBlack").Length));
         Assert.Null(Shown.Find("HardTab"));
-        game.Tap("ReturnButton").UntilAt(Step.Region).Tap("ChicketTab").UntilAt(Step.Region).Wait(.5f).Keep("field-empty");
+        game.Tap("ReturnButton")
+            .UntilAt(Step.Region)
+            .Tap("ChicketTab")
+            .UntilAt(Step.Region)
+            .Wait(.5f)
+            .Keep("field-empty");
         Assert.NotNull(Shown.Text("NoListText"));
 
         game.LogInAgain().ToField().Wait(1);
@@ -118,7 +145,12 @@ public sealed class FieldMapTests
     public void ARememberedDifficultyOutlivesARegionWithoutIt()
     {
         using var game = GameHost.AtHome(with: account => account.OpenQuest(111).AllFlags()).ToField();
-        game.TapEntry(2, "FrameBase").UntilAt(Step.Quest).Tap("HardTab").UntilAt(Step.Quest).Wait(1).Keep("field-quests-hard");
+        game.TapEntry(2, "FrameBase")
+            .UntilAt(Step.Quest)
+            .Tap("HardTab")
+            .UntilAt(Step.Quest)
+            .Wait(1)
+            .Keep("field-quests-hard");
         foreach (var (row, quests) in new (int, int[])[] { (1, [202, 201]), (2, [111]) })
         {
             game.Tap("ReturnButton").UntilAt(Step.Region).TapEntry(row, "FrameBase").UntilAt(Step.Quest);
@@ -133,9 +165,28 @@ public sealed class FieldMapTests
         var currency = UserData.Player.Currency;
         game.TapEntry(0, "FrameBase").Until(() => Script.Player.Active);
         for (var taps = 0; Script.Player.Active && taps < 500; taps++) game.Tap(new Vector2(0, 60)).Wait(.2f);
-        game.UntilAt(Step.Quest).Tap("ReturnButton").UntilAt(Step.Region).TapEntry(0, "FrameBase").UntilAt(Step.Quest).Wait(1);
-        Assert.Equal((false, currency + MasterData.Adventure[1].quantity), (Script.Player.Active, UserData.Player.Currency));
+        game.UntilAt(Step.Quest)
+            .Tap("ReturnButton")
+            .UntilAt(Step.Region)
+            .TapEntry(0, "FrameBase")
+            .UntilAt(Step.Quest)
+            .Wait(1);
+        Assert.Equal(
+            (false, currency + MasterData.Adventure[1].quantity), (Script.Player.Active, UserData.Player.Currency));
         game.CheckHoldings();
+    }
+
+    [Fact]
+    public void TheListScrollsAgainAfterADamagedStory()
+    {
+        using var game = GameHost.AtHome(with: account => account.KeepStories())
+            .ExpectError("script")
+            .ExpectError("999999")
+            .ToField();
+        MasterData.Adventure[1].file = 999_999;
+        game.TapEntry(0, "FrameBase").Answer().UntilAt(Step.Quest).Wait(1);
+        Assert.True(SceneLists.View<QvUtil.AeScrollView>("QuestList").Object.Get<Engine.ScrollArea>().Vertical);
+        game.CheckHoldings().TapEntry(0, "FrameBase").UntilAt(Step.Sortie);
     }
 
     [Fact]

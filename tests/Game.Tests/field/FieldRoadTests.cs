@@ -18,7 +18,12 @@ public sealed class FieldRoadTests
         game.ToField().Wait(1).Keep("field-regions");
         Assert.Equal([5, 4, 3, 2, 1], FieldVisit.Rows<RegionElement>().Select(row => row.RegionId));
 
-        game.TapEntry(3, "RegionPlateArrow").Wait(.1f).Keep("field-slide").UntilAt(Step.Quest).Wait(1).Keep("field-quests");
+        game.TapEntry(3, "RegionPlateArrow")
+            .Wait(.1f)
+            .Keep("field-slide")
+            .UntilAt(Step.Quest)
+            .Wait(1)
+            .Keep("field-quests");
         Assert.Equal([202, 201], FieldVisit.Rows<QuestElement>().Select(row => row.QuestId));
         game.TapEntry(0, "FrameBase").UntilAt(Step.Sortie).Wait(1).Keep("field-sortie-boss");
         Assert.Equal(MasterData.Quest[202].name, Shown.Text("QuesName"));
@@ -58,7 +63,10 @@ public sealed class FieldRoadTests
         Assert.Equal((UserData.Deck.GetByDeckNo(2).Name, 0), (Shown.Text("DeckName"), SaveLoad.Data.LastDeckNo));
         game.LongPress("ItemIconPos2").Until(() => DialogDetail.Active).Tap("CloseButton").UntilClosed();
 
-        game.Tap("ReturnButton").UntilAt(Step.Quest).LongPressEntry(0, "SpeGoodsPos01").Until(() => DialogDetail.Active);
+        game.Tap("ReturnButton")
+            .UntilAt(Step.Quest)
+            .LongPressEntry(0, "SpeGoodsPos01")
+            .Until(() => DialogDetail.Active);
         game.Tap("CloseButton").UntilClosed().UntilAt(Step.Quest).Tap("ReturnButton").UntilAt(Step.Region);
         // A glide that is under way ends with the scene.
         Map.SetFocus(1);

@@ -15,12 +15,23 @@ public sealed class QuestLimitTests
     [InlineData("CurrencyButton", 1, 280)]
     public void UsedUpPlaysAreRecovered(string button, int ticketsLeft, int currencyLeft)
     {
-        using var game = GameHost.AtHome(with: account => account.OpenQuest(Market).AllFlags().Win(Market, 3).Item(OneMoreTicket, 1).Currency(300));
+        using var game = GameHost.AtHome(with: account =>
+            account.OpenQuest(Market).AllFlags().Win(Market, 3).Item(OneMoreTicket, 1).Currency(300));
         // The only region of its category opens at once.
-        game.ToField().Tap("DayWeekTab").UntilAt(Step.Quest).TapEntry(0, "SpeGoodsPos03").Wait(1).Keep("field-no-plays");
-        Assert.Equal((true, "0", Step.Quest), (Row.QuestDisable, Shown.Text("ChallengeCountLeft"), FieldVisit.Map.CurrentState));
+        game.ToField().Tap("DayWeekTab")
+            .UntilAt(Step.Quest)
+            .TapEntry(0, "SpeGoodsPos03")
+            .Wait(1)
+            .Keep("field-no-plays");
+        Assert.Equal(
+            (true, "0", Step.Quest), (Row.QuestDisable, Shown.Text("ChallengeCountLeft"), FieldVisit.Map.CurrentState));
 
-        game.TapEntry(0, "PlusButton").Until(() => GameDialog.Active).Tap("CloseButton").UntilClosed().UntilAt(Step.Quest).CheckHoldings();
+        game.TapEntry(0, "PlusButton")
+            .Until(() => GameDialog.Active)
+            .Tap("CloseButton")
+            .UntilClosed()
+            .UntilAt(Step.Quest)
+            .CheckHoldings();
         Assert.True(SceneLists.View<QvUtil.AeScrollView>("QuestList").Object.Get<Engine.ScrollArea>().Vertical);
         Assert.True(Row.QuestDisable);
 
@@ -33,8 +44,14 @@ public sealed class QuestLimitTests
     [Fact]
     public void ThePlusButtonDoesNotChooseTheQuest()
     {
-        using var game = GameHost.AtHome(with: account => account.OpenQuest(Market).AllFlags().Win(Market, 1).Currency(300));
-        game.ToField().Tap("DayWeekTab").UntilAt(Step.Quest).Wait(1).Keep("field-plays").TapEntry(0, "PlusButton").Until(() => GameDialog.Active);
+        using var game = GameHost.AtHome(with: account =>
+            account.OpenQuest(Market).AllFlags().Win(Market, 1).Currency(300));
+        game.ToField().Tap("DayWeekTab")
+            .UntilAt(Step.Quest)
+            .Wait(1)
+            .Keep("field-plays")
+            .TapEntry(0, "PlusButton")
+            .Until(() => GameDialog.Active);
         // The day changes meanwhile: all plays are back, and nothing is paid.
         game.Sleep(TimeSpan.FromDays(1)).Tap("CurrencyButton").UntilClosed().UntilAt(Step.Quest).Wait(1);
         Assert.Equal(("3", 300), (Shown.Text("ChallengeCountLeft"), UserData.Player.Currency));
@@ -49,7 +66,12 @@ public sealed class QuestLimitTests
         game.Answer(right: false).UntilAt(Step.Quest).TapEntry(0, "FrameBase").Answer().UntilOn(SubScene.ShopItems);
 
         // The tab is remembered.
-        game.LogInAgain(account => account.Item(Key, 1)).ToField().TapEntry(0, "FrameBase").UntilAt(Step.Quest).Wait(1).Keep("field-key");
+        game.LogInAgain(account => account.Item(Key, 1))
+            .ToField()
+            .TapEntry(0, "FrameBase")
+            .UntilAt(Step.Quest)
+            .Wait(1)
+            .Keep("field-key");
         Assert.Equal((false, "1"), (Row.QuestDisable, Shown.Text("ItemIconNum")));
         game.TapEntry(0, "FrameBase").UntilAt(Step.Sortie);
     }
@@ -57,17 +79,25 @@ public sealed class QuestLimitTests
     [Fact]
     public void TheFestivalLeadsToItsChallengesAndItsShop()
     {
-        using var game = GameHost.AtHome(with: account => account.OpenQuest(621).AllFlags().Win(Festival, 2).Item(7, 120));
+        using var game = GameHost.AtHome(with: account =>
+            account.OpenQuest(621).AllFlags().Win(Festival, 2).Item(7, 120));
         game.Tap("EventButton").UntilAt(Step.Quest).Wait(1).Keep("field-festival");
         Assert.Equal([621, 611, 601], FieldVisit.Rows<QuestElement>().Select(row => row.QuestId));
-        Assert.Equal(("3", "120", null), (Shown.Text("ChallengeCountLeft"), Shown.Text("EventPointNum"), Shown.Find("MapButton")));
+        Assert.Equal(
+            ("3", "120", null),
+            (Shown.Text("ChallengeCountLeft"), Shown.Text("EventPointNum"), Shown.Find("MapButton")));
         var place = FieldVisit.Map.CameraPos;
         game.Press(new System.Numerics.Vector2(-900, 0)).MoveBy(400, 0).Release().Wait(.5f);
         Assert.Equal(place, FieldVisit.Map.CameraPos);
 
         game.Tap("PlusButton").Tap("CurrencyButton").UntilClosed().UntilAt(Step.Quest).CheckHoldings();
         Assert.Equal("5", Shown.Text("ChallengeCountLeft"));
-        game.Tap("ReturnButton").UntilAt(Step.Region).Wait(1).Keep("field-events").TapEntry(0, "EventBannerPos").UntilAt(Step.Quest);
+        game.Tap("ReturnButton")
+            .UntilAt(Step.Region)
+            .Wait(1)
+            .Keep("field-events")
+            .TapEntry(0, "EventBannerPos")
+            .UntilAt(Step.Quest);
 
         game.Tap("EventMissionButton").UntilOn(SubScene.Challenge).Wait(1);
         Assert.All(ChallengeScreenTests.Rows, row => Assert.Equal(3, row.MD.story_id));
@@ -75,17 +105,40 @@ public sealed class QuestLimitTests
         Assert.All(ChallengeScreenTests.Rows, row => Assert.Equal(2, row.MD.story_id));
 
         game.Tap("ReturnButton").UntilOn(SubScene.Home).ToField().TapEntry(0, "EventBannerPos").UntilAt(Step.Quest);
-        game.Tap("ExchangeButton").Until(() => UIShopItems.JumpShopId == MasterData.EventTop[1].shop_list_id).UntilOn(SubScene.ShopItems);
+        game.Tap("ExchangeButton")
+            .Until(() => UIShopItems.JumpShopId == MasterData.EventTop[1].shop_list_id)
+            .UntilOn(SubScene.ShopItems);
+    }
+
+    [Fact]
+    public void AnEventWithAScheduleShowsItsPeriodAndItsDays()
+    {
+        using var game = GameHost.AtHome(with: account => account.OpenQuest(Festival).AllFlags());
+        // The sample world's festival has none.
+        MasterData.Region[6].event_id = MasterData.Challenges[25].event_id = 1;
+        game.Tap("EventButton").UntilAt(Step.Quest).Wait(1).Keep("field-festival-period");
+        Assert.Equal("2020/01/01〜2099/12/31", Shown.Text("PeriodText"));
+        var days = Shown.Text("EventDaysText");
+        game.Tap("EventMissionButton").UntilOn(SubScene.Challenge).Wait(1).Keep("challenges-timed");
+        Assert.Equal(days, Assert.Single(Shown.All("TimeText")).String);
     }
 
     [Fact]
     public void StaminaOneShortIsRecoveredAndTheStartWorks()
     {
         using var game = GameHost.AtHome(with: account => account.Stamina(3));
-        game.ToField().ToSortie(101).Tap("QuestStartButton").Answer(right: false).UntilClosed().Keep("field-sortie-short");
+        game.ToField().ToSortie(101)
+            .Tap("QuestStartButton")
+            .Answer(right: false)
+            .UntilClosed()
+            .Keep("field-sortie-short");
         Assert.Equal(("", "4/3"), (Shown.Text("StaminaNum"), Shown.Text("StaminaRedNum")));
 
-        game.Tap("QuestStartButton").Answer().Until(() => DialogStaminaRecover.Instance.IsMain).Wait(.2f).Keep("stamina-dialog");
+        game.Tap("QuestStartButton")
+            .Answer()
+            .Until(() => DialogStaminaRecover.Instance.IsMain)
+            .Wait(.2f)
+            .Keep("stamina-dialog");
         Assert.Null(Shown.Find("RecoveryButton03"));
         game.Tap("RecoveryButton02").Wait(.5f).CheckHoldings();
         Assert.Equal(("53", null), (Shown.Text("StaminaNumLeft"), Shown.Find("RecoveryButton02")));

@@ -9,12 +9,14 @@ public sealed class HostTests
     [Fact]
     public void TheHoldingsCheckNoticesOneCoin()
     {
-        using var game = GameHost.AtHome(with: account => account.Credit(77).AllCharas().AllFoods().AllItems(2).Stamina(3).OpenBuilding());
+        using var game = GameHost.AtHome(with: account =>
+            account.Credit(77).AllCharas().AllFoods().AllItems(2).Stamina(3).OpenBuilding());
         Assert.Equal(77, UserData.Player.Credit);
         game.CheckHoldings();
         // The game goes on in the new session.
         game.Beside(account => account.Credit(78));
-        Assert.Contains("credit: the game has 77, a fresh login 78", Assert.ThrowsAny<Exception>(game.CheckHoldings).Message);
+        Assert.Contains(
+            "credit: the game has 77, a fresh login 78", Assert.ThrowsAny<Exception>(game.CheckHoldings).Message);
         game.LogInAgain().CheckHoldings();
         UserData.Item.GetIndex(0).Quantity--;
         Assert.Contains("item", Assert.ThrowsAny<Exception>(game.CheckHoldings).Message);

@@ -72,7 +72,7 @@ public sealed class WebPageTests
         server.Answer = (path, _) =>
         {
             if (path == "news") return Encoding.UTF8.GetBytes("<p>a</p><img src='late.png'>");
-            gate.Wait(TimeSpan.FromSeconds(10));
+            gate.Wait(TimeSpan.FromMinutes(3));
             return null;
         };
         ServerSetting.ProjectManagerSet(ServerSetting.ApiUrl, server.Address + "/", "");

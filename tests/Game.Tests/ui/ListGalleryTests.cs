@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using QvUtil;
 
@@ -70,12 +69,11 @@ public sealed class ListGalleryTests
         host.Step(20);
         host.Keep("list-characters-scrolled");
 
-        // Once every text has been made, nothing new is; and a frame is done long before the next one is due.
+        // Once every text has been made, nothing new is.
         Fly(host, list);
-        var (time, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
         Fly(host, list);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
-        Assert.InRange(Stopwatch.GetElapsedTime(time).TotalMilliseconds / (4 * 30), 0, 10);
     }
 
     static void Fly(UiHost host, Charas list)

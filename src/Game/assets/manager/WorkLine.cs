@@ -60,7 +60,7 @@ sealed class WorkLine<T>(int most, Func<T[], Task> work)
     {
         if (running || failure != null) return;
         running = true;
-        Task.Run(Run);
+        Engine.Background.Download(Run);
     }
 
     async Task Run()

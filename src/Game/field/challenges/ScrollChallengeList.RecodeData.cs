@@ -71,7 +71,8 @@ public sealed partial class ScrollChallengeList
 
         (long Uid, int Quantity)? Stack => MD.action_type switch
         {
-            Kind.SUPPLY_MATERIAL when UserData.Material.GetByMasterId(MD.param_1) is { } held => (held.UID, held.DispQuantity),
+            Kind.SUPPLY_MATERIAL when UserData.Material.GetByMasterId(MD.param_1) is { } held =>
+                (held.UID, held.DispQuantity),
             Kind.SUPPLY_ARMS when UserData.Arms.GetByMasterId(MD.param_1) is { } held => (held.UID, held.Quantity),
             Kind.SUPPLY_SAKE when UserData.Sake.GetByMasterId(MD.param_1) is { } held => (held.UID, held.DispQuantity),
             _ => null,

@@ -20,7 +20,11 @@ public sealed partial class ScrollChallengeList : RowList<ScrollChallengeList.Re
     };
 
     protected override (int, eTapState)[] TapLayers { get; } =
-        [(Layers.ChallengeButton, eTapState.Tap), (Layers.ItemIconPos, eTapState.IconTap), (Layers.Black, eTapState.Detail)];
+        [
+            (Layers.ChallengeButton, eTapState.Tap),
+            (Layers.ItemIconPos, eTapState.IconTap),
+            (Layers.Black, eTapState.Detail),
+        ];
 
     protected override (Id.Ae, int)? Icon => (Id.Ae.MaterialIconSmall160, Layers.ItemIconPos);
 
@@ -34,12 +38,15 @@ public sealed partial class ScrollChallengeList : RowList<ScrollChallengeList.Re
         cell[Layers.ChallengeDescriptionText].String = row.MD.text;
         cell[Layers.ProgressText].String = texts[Text.CHALLENGE_PROGRESS];
         cell[Layers.ProgressNum].String = texts.Format(Text.COMMON_FRACTION, shown, row.MD.goal);
-        if (cell[Layers.ProgressGauge] is not AeLayerGauge gauge) cell[Layers.ProgressGauge] = gauge = new(cell[Layers.ProgressGauge]);
+        if (cell[Layers.ProgressGauge] is not AeLayerGauge gauge)
+            cell[Layers.ProgressGauge] = gauge = new(cell[Layers.ProgressGauge]);
         gauge.Rate = shown / (float)row.MD.goal;
 
-        var timed = MasterData.EventSchedule.ContainsKey(row.MD.event_id) && MasterData.EventSchedule[row.MD.event_id].IsActive;
+        var timed = MasterData.EventSchedule.ContainsKey(row.MD.event_id)
+            && MasterData.EventSchedule[row.MD.event_id].IsActive;
         cell[Layers.TimePlate].Visible = cell[Layers.TimeText].Visible = timed;
-        if (timed) cell[Layers.TimeText].String = GameUtil.GetRemainTime(MasterData.EventSchedule[row.MD.event_id].RestTime);
+        if (timed)
+            cell[Layers.TimeText].String = GameUtil.GetRemainTime(MasterData.EventSchedule[row.MD.event_id].RestTime);
 
         var look = looks_[row.Status];
         cell[Layers.ChallengeButton].Visible = look.Button != null;

@@ -6,10 +6,14 @@ using SubScene = Home.SubScene;
 // What the buttons do: report, deliver, receive all, and go where a challenge is worked on.
 public sealed partial class UIChallenge
 {
-    static readonly string[] jump_scenes_ = [nameof(GameBaseScene.GameScene.Field), nameof(GameBaseScene.GameScene.SakeBrewing)];
+    static readonly string[] jump_scenes_ =
+        [nameof(GameBaseScene.GameScene.Field), nameof(GameBaseScene.GameScene.SakeBrewing)];
 
     static readonly SubScene[] jump_screens_ =
-        [SubScene.CharaSell, SubScene.CharaRankUp, SubScene.ArmsMix, SubScene.FoodsMix, SubScene.CharaMix, SubScene.FoodsCreate];
+        [
+            SubScene.CharaSell, SubScene.CharaRankUp, SubScene.ArmsMix, SubScene.FoodsMix, SubScene.CharaMix,
+            SubScene.FoodsCreate,
+        ];
 
     /// <summary>The goods of the last reply; null when it brought none.</summary>
     Api.CommonReceiveResultData? res_rewards_;
@@ -18,7 +22,8 @@ public sealed partial class UIChallenge
     bool ChallengeChangeScene(string name)
     {
         if (jump_scenes_.Contains(name) && GameManager.Exists(name)) this.ChangeScene(name);
-        else if (Enum.TryParse<SubScene>(name, out var screen) && jump_screens_.Contains(screen)) ChangeSubScene(screen);
+        else if (Enum.TryParse<SubScene>(name, out var screen) && jump_screens_.Contains(screen))
+            ChangeSubScene(screen);
         else return false;
         return true;
     }
@@ -26,7 +31,8 @@ public sealed partial class UIChallenge
     void AskJump(Row row)
     {
         Suspend();
-        PopupWrapper.YesNoWindow(MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHALLENGE_CONFIRM, row.MD.text), Resume, () =>
+        var question = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHALLENGE_CONFIRM, row.MD.text);
+        PopupWrapper.YesNoWindow(question, Resume, () =>
         {
             if (!ChallengeChangeScene(row.MD.function_value)) Resume();
         });
@@ -36,7 +42,8 @@ public sealed partial class UIChallenge
     void AskDelivery(Row row)
     {
         Suspend();
-        var question = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHALLENGE_DELIVERY_CONFIRM, $"{row.GoodsName}x{row.Count}\n");
+        var question = MasterData.TextSystem.Format(
+            Id.SYSTEM_TEXT.CHALLENGE_DELIVERY_CONFIRM, $"{row.GoodsName}x{row.Count}\n");
         PopupWrapper.YesNoWindow(question, Resume, () => Deliver(row));
     }
 
@@ -45,8 +52,10 @@ public sealed partial class UIChallenge
         var request = new ApiChallengeSupply(row.MD.id, [.. row.Uids]);
         WebUtility.Connect(request, _ =>
         {
-            // An event that has just ended takes nothing. The goods go first: the reward's totals may name the same stack.
-            if (request.Result.chals?.Any(progress => progress.cid == row.MD.id && progress.fin) == true) row.TakeGoods();
+            // An event that has just ended takes nothing. The goods go first: the reward's totals may name the same
+            // stack.
+            if (request.Result.chals?.Any(progress => progress.cid == row.MD.id && progress.fin) == true)
+                row.TakeGoods();
             Receive(request.Result, request.Result.reward);
         });
     }

@@ -1,7 +1,9 @@
 using Layers = AeId.Challenge;
 using Row = ScrollChallengeList.RecodeData;
 
-/// <summary>The shrine's wall of challenges, a screen of home: three tabs of rows to report, to deliver to, or to set out for.</summary>
+/// <summary>
+/// The shrine's wall of challenges, a screen of home: three tabs of rows to report, to deliver to, or to set out for.
+/// </summary>
 public sealed partial class UIChallenge : UIBaseHome
 {
     public enum eToggles
@@ -27,7 +29,8 @@ public sealed partial class UIChallenge : UIBaseHome
     }
 
     /// <param name="Story">The <c>story_id</c> of its challenges.</param>
-    sealed record Tab(eToggles Toggle, int Story, Id.SYSTEM_TEXT Name, int Button, int Text, int Badge, int BadgeNumber);
+    sealed record Tab(
+        eToggles Toggle, int Story, Id.SYSTEM_TEXT Name, int Button, int Text, int Badge, int BadgeNumber);
 
     const int ListRows = 5;
     const float RowWidth = 1460, RowHeight = 190;
@@ -38,9 +41,12 @@ public sealed partial class UIChallenge : UIBaseHome
     /// <summary>In the order of <see cref="eToggles"/>.</summary>
     static readonly Tab[] tabs_ =
     [
-        new(eToggles.Daily, 2, Id.SYSTEM_TEXT.CHALLENGE_DAILY, Layers.DailyButton, Layers.DailyText, Layers.DailyBadge, Layers.DailyBadgeNumber),
-        new(eToggles.Main, 1, Id.SYSTEM_TEXT.CHALLENGE_NORMAL, Layers.NomalButton, Layers.NomalText, Layers.NomalBadge, Layers.NomalBadgeNumber),
-        new(eToggles.Event, 3, Id.SYSTEM_TEXT.CHALLENGE_EVENT, Layers.EventButton, Layers.EventText, Layers.EvenBadge, Layers.EvenBadgeNumber),
+        new(eToggles.Daily, 2, Id.SYSTEM_TEXT.CHALLENGE_DAILY, Layers.DailyButton, Layers.DailyText, Layers.DailyBadge,
+            Layers.DailyBadgeNumber),
+        new(eToggles.Main, 1, Id.SYSTEM_TEXT.CHALLENGE_NORMAL, Layers.NomalButton, Layers.NomalText, Layers.NomalBadge,
+            Layers.NomalBadgeNumber),
+        new(eToggles.Event, 3, Id.SYSTEM_TEXT.CHALLENGE_EVENT, Layers.EventButton, Layers.EventText, Layers.EvenBadge,
+            Layers.EvenBadgeNumber),
     ];
 
     eStep step_;
@@ -58,7 +64,8 @@ public sealed partial class UIChallenge : UIBaseHome
     {
         base.Load();
         LoadLayout(Id.Ae.Challenge, Id.Atlas.Challenge);
-        challenge_list_ = SceneLists.Vertical<ScrollChallengeList>(nameof(ScrollChallengeList), ListRows, 1, new(RowWidth, RowHeight));
+        challenge_list_ = SceneLists.Vertical<ScrollChallengeList>(
+            nameof(ScrollChallengeList), ListRows, 1, new(RowWidth, RowHeight));
         challenge_list_.Load(Id.Ae.ChallengeList, atlas_);
     }
 
@@ -122,7 +129,9 @@ public sealed partial class UIChallenge : UIBaseHome
         toggle_state_ = toggle;
         foreach (var tab in tabs_)
         {
-            var sprite = tab.Toggle == toggle ? AtlasId.Challenge.ChallengeStoryFrameOn : AtlasId.Challenge.ChallengeStoryFrame;
+            var sprite = tab.Toggle == toggle
+                ? AtlasId.Challenge.ChallengeStoryFrameOn
+                : AtlasId.Challenge.ChallengeStoryFrame;
             ae_[tab.Button].Texture = atlas_[sprite];
         }
     }
@@ -177,7 +186,9 @@ public sealed partial class UIChallenge : UIBaseHome
     void ReadRows()
     {
         challenge_list_.MainUpdate();
-        if (challenge_list_.SelectRecode is not { } row || !Tapped(challenge_list_.TapState == ScrollChallengeList.eTapState.Tap)) return;
+        if (challenge_list_.SelectRecode is not { } row
+            || !Tapped(challenge_list_.TapState == ScrollChallengeList.eTapState.Tap))
+            return;
         step_ = row.Status switch
         {
             Row.eStatus.ReportEnabled => eStep.DialogReport,

@@ -30,7 +30,9 @@ public sealed class RegionPoint(Qv.AePlayer plate, Qv.AePlayer icon)
         icon.Stop();
     }
 
-    /// <summary>The box keeps its size on the screen at every zoom, so far icons are as easy to hit as near ones.</summary>
+    /// <summary>
+    /// The box keeps its size on the screen at every zoom, so far icons are as easy to hit as near ones.
+    /// </summary>
     public bool Tap(MapCamera camera)
     {
         if (RegionId < 0 || !GameUtil.DisplayTap) return false;

@@ -34,7 +34,8 @@ public sealed partial class UIFieldMap
     }
 
     /// <summary>Moves the map by that much, so the camera the other way.</summary>
-    public void MovePosition(float dx, float dy, float sensitivity) => CameraPos -= new Vector3(dx, dy, 0) * sensitivity;
+    public void MovePosition(float dx, float dy, float sensitivity) =>
+        CameraPos -= new Vector3(dx, dy, 0) * sensitivity;
 
     void Pinch() => Zoom -= (1 - Qv.Touch.Pinch.Scale) * MapCamera.ZOOM_MAX * PINCH_WEIGHT;
 

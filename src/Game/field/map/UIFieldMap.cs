@@ -2,8 +2,8 @@ using System.Numerics;
 using Layers = AeId.FieldTitle;
 
 /// <summary>
-/// The painted valley with its regions. It hosts the quest list, the sortie panel and the team editor, and tells the scene
-/// when the player leaves for home or for a battle.
+/// The painted valley with its regions. It hosts the quest list, the sortie panel and the team editor, and tells the
+/// scene when the player leaves for home or for a battle.
 /// </summary>
 public sealed partial class UIFieldMap : UIBaseInOut
 {
@@ -69,7 +69,8 @@ public sealed partial class UIFieldMap : UIBaseInOut
         set => ae_[Layers.MapButton].Visible = value;
     }
 
-    public Field.TutorialState CurrentState => state_ == State.Sortie ? Field.TutorialState.Sortie : ui_quest_list_.CurrentState;
+    public Field.TutorialState CurrentState =>
+        state_ == State.Sortie ? Field.TutorialState.Sortie : ui_quest_list_.CurrentState;
 
     /// <summary>The step that it is in, for tests.</summary>
     internal State Step => state_;
@@ -192,7 +193,8 @@ public sealed partial class UIFieldMap : UIBaseInOut
     {
         last_field_id_ = FieldId;
         foreach (var point in region_list_) point.Hide();
-        var open = MasterData.Region.Values.Where(row => row.field == FieldId && UserData.Quest.GetRegionEnable(row.id));
+        var open = MasterData.Region.Values.Where(row =>
+            row.field == FieldId && UserData.Quest.GetRegionEnable(row.id));
         foreach (var (point, region) in region_list_.Zip(open)) point.Show(region);
     }
 }

@@ -1,6 +1,9 @@
 using System.Numerics;
 
-/// <summary>The choice of a field: their names as plain buttons on a dimmed map. Nothing leads here while the world has one field.</summary>
+/// <summary>
+/// The choice of a field: their names as plain buttons on a dimmed map. Nothing leads here while the world has one
+/// field.
+/// </summary>
 public sealed class UIWorldMap : UIBase
 {
     public enum Result
@@ -53,7 +56,8 @@ public sealed class UIWorldMap : UIBase
     public override void UpdateUI()
     {
         // A text button draws itself while it looks for a tap, so the picture behind it is drawn here too.
-        if (atlas_.Ready) Qv.Sprite.Disp(atlas_[0], 0, 0, Qv.Define.DISP_W, Qv.Define.DISP_H, dim_, Qv.Attribute.NORMAL);
+        if (atlas_.Ready)
+            Qv.Sprite.Disp(atlas_[0], 0, 0, Qv.Define.DISP_W, Qv.Define.DISP_H, dim_, Qv.Attribute.NORMAL);
         foreach (var point in field_list_) point.Button.Update();
         if (Tapped(TapHome))
         {

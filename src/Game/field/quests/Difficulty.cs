@@ -12,7 +12,8 @@ public sealed record Difficulty(Id.DIFFICULTY_TYPE Type, Text Name, int Frame, i
     /// <summary>The names are shifted on purpose: the player's easiest difficulty is called normal.</summary>
     public static readonly Difficulty[] All =
     [
-        new(Id.DIFFICULTY_TYPE.EASY, Text.FIELD_QUEST_DIFF_NORMAL, Sprites.Green, Header.NomalBase, Header.CompIconNomal,
+        new(Id.DIFFICULTY_TYPE.EASY, Text.FIELD_QUEST_DIFF_NORMAL, Sprites.Green, Header.NomalBase,
+            Header.CompIconNomal,
             AeId.QuestDetail.NomalTabSelectText),
         new(Id.DIFFICULTY_TYPE.NORMAL, Text.FIELD_QUEST_DIFF_HARD, Sprites.Blue, Header.HardBase, Header.CompIconHard,
             AeId.QuestDetail.HardTabSelectText),

@@ -2,7 +2,9 @@ using System.Numerics;
 using QvUtil;
 using Layers = AeId.FieldTitleEvent;
 
-/// <summary>What covers the map while an event's quests show: its picture, one of its hosts, its points and two buttons.</summary>
+/// <summary>
+/// What covers the map while an event's quests show: its picture, one of its hosts, its points and two buttons.
+/// </summary>
 public sealed class EventPage : IScreenPart
 {
     const float DEF_SCALE = .4f;
@@ -80,7 +82,8 @@ public sealed class EventPage : IScreenPart
         var has_points = MasterData.Item.ContainsKey(item);
         top_ae_[Layers.EventPointPlate].Visible = top_ae_[Layers.EventItemPos].Visible = has_points;
         top_ae_[Layers.EventPointNum].String = has_points ? UserData.Item.GetQuantity(item).ToString() : "";
-        if (has_points) IconUtil.IconTaskSet(top_ae_[Layers.EventItemPos], Loader.Atlas.LoadAsync(ResourcePath.ItemTexPath(item)));
+        if (has_points)
+            IconUtil.IconTaskSet(top_ae_[Layers.EventItemPos], Loader.Atlas.LoadAsync(ResourcePath.ItemTexPath(item)));
     }
 
     void ShowHost(MasterEventTop.Items top)

@@ -8,18 +8,21 @@ public sealed class EventRegionElement(MasterRegion.Items region) : RegionElemen
     public override void Fill(Qv.AePlayer ae, bool header)
     {
         var top = MasterData.EventTop.GetEventByRegionId(RegionId);
-        IconUtil.IconTaskSet(ae[Layers.EventBannerPos], Loader.Atlas.LoadAsync(MasterData.Banner[top.banner_id].image_path));
+        IconUtil.IconTaskSet(
+            ae[Layers.EventBannerPos], Loader.Atlas.LoadAsync(MasterData.Banner[top.banner_id].image_path));
 
         var limit = MasterData.QuestLimit.ContainsKey(top.quest_limit) ? MasterData.QuestLimit[top.quest_limit] : null;
         PlayCount.Show(ae, limit, recovers: header);
         ae[Layers.CountRecoveryText].String = limit == null ? "" : PlayCount.RecoveryText;
 
         var scheduled = MasterData.EventSchedule.ContainsKey(Region.event_id);
-        ae[Layers.EventDaysPlate].Visible = ae[Layers.EventDaysText].Visible = ae[Layers.PeriodText].Visible = scheduled;
+        ae[Layers.EventDaysPlate].Visible =
+            ae[Layers.EventDaysText].Visible = ae[Layers.PeriodText].Visible = scheduled;
         if (!scheduled) return;
         var schedule = MasterData.EventSchedule[Region.event_id];
         ae[Layers.EventDaysText].String = GameUtil.GetRemainTime(schedule.RestTime);
         ae[Layers.PeriodText].String = MasterData.TextSystem.Format(
-            Id.SYSTEM_TEXT.FIELD_EVENT_BANNER_PERIOD, schedule.Start.ToString(DateFormat), schedule.Finish.ToString(DateFormat));
+            Id.SYSTEM_TEXT.FIELD_EVENT_BANNER_PERIOD, schedule.Start.ToString(DateFormat),
+            schedule.Finish.ToString(DateFormat));
     }
 }

@@ -53,7 +53,9 @@ public sealed class QuestElement(MasterQuest.Items quest) : IElementBase
         // An event's plays stand in its header.
         PlayCount.Show(Ae, IsTicket || Category == Id.REGION_CATEGORY.EVENT ? null : quest.Limit, recovers: true);
         Ae[Layers.ItemIconPos].Visible = Ae[Layers.ItemIconNum].Visible = IsTicket;
-        QuestDisable = IsTicket ? ShowKeys() == 0 : quest.Limit != null && UserData.Quest.GetLimit(quest.quest_limit) == 0;
+        QuestDisable = IsTicket
+            ? ShowKeys() == 0
+            : quest.Limit != null && UserData.Quest.GetLimit(quest.quest_limit) == 0;
 
         Ae[Layers.StageBlack].Visible = Ae[Layers.LockIcon].Visible = Ae[Layers.LockTemsText].Visible = QuestDisable;
         Ae[Layers.LockTemsText].String = IsTicket ? texts[Text.FIELD_KEY_QUEST_OPEN] : PlayCount.RecoveryText;

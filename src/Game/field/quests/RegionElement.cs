@@ -6,7 +6,8 @@ public class RegionElement(MasterRegion.Items region) : IElementBase
 {
     static readonly int[] unused =
     [
-        Layers.RegionBlack, Layers.ChallengeCountPlate, Layers.Slash, Layers.ChallengeCountText, Layers.ChallengeCountRight,
+        Layers.RegionBlack, Layers.ChallengeCountPlate, Layers.Slash, Layers.ChallengeCountText,
+        Layers.ChallengeCountRight,
         Layers.ChallengeCountLeft, Layers.PlusButton,
     ];
 
@@ -20,7 +21,8 @@ public class RegionElement(MasterRegion.Items region) : IElementBase
     /// <summary>Quests that are still closed count too.</summary>
     public static RegionClearState ClearState(int region_id, Id.DIFFICULTY_TYPE difficulty)
     {
-        var quests = Array.FindAll(MasterData.Quest.Values, quest => quest.place == region_id && quest.difficulty_type == difficulty);
+        var quests = Array.FindAll(MasterData.Quest.Values, quest =>
+            quest.place == region_id && quest.difficulty_type == difficulty);
         if (quests.Length == 0) return RegionClearState.None;
         return Array.TrueForAll(quests, QuestElement.IsCleared) ? RegionClearState.Clear : RegionClearState.NotClear;
     }

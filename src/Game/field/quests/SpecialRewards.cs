@@ -5,7 +5,9 @@ static class SpecialRewards
 
     /// <summary>Ids of <see cref="MasterQuestReward"/>, in the order of the table.</summary>
     public static int[] Of(int quest_id) =>
-        [.. MasterData.QuestReward.Values.Where(row => row.quest == quest_id && row.specialty == 1).Select(row => row.id).Take(Places)];
+        [.. MasterData.QuestReward.Values.Where(row => row.quest == quest_id && row.specialty == 1)
+            .Select(row => row.id)
+            .Take(Places)];
 
     /// <summary>Puts each reward's icon into its layer of the host; icons without a reward stop.</summary>
     public static void Show(int[] rewards, Qv.AePlayer host, int[] layers, Qv.AePlayer[] icons, Qv.Atlas atlas)

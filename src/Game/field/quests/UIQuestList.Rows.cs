@@ -36,10 +36,15 @@ public sealed partial class UIQuestList
     {
         var progress = UserData.Quest;
         // The remembered difficulty stays, for regions that have it.
-        var shown = progress.CheckEnableRegion(RegionId, (int)dif_type_) ? (int)dif_type_ : progress.GetEnableDifficulty(RegionId);
+        var shown = progress.CheckEnableRegion(RegionId, (int)dif_type_)
+            ? (int)dif_type_
+            : progress.GetEnableDifficulty(RegionId);
         tab_difficult_.Show(shown, difficulty => progress.CheckEnableRegion(RegionId, difficulty));
         var quests = MasterData.Quest.Values
-            .Where(row => row.place == RegionId && (int)row.difficulty_type == shown && progress.GetQuestState(row.id) != QuestState.DISABLED)
+            .Where(row =>
+                row.place == RegionId
+                    && (int)row.difficulty_type == shown
+                    && progress.GetQuestState(row.id) != QuestState.DISABLED)
             .OrderByDescending(row => row.sort_id);
         Fill(quest_scroll_, quests.Select(row => new QuestElement(row)));
         SetRegionInfo();

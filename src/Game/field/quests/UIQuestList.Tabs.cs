@@ -21,9 +21,12 @@ public sealed partial class UIQuestList
 
     static readonly TabRow.Tab[] difficulty_tabs_ =
     [
-        DifficultyTab(Id.DIFFICULTY_TYPE.EASY, AeId.FieldTabDifficulty.NomalTab, Sprites.NomalButton, Sprites.NomalButtonOn),
-        DifficultyTab(Id.DIFFICULTY_TYPE.NORMAL, AeId.FieldTabDifficulty.HardTab, Sprites.HardButton, Sprites.HardButtonOn),
-        DifficultyTab(Id.DIFFICULTY_TYPE.HARD, AeId.FieldTabDifficulty.BHardTab, Sprites.BHardButton, Sprites.BHardButtonOn),
+        DifficultyTab(
+            Id.DIFFICULTY_TYPE.EASY, AeId.FieldTabDifficulty.NomalTab, Sprites.NomalButton, Sprites.NomalButtonOn),
+        DifficultyTab(
+            Id.DIFFICULTY_TYPE.NORMAL, AeId.FieldTabDifficulty.HardTab, Sprites.HardButton, Sprites.HardButtonOn),
+        DifficultyTab(
+            Id.DIFFICULTY_TYPE.HARD, AeId.FieldTabDifficulty.BHardTab, Sprites.BHardButton, Sprites.BHardButtonOn),
     ];
 
     readonly Qv.Mask tab_mask_ = new();
@@ -51,11 +54,17 @@ public sealed partial class UIQuestList
         tab_difficult_ = new(Own(Id.Ae.FieldTabDifficulty), atlas_, difficulty_tabs_);
     }
 
-    /// <summary>Puts the mode's tabs and header at rest into their layers; the others stop. An event has no tabs.</summary>
+    /// <summary>
+    /// Puts the mode's tabs and header at rest into their layers; the others stop. An event has no tabs.
+    /// </summary>
     void HostTabs()
     {
         Unhost();
-        foreach (var ae in (ReadOnlySpan<Qv.AePlayer>)[tab_category_.Ae, tab_difficult_.Ae, region_ae_, event_region_ae_]) ae.Stop();
+        foreach (var ae in (ReadOnlySpan<Qv.AePlayer>)
+        [
+            tab_category_.Ae, tab_difficult_.Ae, region_ae_, event_region_ae_,
+        ])
+            ae.Stop();
         if (Mode == ListMode.Quest) Host(HeaderPlace, Header);
         if (Mode == ListMode.Region) Host(ae_[Layers.TabPos], tab_category_.Ae);
         else if (!IsEvent) Host(ae_[Layers.TabPos], tab_difficult_.Ae);
@@ -67,9 +76,12 @@ public sealed partial class UIQuestList
         }
     }
 
-    void Unhost() => ae_[Layers.TabPos].AePlayer = ae_[Layers.RegionPos].AePlayer = ae_[Layers.EventTopPos].AePlayer = null;
+    void Unhost() =>
+        ae_[Layers.TabPos].AePlayer = ae_[Layers.RegionPos].AePlayer = ae_[Layers.EventTopPos].AePlayer = null;
 
-    /// <summary>After a change of the mode one row of tabs pushes the other out, and the header flies to its place.</summary>
+    /// <summary>
+    /// After a change of the mode one row of tabs pushes the other out, and the header flies to its place.
+    /// </summary>
     void SetAnimation()
     {
         state_ = change_ ? State.AnimationWait : State.ScrollWait;

@@ -14,7 +14,9 @@ public sealed partial class UIQuestList
 
     bool story_playing_;
 
-    /// <summary>The story started last. It is pending until the server has answered, and must not start again meanwhile.</summary>
+    /// <summary>
+    /// The story started last. It is pending until the server has answered, and must not start again meanwhile.
+    /// </summary>
     int story_id_;
 
     void UpdateRegions()
@@ -85,7 +87,8 @@ public sealed partial class UIQuestList
     {
         Suspend();
         PopupWrapper.YesNoWindow(
-            MasterData.TextSystem[Id.SYSTEM_TEXT.FIELD_TICKET_ITEM_NONE], Resume, () => GoHome(Home.SubScene.ShopItems));
+            MasterData.TextSystem[Id.SYSTEM_TEXT.FIELD_TICKET_ITEM_NONE], Resume,
+            () => GoHome(Home.SubScene.ShopItems));
     }
 
     void GoHome(Home.SubScene screen)

@@ -1,7 +1,9 @@
 using QvUtil;
 using Layers = AeId.Field;
 
-/// <summary>The panel at the right of the field map: the open regions of a category, or the open quests of one region.</summary>
+/// <summary>
+/// The panel at the right of the field map: the open regions of a category, or the open quests of one region.
+/// </summary>
 public sealed partial class UIQuestList : UIBaseInOut
 {
     public enum ListMode
@@ -82,14 +84,17 @@ public sealed partial class UIQuestList : UIBaseInOut
         _ => Field.TutorialState.None,
     };
 
-    bool IsEvent => MasterData.Region.ContainsKey(RegionId) && MasterData.Region[RegionId].category == Id.REGION_CATEGORY.EVENT;
+    bool IsEvent =>
+        MasterData.Region.ContainsKey(RegionId) && MasterData.Region[RegionId].category == Id.REGION_CATEGORY.EVENT;
 
     /// <summary>Goes to another mode, category or difficulty; -1 leaves a tab as it is.</summary>
     public void ChangeMode(ListMode mode, int category, int dif_type)
     {
         if (Mode == ListMode.Region ? category == (int)category_ : dif_type == (int)dif_type_) return;
         // A category with a single region opens its quests at once.
-        if (Mode == ListMode.Region && category != (int)Id.REGION_CATEGORY.MAIN && UserData.Quest.CheckRegionOne(category, out var only))
+        if (Mode == ListMode.Region
+            && category != (int)Id.REGION_CATEGORY.MAIN
+            && UserData.Quest.CheckRegionOne(category, out var only))
         {
             RegionId = only;
             mode = ListMode.Quest;
@@ -116,9 +121,12 @@ public sealed partial class UIQuestList : UIBaseInOut
     public override void Init()
     {
         Label(Layers.NoListText, Id.SYSTEM_TEXT.FIELD_QUEST_LIST_NO_LIST);
-        region_scroll_.Init(ae_, Layers.RegionListPos, Id.Ae.FieldRegionCell, atlas_, REGION_CELL_WIDTH, REGION_CELL_HEIGHT, Rows, 1);
-        event_scroll_.Init(ae_, Layers.EventListPos, Id.Ae.FieldEventTop, atlas_, REGION_CELL_WIDTH, EVENT_CELL_HEIGHT, Rows, 1);
-        quest_scroll_.Init(ae_, Layers.StageListPos, Id.Ae.FieldStageCell, atlas_, STAGE_CELL_WIDTH, STAGE_CELL_HEIGHT, Rows, 1,
+        region_scroll_.Init(
+            ae_, Layers.RegionListPos, Id.Ae.FieldRegionCell, atlas_, REGION_CELL_WIDTH, REGION_CELL_HEIGHT, Rows, 1);
+        event_scroll_.Init(
+            ae_, Layers.EventListPos, Id.Ae.FieldEventTop, atlas_, REGION_CELL_WIDTH, EVENT_CELL_HEIGHT, Rows, 1);
+        quest_scroll_.Init(ae_, Layers.StageListPos, Id.Ae.FieldStageCell, atlas_, STAGE_CELL_WIDTH, STAGE_CELL_HEIGHT,
+            Rows, 1,
             [.. Enumerable.Repeat(Id.Ae.MaterialIconSmall128, SpecialRewards.Places)],
             [.. Enumerable.Repeat(icon_atlas_, SpecialRewards.Places)]);
     }

@@ -2,7 +2,9 @@ using Network;
 using Layers = AeId.DialogStaminaRecovery;
 using Text = Id.SYSTEM_TEXT;
 
-/// <summary>Fills the stamina for premium currency, or adds some for one of two items. It stays open until it is closed.</summary>
+/// <summary>
+/// Fills the stamina for premium currency, or adds some for one of two items. It stays open until it is closed.
+/// </summary>
 public sealed class DialogStaminaRecover : DialogBase<DialogStaminaRecover>
 {
     public enum State
@@ -17,7 +19,8 @@ public sealed class DialogStaminaRecover : DialogBase<DialogStaminaRecover>
     }
 
     /// <summary>A recovery item, what it adds, and its layers.</summary>
-    sealed record Meal(Id.CONSTANTS Item, Id.CONSTANTS Amount, int Icon, int Name, int Button, int ButtonText, int Cover)
+    sealed record Meal(
+        Id.CONSTANTS Item, Id.CONSTANTS Amount, int Icon, int Name, int Button, int ButtonText, int Cover)
     {
         public int ItemId => MasterData.Constants[Item];
 
@@ -28,9 +31,11 @@ public sealed class DialogStaminaRecover : DialogBase<DialogStaminaRecover>
 
     static readonly Meal[] meals_ =
     [
-        new(Id.CONSTANTS.STAMINA_RECOVER_SUPER_ITEM, Id.CONSTANTS.STAMINA_RECOVER_SUPER, Layers.ItemIconPos02, Layers.ItemName02,
+        new(Id.CONSTANTS.STAMINA_RECOVER_SUPER_ITEM, Id.CONSTANTS.STAMINA_RECOVER_SUPER, Layers.ItemIconPos02,
+            Layers.ItemName02,
             Layers.RecoveryButton02, Layers.RecoveryButtonText02, Layers.RecoveryButtonBlack02),
-        new(Id.CONSTANTS.STAMINA_RECOVER_HYPER_ITEM, Id.CONSTANTS.STAMINA_RECOVER_HYPER, Layers.ItemIconPos03, Layers.ItemName03,
+        new(Id.CONSTANTS.STAMINA_RECOVER_HYPER_ITEM, Id.CONSTANTS.STAMINA_RECOVER_HYPER, Layers.ItemIconPos03,
+            Layers.ItemName03,
             Layers.RecoveryButton03, Layers.RecoveryButtonText03, Layers.RecoveryButtonBlack03),
     ];
 
@@ -57,7 +62,8 @@ public sealed class DialogStaminaRecover : DialogBase<DialogStaminaRecover>
         base.Load();
         LoadLayout(Id.Ae.DialogStaminaRecovery, Id.Atlas.Dialog);
         atlas_icon_ = Own(Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon));
-        ae_icons_ = Array.ConvertAll(icon_layers_, _ => Own(Loader.AePlayer.LoadAsync(Id.Ae.MaterialIcon, atlas_icon_)));
+        ae_icons_ = Array.ConvertAll(icon_layers_, _ =>
+            Own(Loader.AePlayer.LoadAsync(Id.Ae.MaterialIcon, atlas_icon_)));
     }
 
     public override void Init()

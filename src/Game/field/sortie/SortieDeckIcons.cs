@@ -18,7 +18,8 @@ public sealed class SortieDeckIcons : IScreenPart
         arms_ = Array.ConvertAll(ARMS_LAYER, _ => Loader.AePlayer.LoadAsync(Id.Ae.MaterialIconSmall192, arms_atlas_));
     }
 
-    public bool Ready => chara_atlas_.Ready && arms_atlas_.Ready && leader_.Ready && Array.TrueForAll(arms_, static icon => icon.Ready);
+    public bool Ready =>
+        chara_atlas_.Ready && arms_atlas_.Ready && leader_.Ready && Array.TrueForAll(arms_, static icon => icon.Ready);
 
     public void Init(Qv.AePlayer page)
     {

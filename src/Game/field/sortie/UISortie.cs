@@ -2,7 +2,10 @@ using QvUtil;
 using Layers = AeId.QuestDetail;
 using Text = Id.SYSTEM_TEXT;
 
-/// <summary>The panel before a battle: what waits in the quest, the choice of a team, and the start. It sends and spends nothing.</summary>
+/// <summary>
+/// The panel before a battle: what waits in the quest, the choice of a team, and the start. It sends and spends
+/// nothing.
+/// </summary>
 public sealed class UISortie : UIBaseInOut
 {
     public enum State
@@ -13,7 +16,12 @@ public sealed class UISortie : UIBaseInOut
 
     /// <summary>From the left; a boss takes the last place.</summary>
     static readonly int[] ENEMY_LAYER =
-        [Layers.QuestEnemyBaseGray01, Layers.QuestEnemyBaseGray02, Layers.QuestEnemyBaseGray03, Layers.QuestEnemyBaseGray04];
+        [
+            Layers.QuestEnemyBaseGray01,
+            Layers.QuestEnemyBaseGray02,
+            Layers.QuestEnemyBaseGray03,
+            Layers.QuestEnemyBaseGray04,
+        ];
 
     static readonly int[] ITEM_LAYER = [Layers.ItemIconPos2, Layers.ItemIconPos1, Layers.ItemIconPos3];
 
@@ -61,7 +69,10 @@ public sealed class UISortie : UIBaseInOut
 
     bool StaminaIsShort => UserData.Player.Stamina < Quest.stamina;
 
-    /// <summary>The enemy of each place from the left, -1 for none: the first kinds that the waves bring. The boss may be among them too.</summary>
+    /// <summary>
+    /// The enemy of each place from the left, -1 for none: the first kinds that the waves bring. The boss may be among
+    /// them too.
+    /// </summary>
     public static int[] EnemiesOf(MasterQuest.Items quest)
     {
         int[] places =
@@ -83,7 +94,8 @@ public sealed class UISortie : UIBaseInOut
         LoadLayout(Id.Ae.QuestDetail, Id.Atlas.QuestDetail);
         shade_ = Own(Id.Ae.QuestShade);
         icon_atlas_ = Own(Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon));
-        ae_item_ = Array.ConvertAll(ITEM_LAYER, _ => Own(Loader.AePlayer.LoadAsync(Id.Ae.MaterialIconSmallName192, icon_atlas_)));
+        ae_item_ = Array.ConvertAll(ITEM_LAYER, _ =>
+            Own(Loader.AePlayer.LoadAsync(Id.Ae.MaterialIconSmallName192, icon_atlas_)));
         ae_deck_ = [Own(Id.Ae.QuestDeck), Own(Id.Ae.QuestDeck)];
         deck_icon_ = [Own(new SortieDeckIcons()), Own(new SortieDeckIcons())];
     }
@@ -100,7 +112,8 @@ public sealed class UISortie : UIBaseInOut
         ae_[Layers.DeckArrowL].Visible = ae_[Layers.DeckArrowR].Visible = deck_page_max_ > 1;
         for (var page = 0; page < ae_deck_.Length; page++) deck_icon_[page].Init(ae_deck_[page]);
         ui_page_deck_ = new(
-            ae_deck_[0], ae_deck_[1], ae_[Layers.QuestDeck], null, UISwipePage.SLIDE_DELTA, UISwipePage.SLIDE_TIME, UISwipePage.SLIDE_RATIO)
+            ae_deck_[0], ae_deck_[1], ae_[Layers.QuestDeck], null, UISwipePage.SLIDE_DELTA, UISwipePage.SLIDE_TIME,
+            UISwipePage.SLIDE_RATIO)
         {
             Enable = deck_page_max_ > 1,
             SwipeSe = (int)Id.PkgSe.SE005_sys_window_open,
@@ -182,7 +195,8 @@ public sealed class UISortie : UIBaseInOut
         ae_[Layers.QuesName].String = quest.name;
         ae_[Layers.WaveNum].String = MasterData.Wave.GetWaveCount(QuestId).ToString();
         ae_[Layers.CombatPowerNum].String = quest.difficulty.ToString();
-        foreach (var difficulty in Difficulty.All) ae_[difficulty.SortieLabel].Visible = difficulty.Type == quest.difficulty_type;
+        foreach (var difficulty in Difficulty.All)
+            ae_[difficulty.SortieLabel].Visible = difficulty.Type == quest.difficulty_type;
         UpdateStamina();
 
         var last_base = quest.boss > 0 ? AtlasId.QuestDetail.QuestEnemyBaseRed : AtlasId.QuestDetail.QuestEnemyBaseGray;
@@ -206,7 +220,8 @@ public sealed class UISortie : UIBaseInOut
         {
             state_ = State.None;
             PopupWrapper.YesNoWindow(
-                MasterData.TextSystem[Text.STAMINA_RECOVER_CONFIRM], Resume, () => DialogStaminaRecover.StaticOpen(Resume));
+                MasterData.TextSystem[Text.STAMINA_RECOVER_CONFIRM], Resume,
+                () => DialogStaminaRecover.StaticOpen(Resume));
             return;
         }
         Sound.Se.Play(Id.PkgSe.SE002_sys_decide);

@@ -5,9 +5,6 @@ public sealed partial class Home
 {
     const string NoEvent = "現在行われているイベントがありません";
 
-    /// <summary>What the player reads where nothing is built yet.</summary>
-    public const string ToCome = "ただいま準備中です。\nもうしばらくお待ちください。";
-
     /// <summary>Asked in this order; the first one counts.</summary>
     (Func<bool> Tapped, Action Act)[] taps_;
 
@@ -70,11 +67,7 @@ public sealed partial class Home
 
     void Switch(SubScene sub_scene) => ChangeSubSceneHome(sub_scene, MainMenu.eButtonType.None);
 
-    void Go(GameScene scene)
-    {
-        if (GameManager.Exists(scene.ToString())) this.ChangeScene(scene);
-        else Tell(ToCome);
-    }
+    void Go(GameScene scene) => this.ChangeScene(scene);
 
     /// <summary>Opens a dialog; the scene waits for its end.</summary>
     void Open(Action<Action, Qv.Layer> open, Action on_end = null)

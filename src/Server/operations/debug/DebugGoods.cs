@@ -2,7 +2,9 @@ using static Id.ITEM_TYPES;
 
 namespace Server;
 
-/// <summary>Debug requests that make goods. They cost nothing, count for no challenge and ignore the size of a box.</summary>
+/// <summary>
+/// Debug requests that make goods. They cost nothing, count for no challenge and ignore the size of a box.
+/// </summary>
 [Operation(Debug = true)]
 public static class DebugGoods
 {
@@ -26,8 +28,10 @@ public static class DebugGoods
 
     public static DebugApiCharaCreate.ResultData CreateChara(Turn turn, DebugApiCharaCreate.SendData sent)
     {
-        var band = Array.Find(MasterData.IdvValue.Values, row => (int)row.rarity == sent.rarity) ?? throw new Refusal("value");
-        var chara = Give(turn, CHARACTER, [DebugRule.Row(MasterData.Chara, sent.chara_id).id], goods => goods.charas)[0];
+        var band = Array.Find(MasterData.IdvValue.Values, row => (int)row.rarity == sent.rarity)
+            ?? throw new Refusal("value");
+        var chara = Give(
+            turn, CHARACTER, [DebugRule.Row(MasterData.Chara, sent.chara_id).id], goods => goods.charas)[0];
         // The bands of single values overlap; the rarity that the game shows follows from their sum.
         do
         {
@@ -56,9 +60,13 @@ public static class DebugGoods
         new() { items = SetItems(turn, MasterData.Item.Keys, sent.quantity) };
 
     public static DebugApiMaterialChange.ResultData ChangeMaterial(Turn turn, DebugApiMaterialChange.SendData sent) =>
-        new() { material = SetMaterials(turn, [DebugRule.Row(MasterData.Material, sent.material_id).id], sent.quantity)[0] };
+        new()
+        {
+            material = SetMaterials(turn, [DebugRule.Row(MasterData.Material, sent.material_id).id], sent.quantity)[0],
+        };
 
-    public static DebugApiAllMaterialChange.ResultData ChangeAllMaterials(Turn turn, DebugApiAllMaterialChange.SendData sent) =>
+    public static DebugApiAllMaterialChange.ResultData ChangeAllMaterials(
+        Turn turn, DebugApiAllMaterialChange.SendData sent) =>
         new() { materials = SetMaterials(turn, MasterData.Material.Keys, sent.quantity) };
 
     public static DebugApiSakeChange.ResultData ChangeSake(Turn turn, DebugApiSakeChange.SendData sent) =>
@@ -96,7 +104,8 @@ public static class DebugGoods
     }
 
     /// <summary>Delivers each of the ids and returns the records of that kind.</summary>
-    static T[] Give<T>(Turn turn, Id.ITEM_TYPES type, IEnumerable<int> ids, Func<CommonReceiveResultData, T[]?> kind, int quantity = 1)
+    static T[] Give<T>(
+        Turn turn, Id.ITEM_TYPES type, IEnumerable<int> ids, Func<CommonReceiveResultData, T[]?> kind, int quantity = 1)
     {
         var goods = new Delivery(turn) { Counts = false };
         foreach (var id in ids) goods.Add(type, id, quantity);

@@ -2,7 +2,9 @@ using static Network.DebugApiChangeChallenge;
 
 namespace Server;
 
-/// <summary>Debug requests that move the player on: teams, quests, buildings, challenges. They pay no rewards.</summary>
+/// <summary>
+/// Debug requests that move the player on: teams, quests, buildings, challenges. They pay no rewards.
+/// </summary>
 [Operation(Debug = true)]
 public static class DebugProgress
 {
@@ -30,15 +32,18 @@ public static class DebugProgress
         return new()
         {
             fields = [.. MasterData.Field.Values.Where(row => Quests.IsOpen(account, row)).Select(row => row.id)],
-            places = [.. MasterData.Region.Values.Where(row => Quests.IsOpen(account, row, turn.Now)).Select(row => row.id)],
-            quests = [.. MasterData.Quest.Values.Where(row => Quests.IsOpen(account, row, turn.Now)).Select(row => row.id)],
+            places = [.. MasterData.Region.Values.Where(row => Quests.IsOpen(account, row, turn.Now))
+                .Select(row => row.id)],
+            quests = [.. MasterData.Quest.Values.Where(row => Quests.IsOpen(account, row, turn.Now))
+                .Select(row => row.id)],
         };
     }
 
     public static DebugApiOpenBuilding.ResultData OpenBuilding(Turn turn, DebugApiOpenBuilding.SendData _) =>
         new() { building = Buildings.Open(turn.Account) };
 
-    public static DebugApiChangeWorkingTime.ResultData ChangeWorkingTime(Turn turn, DebugApiChangeWorkingTime.SendData sent)
+    public static DebugApiChangeWorkingTime.ResultData ChangeWorkingTime(
+        Turn turn, DebugApiChangeWorkingTime.SendData sent)
     {
         var batch = Brewing.Batch(turn.Account, sent.building_uid, sent.num);
         var end = turn.Now.AddSeconds(DebugRule.Within(sent.second, 0, int.MaxValue));
@@ -56,18 +61,26 @@ public static class DebugProgress
             ChallengeState.STATE_CLEAR or ChallengeState.STATE_RECEIVED => goal.goal,
             _ => throw new Refusal("value"),
         };
-        var row = new CommonChallengeResultData { cid = goal.id, cnt = count, fin = sent.state == ChallengeState.STATE_RECEIVED };
+        var row = new CommonChallengeResultData
+        {
+            cid = goal.id,
+            cnt = count,
+            fin = sent.state == ChallengeState.STATE_RECEIVED,
+        };
         turn.Account.Challenges[goal.id] = row;
         turn.Moved(row);
         return new();
     }
 
-    /// <summary>Marks as cleared what the quest, its region and its field wait for, and what those quests wait for.</summary>
+    /// <summary>
+    /// Marks as cleared what the quest, its region and its field wait for, and what those quests wait for.
+    /// </summary>
     static void ClearTheWayTo(Account account, MasterQuest.Items quest)
     {
         var region = MasterData.Region[quest.place];
         int[] conditions = [quest.open_condition, region.open_condition, MasterData.Field[region.field].open_condition];
         foreach (var condition in conditions)
-            if (condition > 0 && account.ClearedQuests.Add(condition)) ClearTheWayTo(account, MasterData.Quest[condition]);
+            if (condition > 0 && account.ClearedQuests.Add(condition))
+                ClearTheWayTo(account, MasterData.Quest[condition]);
     }
 }
