@@ -51,11 +51,8 @@ public sealed class KitchenTests
             account.Send<ApiEquipFood.ResultData>(new ApiEquipFood.SendData { chara_uid = friend, food_uids = [worn] });
         });
         game.ToDishes().TapDish("FoodList", favourite).Tap("CookingLockIcon").Settled().TapDish("FoodList", baseUid);
-        game.Picture("Dishes")
-            .Tap("CookingFusionButton")
-            .UntilOn(Home.SubScene.FoodsMix)
-            .Tap("CookingIcon01")
-            .TapEntry(56, Cell);
+        RestTests.Rest(game.Picture("Dishes"));
+        game.Tap("CookingFusionButton").UntilOn(Home.SubScene.FoodsMix).Tap("CookingIcon01").TapEntry(56, Cell);
         Assert.Equal(57, Entries(Grid).Count);
         Assert.DoesNotContain(Entries(Grid), entry =>
             entry.UID == baseUid || entry.UID == worn || entry.UID == favourite);
@@ -147,6 +144,7 @@ public sealed class KitchenTests
             account.AllItems(1).Credit(MasterData.Foods[Omelette].make_credit));
         game.ToDishes().ToRecipes().TapDishKind(Feast).Picture("RecipesLacking");
         Assert.Equal(Text(Words.FOOD_MENU_CREATE_CREDIT_NOT_ENOUGH), game.Entry(Feast - 1, "CookingLvNum").String);
+        RestTests.Rest(game);
         game.LongPress("NameItemIconPos02").Layer("CloseButton");
         Assert.Contains(MasterData.Material[MasterData.Foods[Feast].material_id_2].name, Shown.AllTexts());
         game.CloseBy("CloseButton").Tap("CookingSkillTapArea02").Layer("CloseButton");
@@ -240,20 +238,12 @@ public sealed class KitchenTests
     {
         game.ToRecipes().Picture("RecipesNoneChosen").TapDishKind(Omelette).Picture("Recipes");
         game.Tap("CookingBuildButton").Answer().Until(() => Shows("Pot"));
-        game.Wait(.55f).Keep("Cooking1")
-            .Wait(.4f)
-            .Keep("Cooking2")
-            .Wait(.7f)
-            .Keep("Cooking3")
-            .Until(() => !Shows("Pot"));
+        game.Wait(.55f).Keep("Cooking1").Wait(.4f).Keep("Cooking2").Wait(.7f).Keep("Cooking3");
+        game.Until(() => !Shows("Pot"));
         for (var i = 0; i < 2; i++)
         {
-            game.CheckHoldings()
-                .Tap("CookingBuildButton")
-                .Answer()
-                .Until(() => Shows("Pot"))
-                .Until(() => !Shows("Pot"))
-                .Wait(.1f);
+            game.CheckHoldings().Tap("CookingBuildButton").Answer();
+            game.Until(() => Shows("Pot")).Until(() => !Shows("Pot")).Wait(.1f);
         }
         game.CheckHoldings().Picture("RecipesRunOut");
         Assert.Equal(3, UserData.Foods.Count);

@@ -3,8 +3,7 @@ using Sprites = AtlasId.ArmsScene;
 using Text = Id.SYSTEM_TEXT;
 
 /// <summary>
-/// One value of a stack of arms in the forge: its level as a gauge, what the next one costs, and the button that raises
-/// it.
+/// One value of a stack of arms in the forge: its level as a gauge, the cost of the next one, and its button.
 /// </summary>
 public sealed class ArmsStatusPlate
 {
@@ -20,9 +19,8 @@ public sealed class ArmsStatusPlate
     static readonly int[] LV_GAUGE =
     [
         Layers.StatusLv01Gauge, Layers.StatusLv02Gauge, Layers.StatusLv03Gauge, Layers.StatusLv04Gauge,
-        Layers.StatusLv05Gauge,
-        Layers.StatusLv06Gauge, Layers.StatusLv07Gauge, Layers.StatusLv08Gauge, Layers.StatusLv09Gauge,
-        Layers.StatusLv10Gauge,
+        Layers.StatusLv05Gauge, Layers.StatusLv06Gauge, Layers.StatusLv07Gauge, Layers.StatusLv08Gauge,
+        Layers.StatusLv09Gauge, Layers.StatusLv10Gauge,
     ];
 
     static readonly int[] GAUGE_ATLAS = [Sprites.LvGaugeBlue, Sprites.LvGaugeGreen, Sprites.LvGaugeOrange];

@@ -2,10 +2,9 @@
 public sealed class FoodSkillRows
 {
     /// <summary>
-    /// What a layout calls the layers of a row, without the numbers 01 to 03. It need not have all of them.
+    /// What a layout calls the layers of a row, without the row's number. It need not have all of them.
     /// </summary>
-    /// <param name="Name">With Gray and Green behind it also the names of closed skills and of those about to
-    /// open.</param>
+    /// <param name="Name">Of an open skill; it ends in Gray for a closed one, in Green for one about to open.</param>
     /// <param name="Ornaments">Shown together with the plate.</param>
     public sealed record LayerNames(string Plate, string Tap, string Name, params string[] Ornaments);
 
@@ -99,9 +98,10 @@ public sealed class FoodSkillRows
         }
     }
 
+    /// <summary>Null when the layout lacks it. The popup counts most of its layers from 1, the screens from 01.</summary>
     Qv.AeLayer Layer(string name, int index)
     {
-        var numbered = $"{name}{index + 1:00}";
-        return ae_.CheckLayerName(numbered) ? ae_[numbered] : null;
+        string[] spellings = [$"{name}0{index + 1}", $"{name}{index + 1}"];
+        return Array.Find(spellings, ae_.CheckLayerName) is { } known ? ae_[known] : null;
     }
 }

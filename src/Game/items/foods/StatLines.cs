@@ -8,12 +8,10 @@ public sealed class StatLines
     public static readonly string[] WithChanges = ["Strength", "Vitality", "Technic", "Menta"];
 
     static readonly Id.SYSTEM_TEXT[] captions =
-        [
-            Id.SYSTEM_TEXT.SORT_NAME_STR,
-            Id.SYSTEM_TEXT.SORT_NAME_VIT,
-            Id.SYSTEM_TEXT.SORT_NAME_TEC,
-            Id.SYSTEM_TEXT.SORT_NAME_MEN,
-        ];
+    [
+        Id.SYSTEM_TEXT.SORT_NAME_STR, Id.SYSTEM_TEXT.SORT_NAME_VIT,
+        Id.SYSTEM_TEXT.SORT_NAME_TEC, Id.SYSTEM_TEXT.SORT_NAME_MEN,
+    ];
 
     readonly Qv.AePlayer ae_;
     readonly string[] layers_;

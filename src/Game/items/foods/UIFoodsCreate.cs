@@ -9,12 +9,10 @@ public sealed class UIFoodsCreate : UIFoodsBase
     const SortUtil.eList SortList = SortUtil.eList.FoodCreate;
 
     static readonly string[] ICON_POS =
-        [
-            nameof(Layers.NameItemIconPos01),
-            nameof(Layers.NameItemIconPos02),
-            nameof(Layers.NameItemIconPos03),
-            nameof(Layers.NameItemIconPos04),
-        ];
+    [
+        nameof(Layers.NameItemIconPos01), nameof(Layers.NameItemIconPos02),
+        nameof(Layers.NameItemIconPos03), nameof(Layers.NameItemIconPos04),
+    ];
 
     AeScrollViewSelect scroll_;
     KitchenTabs tabs_;

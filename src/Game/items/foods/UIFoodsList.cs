@@ -11,12 +11,10 @@ public sealed class UIFoodsList : UIFoodsBase
     const SortUtil.eList SortList = SortUtil.eList.FoodList;
 
     static readonly int[] buttons =
-        [
-            Layers.CookingEquipButton,
-            Layers.CookingEquipButtonText,
-            Layers.CookingFusionButton,
-            Layers.CookingFusionButtonText,
-        ];
+    [
+        Layers.CookingEquipButton, Layers.CookingEquipButtonText,
+        Layers.CookingFusionButton, Layers.CookingFusionButtonText,
+    ];
 
     AeScrollViewSelect scroll_;
     KitchenTabs tabs_;

@@ -60,8 +60,12 @@ public sealed class UIFoodsMix : UIFoodsBase
     {
         if (Cancelled(ReturnButton.Tap)) BackToList();
         else if (Tapped(Layers.ChangeButton) || Tapped(Layers.CharaUnselectedBase)) PickBase();
-        else if (BaseFood == null || skills_.Update()) return;
-        else if (Tapped(Layers.LockIcon)) CallApi.SetFoodFavorite(BaseFood.UID, !BaseFood.Favorite, InfoWindowUpdate);
+        else if (BaseFood != null && !skills_.Update()) AnswerWithBase();
+    }
+
+    void AnswerWithBase()
+    {
+        if (Tapped(Layers.LockIcon)) CallApi.SetFoodFavorite(BaseFood.UID, !BaseFood.Favorite, InfoWindowUpdate);
         // By its kind, so the popup shows the dish at level 1.
         else if (base_icon_.LongTapIndex >= 0) DialogDetail.Open(Id.ITEM_TYPES.FOOD, BaseFood.FoodId, null, -1);
         else if (Tapped(Layers.FusionButton)) Ask();

@@ -20,8 +20,8 @@ public sealed class UIFoodsSell : UIFoodsBase
         Label(Layers.HintText, Id.SYSTEM_TEXT.FOOD_MENU_SELL_MSG);
         scroll_ = FoodElement.Grid;
         tabs_ = new(this, atlas_, Home.SubScene.FoodsSell);
-        frame_ = new(ae_, atlas_, scroll_, Id.SYSTEM_TEXT.FOOD_MENU_NO_LIST,
-            counter: "CharacterCount") { CountChanged = InfoWindowUpdate };
+        frame_ = new(ae_, atlas_, scroll_, Id.SYSTEM_TEXT.FOOD_MENU_NO_LIST, counter: "CharacterCount");
+        frame_.CountChanged = InfoWindowUpdate;
     }
 
     public override void DispIn()
