@@ -1,6 +1,4 @@
-/// <summary>
-/// Finds the sprites that differ by element or by state; the atlases of the character screens name them alike.
-/// </summary>
+/// <summary>Finds the sprites that differ by element; the atlases of the character screens name them alike.</summary>
 public static class CharaSprites
 {
     /// <summary>By element, from red on.</summary>
@@ -13,7 +11,4 @@ public static class CharaSprites
     // The red one has no colour in its name.
     public static Qv.Atlas.Texture ElementIcon(this Qv.Atlas atlas, CharaData chara) =>
         chara.Element == (int)Id.ELEMENT.RED ? atlas["CharaElementIcon"] : atlas.OfElement("CharaElementIcon", chara);
-
-    /// <summary>The sprite of that name, or its twin that ends in "On".</summary>
-    public static Qv.Atlas.Texture Switch(this Qv.Atlas atlas, string name, bool on) => atlas[on ? name + "On" : name];
 }

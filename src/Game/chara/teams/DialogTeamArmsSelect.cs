@@ -96,10 +96,9 @@ public sealed class DialogTeamArmsSelect : DialogBase<DialogTeamArmsSelect>
     {
         var sort = SortUtil.GetData(SortList);
         var taken = UserData.Deck[DeckUid].ArmsUIDs;
-        var entries = SortUtil.ArmsSort(sort)
+        var entries = UIArmsList.Entries(sort)
             .Where(arms => arms.UID == slot_uid_ || !taken.Contains(arms.UID))
             .OrderByDescending(arms => arms.UID == SelectUID)
-            .Select(static arms => new ScrollViewItemIconBase.IconData(arms.UID, Id.ITEM_TYPES.ARMS))
             .ToList();
         ae_[Layers.SortButtonText].String = SortUtil.GetSortText(sort.SortType);
         icon_list_.SelectType = ScrollItemIcon.eSelectType.Simple;

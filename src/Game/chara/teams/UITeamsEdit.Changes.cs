@@ -79,7 +79,7 @@ public sealed partial class UITeamsEdit
         picker.DeckUid = Current.UID;
         DialogTeamCharaSelect.StaticOpen(() =>
         {
-            if (picker.Cancel || picker.SelectUid == uid) Resume();
+            if (picker.Cancel || (picker.SelectType == type && picker.SelectUid == uid)) Resume();
             else Change(() => apply(picker.SelectType, picker.SelectUid));
         });
     }

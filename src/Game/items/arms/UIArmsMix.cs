@@ -7,7 +7,7 @@ using Text = Id.SYSTEM_TEXT;
 /// <summary>
 /// The forge: raises power, cool time or uses of a stack of arms by one level, for some of its pieces and credit.
 /// </summary>
-public sealed class UIArmsMix : UIBaseHome
+public sealed class UIArmsMix : UIBaseWorkshop
 {
     /// <summary>A value that has a plate on the screen, and the layers of the effect that tell its gain.</summary>
     sealed record Row(ArmsLvType Type, Text Name, int Mark, int Place, int GainMark, int GainText);
@@ -56,11 +56,10 @@ public sealed class UIArmsMix : UIBaseHome
     }
 
     // The effect holds nobody up: the next stroke may follow at once.
-    public override void UpdateUI()
+    protected override void UpdateWork()
     {
-        if (Network.System.Active) return;
         if (Tapped(BaseCharaTap)) PickArms();
-        else if (Cancelled(ReturnButton.Tap)) GoBack();
+        else if (Cancelled(ReturnButton.Tap)) LeaveFor(LastList(otherwise: Home.SubScene.ArmsList));
         else if (Array.Find(plates_, static plate => plate.Tap) is { } plate) PowerUp(plate.Type);
     }
 
@@ -108,12 +107,6 @@ public sealed class UIArmsMix : UIBaseHome
         {
             if (picker.Decide) InfoWindowUpdate(picker.SelectUid);
         });
-    }
-
-    void GoBack()
-    {
-        var root = Home.LastRootSubScene == Home.SubScene.None ? Home.SubScene.ArmsList : Home.LastRootSubScene;
-        HomeInst.ChangeSubSceneHome(root, null, null, MainMenu.eButtonType.None);
     }
 
     void PowerUp(ArmsLvType type)

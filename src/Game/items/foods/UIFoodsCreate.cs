@@ -66,7 +66,7 @@ public sealed class UIFoodsCreate : UIFoodsBase
         if (!scroll_.SlideIn()) return;
         scroll_.UpdateMain();
         if (tabs_.Update() || skills_.Update()) return;
-        if (Cancelled(ReturnButton.Tap)) BackToList();
+        if (Cancelled(ReturnButton.Tap)) LeaveFor(Home.SubScene.FoodsList);
         else if (Tapped(Layers.CheckBox)) SwitchFilter();
         else if (Tapped(Layers.SortButton)) SortUtil.Open(SortList, scroll_.ScrollEventSystem, ListSetup);
         else if (Tapped(Layers.CookingBuildButton)) Ask();
@@ -110,9 +110,7 @@ public sealed class UIFoodsCreate : UIFoodsBase
     void SwitchFilter()
     {
         enable_only_ = !enable_only_;
-        ae_[Layers.CheckBox].Texture = atlas_[enable_only_
-            ? AtlasId.CookingScene.CheckBoxOn
-            : AtlasId.CookingScene.CheckBox];
+        ae_[Layers.CheckBox].Texture = atlas_.Switch("CheckBox", enable_only_);
         ListSetup();
     }
 

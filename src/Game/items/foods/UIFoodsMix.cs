@@ -58,7 +58,7 @@ public sealed class UIFoodsMix : UIFoodsBase
 
     protected override void AnswerTouches()
     {
-        if (Cancelled(ReturnButton.Tap)) BackToList();
+        if (Cancelled(ReturnButton.Tap)) LeaveFor(Home.SubScene.FoodsList);
         else if (Tapped(Layers.ChangeButton) || Tapped(Layers.CharaUnselectedBase)) PickBase();
         else if (BaseFood != null && !skills_.Update()) AnswerWithBase();
     }

@@ -45,7 +45,7 @@ public sealed class UIFoodsSell : UIFoodsBase
         if (!scroll_.SlideIn()) return;
         scroll_.UpdateMain();
         if (tabs_.Update()) return;
-        if (Cancelled(ReturnButton.Tap)) BackToList();
+        if (Cancelled(ReturnButton.Tap)) LeaveFor(Home.SubScene.FoodsList);
         else if (frame_.Update() == PickerFrame.Button.Decide) Ask();
     }
 

@@ -84,10 +84,7 @@ public sealed class UIWareHouse : UIBaseHome
     void Show(Tab tab)
     {
         tab_ = tab;
-        foreach (var other in tabs)
-            ae_[other.Button].Texture = atlas_[other == tab
-                ? AtlasId.Warehouse.TabButtonOn
-                : AtlasId.Warehouse.TabButton];
+        foreach (var other in tabs) ae_[other.Button].Texture = atlas_.Switch("TabButton", other == tab);
         ListSetup();
     }
 
