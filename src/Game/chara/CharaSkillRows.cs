@@ -57,7 +57,9 @@ public sealed class CharaSkillRows(Qv.AePlayer ae)
     string? Hint(int slot)
     {
         var rank = MasterData.CharaRank.GetSkillOpenRank(slot + 1);
-        if (chara_ is not { IsMix: false } || rank <= Math.Max(1, chara_.Rank) || rank > chara_.Mst.max_rank) return null;
+        if (chara_ is not { IsMix: false }) return null;
+        // A character that is not held has rank 0.
+        if (rank <= Math.Max(1, chara_.Rank) || rank > chara_.Mst.max_rank) return null;
         var texts = MasterData.TextSystem;
         return texts.Format(Id.SYSTEM_TEXT.COMMON_GRAY, texts.Format(Id.SYSTEM_TEXT.CHARA_SKILL_OPEN_RANK, rank - 1));
     }

@@ -52,10 +52,12 @@ public abstract class DialogCharaPicker<T>() : DialogGridPicker<T, ScrollCharaIc
 
     protected override ScrollCharaIcon LoadGrid() => ScrollCharaIcon.Large();
 
-    protected override List<ScrollViewCharaIconBase.IconData> Entries(SortUtil.SortData sort) =>
-        ScrollCharaIcon.Entries(
-            SortUtil.CharaSort(sort)
-                .Where(chara => Offers(chara) && (base_ == null || chara.CanSpend && chara != base_)));
+    protected override List<ScrollViewCharaIconBase.IconData> Entries(SortUtil.SortData sort)
+    {
+        var offered = SortUtil.CharaSort(sort).Where(Offers);
+        if (Status == eStatus.FeedSelect) offered = offered.Where(chara => chara.CanSpend && chara != base_);
+        return ScrollCharaIcon.Entries(offered);
+    }
 
     static void Pick(CharaData? chara, IEnumerable<long> chosen, Action<long[]> on_end)
     {

@@ -11,15 +11,16 @@ public sealed class FusionWindow(Qv.Atlas atlas) : IScreenPart
 
     static readonly Row[] rows =
     [
-        new(Layers.CharacterLvBefore, Layers.FusionArrowLv, Layers.CharacterLvAfter, chara => chara.Lv,
-            fusion => fusion.FusionLv),
-        new(Layers.StrengthBefore, Layers.FusionArrowStrength, Layers.StrengthAfter, chara => chara.Str,
-            fusion => fusion.Str),
-        new(Layers.VitalityBefore, Layers.FusionArrowVitality, Layers.VitalityAfter, chara => chara.Vit,
-            fusion => fusion.Vit),
-        new(Layers.TechnicBefore, Layers.FusionArrowTechnic, Layers.TechnicAfter, chara => chara.Tec,
-            fusion => fusion.Tec),
-        new(Layers.MentaBefore, Layers.FusionArrowMental, Layers.MentaAfter, chara => chara.Men, fusion => fusion.Men),
+        new(Layers.CharacterLvBefore, Layers.FusionArrowLv, Layers.CharacterLvAfter,
+            chara => chara.Lv, fusion => fusion.FusionLv),
+        new(Layers.StrengthBefore, Layers.FusionArrowStrength, Layers.StrengthAfter,
+            chara => chara.Str, fusion => fusion.Str),
+        new(Layers.VitalityBefore, Layers.FusionArrowVitality, Layers.VitalityAfter,
+            chara => chara.Vit, fusion => fusion.Vit),
+        new(Layers.TechnicBefore, Layers.FusionArrowTechnic, Layers.TechnicAfter,
+            chara => chara.Tec, fusion => fusion.Tec),
+        new(Layers.MentaBefore, Layers.FusionArrowMental, Layers.MentaAfter,
+            chara => chara.Men, fusion => fusion.Men),
     ];
 
     readonly IconPlaces icon_ = new(FeedKind.Chara, Id.Ae.CharacterIcon192, nameof(Layers.CharaIcon));

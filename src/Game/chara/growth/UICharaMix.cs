@@ -14,6 +14,7 @@ public sealed class UICharaMix : UICharaGrowth
     FusionWindow window_;
     IconPlaces feeds_;
     IconPlaces effect_base_, effect_feeds_;
+    Performance performance_;
     CharaFigure figure_;
 
     CharaData? Base => fusion_chara_exp_.Chara;
@@ -26,7 +27,7 @@ public sealed class UICharaMix : UICharaGrowth
         feeds_ = Own(IconPlaces.Ten(FeedKind.Chara, Id.Ae.CharacterIcon160, "CharaIcon"));
         effect_base_ = new(FeedKind.Chara, Id.Ae.CharacterIcon, nameof(AeId.CharacterFusionEffect.CharacterIconMain));
         effect_feeds_ = IconPlaces.Ten(FeedKind.Chara, Id.Ae.CharacterIcon192, "CharacterIcon");
-        Performance = Own(new Performance(Id.Ae.CharacterFusionEffect, atlas_, effect_base_, effect_feeds_));
+        performance_ = Own(new Performance(Id.Ae.CharacterFusionEffect, atlas_, effect_base_, effect_feeds_));
         figure_ = Own(CharaFigure.Board(Qv.Layer.MAIN2_SPINE, static _ => new(DEF_X, DEF_Y, DEF_SCALE)));
     }
 
@@ -134,7 +135,7 @@ public sealed class UICharaMix : UICharaGrowth
         dialog.OkFunc = () =>
         {
             select_chara_uids_.Clear();
-            Performance.Play(Id.PkgSe.SE013_sys_chara_fusion, Celebrate);
+            Perform(performance_, Id.PkgSe.SE013_sys_chara_fusion, Celebrate);
         };
         DialogCharaMixConfirmation.StaticOpen();
     }
@@ -160,6 +161,6 @@ public sealed class UICharaMix : UICharaGrowth
         ae_[Layers.CharacterListLockIcon].Texture = atlas_.Switch("CharacterListLockIcon", Base?.Favorite == true);
         ae_[Layers.CharacterCountLeft].String = Base == null ? empty : count.ToString();
         ae_[Layers.CharacterCountRight].String = Base == null ? empty : FeedKind.Most.ToString();
-        Enable(Layers.CharacterFusionButton, Layers.CharacterFusionButtonBlack, count > 0);
+        Allow(Layers.CharacterFusionButton, Layers.CharacterFusionButtonBlack, count > 0);
     }
 }

@@ -89,11 +89,10 @@ public sealed class UICharaRankUp : UICharaGrowth
         UserData.Player.Credit >= rankup_data_?.price
         && needs_.All(static need => UserData.Material.GetQuantity(need.Material) >= need.Count);
 
-    protected override bool Perform()
+    protected override void UpdateWork()
     {
-        if (temp_chara_ == null) return false;
-        if (!LoaderScreen.IsBusy) HoldCeremony(temp_chara_);
-        return true;
+        if (temp_chara_ == null) base.UpdateWork();
+        else if (!LoaderScreen.IsBusy) HoldCeremony(temp_chara_);
     }
 
     protected override void TakeTaps()
@@ -125,6 +124,8 @@ public sealed class UICharaRankUp : UICharaGrowth
             UserData.Chara.SetData(request.Result.chara);
             UserData.Player.ReduceCredit(rankup_data_.price);
             foreach (var (material, count) in needs_) UserData.Material.GetByMasterId(material).Reduce(count);
+            // Only the ceremony takes the cover away again, so no tap on the footer may come before it.
+            HomeInst.SetTapActive(false);
             LoaderScreen.Out(LoaderScreen.Mode.Fade, CoverTime);
         });
     }
@@ -132,6 +133,7 @@ public sealed class UICharaRankUp : UICharaGrowth
     void HoldCeremony(CharaData before)
     {
         temp_chara_ = null;
+        HomeInst.SetTapActive(true);
         DialogCharaRankupPerformance.Show(before, base_chara_, () =>
         {
             Setup();
@@ -153,7 +155,7 @@ public sealed class UICharaRankUp : UICharaGrowth
         var rises = rankup_data_ != null;
         foreach (var layer in RANK_MAX_OFF_LAYER) ae_[layer].Visible = rises;
         ae_[Layers.Mastered].Visible = !rises;
-        Enable(Layers.DecisionButton, Layers.DecisionButtonBlack, !rises || CheckRankupEnable());
+        Allow(Layers.DecisionButton, Layers.DecisionButtonBlack, !rises || CheckRankupEnable());
         if (rises) ShowCost(rankup_data_.price);
         else Label(Layers.CharaEvoAfterNum, Id.SYSTEM_TEXT.CHARA_RANKUP_MAX);
     }

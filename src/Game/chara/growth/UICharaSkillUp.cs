@@ -12,6 +12,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
     SkillSelect[] skill_select_ = [];
     IconPlaces base_icon_, feed_icon_;
     IconPlaces effect_base_, effect_feed_;
+    Performance performance_;
     CharaData? base_, feed_;
 
     /// <summary>Null without a base.</summary>
@@ -27,7 +28,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
         feed_icon_ = Own(new IconPlaces(FeedKind.Chara, Id.Ae.CharacterIcon160, nameof(Layers.MaterialCharaIcon)));
         effect_base_ = new(FeedKind.Chara, Id.Ae.CharacterIcon, nameof(Effect.CharacterIconMain));
         effect_feed_ = new(FeedKind.Chara, Id.Ae.CharacterIcon192, nameof(Effect.CharacterIcon01));
-        Performance = Own(new Performance(Id.Ae.CharacterSkillFusionEffect, atlas_, effect_base_, effect_feed_));
+        performance_ = Own(new Performance(Id.Ae.CharacterSkillFusionEffect, atlas_, effect_base_, effect_feed_));
     }
 
     public override void Init()
@@ -109,7 +110,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
         {
             UserData.Chara.Remove(feed_.UID);
             UserData.Chara.SetData(request.Result.chara);
-            Performance.Play(Id.PkgSe.SE019_sys_cooking_fusion, () =>
+            Perform(performance_, Id.PkgSe.SE019_sys_cooking_fusion, () =>
             {
                 Set(base_, null);
                 Resume();
@@ -147,7 +148,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
         var empty = MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_EMPTY];
         ae_[Layers.SkillCountLeft].String = feed_ == null ? empty : ticked.Count.ToString();
         ae_[Layers.SkillCountRight].String = feed_ == null ? empty : choice_.Needed.ToString();
-        Enable(Layers.FusionButton, Layers.FusionButtonBlack, feed_ != null && choice_.CanStart(ticked));
+        Allow(Layers.FusionButton, Layers.FusionButtonBlack, feed_ != null && choice_.CanStart(ticked));
         foreach (var row in skill_select_) row.Unselectable(feed_ != null && ticked.Count == choice_.Needed);
     }
 }

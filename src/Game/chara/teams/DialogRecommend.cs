@@ -93,8 +93,11 @@ public sealed class DialogRecommend : DialogBase<DialogRecommend>
         return true;
     }
 
-    void RankBy(RecommendFlag key) =>
-        FlagValue = FlagValue & ~(Bit(RecommendFlag.Combat) | Bit(RecommendFlag.Idv)) | Bit(key);
+    void RankBy(RecommendFlag key)
+    {
+        FlagValue &= ~(Bit(RecommendFlag.Combat) | Bit(RecommendFlag.Idv));
+        FlagValue |= Bit(key);
+    }
 
     void ShowMarks()
     {
