@@ -60,7 +60,7 @@ public class TeamTests
         Decide(game.Tap("CharaBlankIcon01"), [spare[1], spare[0]], cards);
         Assert.Same(saved, Team);
 
-        game.Tap("CharaBlankIcon03").Picture("team-picker-cards");
+        game.Tap("CharaBlankIcon03").Settle().Picture("team-picker-cards");
         Assert.Equal(cards[0], ListedGoods[0]);
         Assert.DoesNotContain(cards[1], ListedGoods);
         var card = ListedGoods[3];
@@ -115,7 +115,7 @@ public class TeamTests
     {
         using var game = GameHost.AtHome(with: a => a.AllArms(2));
         var arms = Team.ArmsUIDs.ToArray();
-        Open(game).Tap("ArmsIconPos2").Picture("team-arms");
+        Open(game).Tap("ArmsIconPos2").Settle().Picture("team-arms");
         Assert.Equal([arms[1]], ListedGoods.Intersect(arms));
         var other = ListedGoods[1];
         Rest(game.PickGoods(other).Sort("Check02").Tap("DecisionButton"));

@@ -6,9 +6,9 @@ public sealed class ScrollCharaIcon : ScrollViewCharaIconBase
     /// </summary>
     public bool LockFavorites { get; set; }
 
-    /// <summary>The scene's grid of icons 192 wide, up to 8 in a row 206 apart. Its cells start loading.</summary>
+    /// <summary>The scene's grid of icons 192 wide, up to 8 in a row 200 apart. Its cells start loading.</summary>
     public static ScrollCharaIcon Large() =>
-        OfScene<ScrollCharaIcon>(Id.Ae.CharacterIcon192, Id.Atlas.CharacterIcon, 8, 206);
+        OfScene<ScrollCharaIcon>(Id.Ae.CharacterIcon192, Id.Atlas.CharacterIcon, 8, 200);
 
     /// <summary>The scene's grid of icons 160 wide, up to 6 in a row 174 apart. Its cells start loading.</summary>
     public static ScrollCharaIcon Small() =>
