@@ -1,4 +1,4 @@
-using static Game.Tests.Charas.CharaPlay;
+using static PlayHost.CharaPlay;
 
 namespace Game.Tests.Charas;
 

@@ -1,4 +1,4 @@
-/// <summary>Base of the screens behind the character list: they lead back to the list that the player came from.</summary>
+/// <summary>Base of the screens behind the character list; they lead back to where the player came from.</summary>
 public abstract class UICharaGrowth : UIBaseWorkshop
 {
     /// <summary>A dialog, a window or a request is under way: the screen answers no taps.</summary>

@@ -98,7 +98,7 @@ public sealed class FoodSkillRows
         }
     }
 
-    /// <summary>Null when the layout lacks it. The popup counts most of its layers from 1, the screens from 01.</summary>
+    /// <summary>Null when the layout lacks it. The popup numbers most layers 1 to 3, the screens 01 to 03.</summary>
     Qv.AeLayer Layer(string name, int index)
     {
         string[] spellings = [$"{name}0{index + 1}", $"{name}{index + 1}"];
