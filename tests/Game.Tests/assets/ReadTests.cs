@@ -94,6 +94,6 @@ public sealed class ReadTests
         var requests = new[] { 0, 1, 2, 3, -1 }.Select(id => Manager.LoadAsync((Id.Prefab)id)).ToArray();
         host.Until(() => requests.All(request => !request.Loading));
         Assert.Equal([true, true, false, true, true], requests.Select(request => request.Asset == null));
-        Assert.Equal(9, requests[2].Instantiate().Find("Touch").Size.X);
+        Assert.Equal(9, requests[2].Instantiate().Find("Touch").Get<Engine.BoxCollider>().Size.X);
     }
 }
