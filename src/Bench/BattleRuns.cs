@@ -1,7 +1,9 @@
 using Engine;
 using PlayHost;
 
-/// <summary>A step of the fullest battle: the leader, 15 friends and 30 enemies, with effects and numbers, at double speed.</summary>
+/// <summary>
+/// A step of the fullest battle: the leader, 15 friends and 30 enemies, with effects and numbers, at double speed.
+/// </summary>
 public static class BattleRuns
 {
     const int Runs = 2000, Enemies = 30, Endless = 10_000_000;

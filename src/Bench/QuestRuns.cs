@@ -25,7 +25,8 @@ public static class QuestRuns
     }
 
     static Arena.Outcome[] Play(Arena arena, int quest, int power) =>
-        [.. Enumerable.Range(quest * Fights, Fights).Select(seed => arena.Play(quest, Teams.OfPower(power, seed), seed))];
+        [.. Enumerable.Range(quest * Fights, Fights)
+            .Select(seed => arena.Play(quest, Teams.OfPower(power, seed), seed))];
 
     static int Wins(Arena.Outcome[] fights) => fights.Count(fight => fight.Won);
 }

@@ -42,7 +42,9 @@ public static class AtlasPacker
         return file;
     }
 
-    /// <summary>A texture that is the picture's box, without trim or padding, so that it can repeat or be exchanged.</summary>
+    /// <summary>
+    /// A texture that is the picture's box, without trim or padding, so that it can repeat or be exchanged.
+    /// </summary>
     public static AtlasFile Whole(Picture picture)
     {
         var (width, height) = (picture.BoxWidth, picture.BoxHeight);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A box around its object's origin that rays can hit. It turns and scales with the object, and may be flat.</summary>
+/// <summary>
+/// A box around its object's origin that rays can hit. It turns and scales with the object, and may be flat.
+/// </summary>
 public sealed class BoxCollider : Component
 {
     public Vector3 Size = Vector3.One;
@@ -15,7 +17,8 @@ public sealed class BoxCollider : Component
 
         // Not normalised again, so that distances along it stay those of the world.
         var direction = Vector3.TransformNormal(ray.Direction, toLocal);
-        var (enter, leave) = (0f, maxDistance);
+        var enter = 0f;
+        var leave = maxDistance;
         for (var axis = 0; axis < 3; axis++)
         {
             var half = Size[axis] / 2;

@@ -166,7 +166,9 @@ public sealed partial class BattleCore : Component
         DetailLog.UseCard(cuid);
     }
 
-    /// <summary>Stops or resumes scaled time: at the player's speed, or with <paramref name="reset"/> at the normal one.</summary>
+    /// <summary>
+    /// Stops or resumes scaled time: at the player's speed, or with <paramref name="reset"/> at the normal one.
+    /// </summary>
     public void Pause(bool on, bool reset = false)
     {
         IsPause = on;

@@ -13,7 +13,8 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     {
         var duel = new Duel(arena);
         duel.FriendRow.range_type = Id.RANGE_TYPE.ROW_ALL;
-        var (far, near) = (duel.Still(duel.Enemy(0, 0)), duel.Still(duel.Enemy(4, 0)));
+        var far = duel.Still(duel.Enemy(0, 0));
+        var near = duel.Still(duel.Enemy(4, 0));
         duel.Friend(3, 0);
         List<int> hits = [];
         for (var step = 1; step <= 120; step++)
@@ -45,7 +46,9 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     public void NobodyIsHurtDuringTheirSkillButAnEnemyStoppedInItIs()
     {
         var duel = new Duel(arena);
-        (duel.EnemyRow.unique_skill, duel.EnemyRow.unique_skill_rate, duel.EnemyRow.range_type) = (901, 100, Id.RANGE_TYPE.STRAIGHT_ONE);
+        duel.EnemyRow.unique_skill = 901;
+        duel.EnemyRow.unique_skill_rate = 100;
+        duel.EnemyRow.range_type = Id.RANGE_TYPE.STRAIGHT_ONE;
         var target = duel.Still(duel.Friend(1, 1));
         var enemy = duel.Enemy();
         arena.Game.Until(() => enemy.IsInvincible);
@@ -63,13 +66,21 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     public void AShotShowsItsEffectOnThoseThatItHits()
     {
         var duel = new Duel(arena);
-        (duel.FriendRow.unique_skill_1, duel.FriendRow.unique_skill_rate) = (161, 100);
-        UnitEnemy[] enemies = [duel.Still(duel.Enemy(3, 1)), duel.Still(duel.Enemy(3, 0)), duel.Still(duel.Enemy(4, 1))];
+        duel.FriendRow.unique_skill_1 = 161;
+        duel.FriendRow.unique_skill_rate = 100;
+        UnitEnemy[] enemies =
+        [
+            duel.Still(duel.Enemy(3, 1)),
+            duel.Still(duel.Enemy(3, 0)),
+            duel.Still(duel.Enemy(4, 1)),
+        ];
         duel.Friend(0, 1);
         arena.Game.Until(() => Duel.Lost(enemies[0]) > 0);
         Assert.Equal([true, true, false], enemies.Select(enemy => Duel.Lost(enemy) > 0));
         var splashes = Playing("Skill_Water");
-        Assert.Equal(enemies[..2].Select(enemy => enemy.Trans.Position.Y).Order(), splashes.Select(item => item.Position.Y).Order());
+        Assert.Equal(
+            enemies[..2].Select(enemy => enemy.Trans.Position.Y).Order(),
+            splashes.Select(item => item.Position.Y).Order());
     }
 
     [Fact]
@@ -77,7 +88,8 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     {
         var cell = arena.Practice().Cell(3, 2);
         var first = EffectManager.Play(BattleCore.PutEffect, cell.Object, flip: true);
-        Assert.Equal(Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateTranslation(cell.Object.Position), first.Object.World);
+        Assert.Equal(
+            Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateTranslation(cell.Object.Position), first.Object.World);
         arena.Game.Until(() => !first.Active, 60);
 
         var again = EffectManager.Play(BattleCore.PutEffect, cell.Object, loop: true);
@@ -97,7 +109,8 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     {
         var duel = new Duel(arena);
         duel.EnemyRow.generic_skill_1 = 302;
-        var (friend, enemy) = (duel.Still(duel.Friend()), duel.Enemy());
+        var friend = duel.Still(duel.Friend());
+        var enemy = duel.Enemy();
         enemy.HpReduce(Duel.Hp);
         arena.Game.Step(3);
         Assert.Single(Playing("Die_Enemy"));
@@ -111,7 +124,8 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         var duel = new Duel(arena);
         foreach (var skill in new[] { 116, 401 })
         {
-            arena.Rewrite(MasterData.GenericSkill[skill], row => (row.cond, row.cond_opt1) = (Id.CONDITION_TYPE.RECOVER, 100));
+            arena.Rewrite(MasterData.GenericSkill[skill], row =>
+                (row.cond, row.cond_opt1) = (Id.CONDITION_TYPE.RECOVER, 100));
             arena.Rewrite(MasterData.GenericSkillParam[skill, 1], row => row.opt1 = 10);
         }
 
@@ -129,7 +143,8 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     public void ASkillWithoutItsLevelIsLeftOutAndLogged()
     {
         arena.Game.ExpectError("generic skill 104 has no level 9");
-        var friend = arena.Practice().Friend(1001, 2, 1, chara => (chara.GeneralSkillId[0], chara.GeneralSkillLv[0]) = (104, 9));
+        var friend = arena.Practice()
+            .Friend(1001, 2, 1, chara => (chara.GeneralSkillId[0], chara.GeneralSkillLv[0]) = (104, 9));
         Assert.Equal(0, friend.Buffs.Count);
         Assert.Contains(arena.Game.LastLines, line => line.Contains("has no level 9"));
     }
@@ -154,7 +169,8 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         duel.FriendRow.battle_capacity = 0;
         var friend = duel.Still(duel.Friend());
         var card = arena.Card(Moss, 2, 1);
-        var (slipped, other) = (duel.Enemy(), duel.Enemy(2, 0));
+        var slipped = duel.Enemy();
+        var other = duel.Enemy(2, 0);
         arena.Game.Step(31);
         Assert.Equal((.2, .5), (Math.Round(2 - slipped.Pos.X, 2), Math.Round(2 - other.Pos.X, 2)));
         Assert.Equal((card.CardMst.count - 1, false), (card.Count, friend.Buffs.GetBool(Id.BUFF_TYPE.MOVE_DOWN)));
@@ -164,7 +180,8 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     public void TheLanternDrawsEnemiesAndWearsWheneverItIsWeighed()
     {
         var duel = new Duel(arena);
-        (duel.EnemyRow.weight_front, duel.EnemyRow.weight_down) = (40, 10);
+        duel.EnemyRow.weight_front = 40;
+        duel.EnemyRow.weight_down = 10;
         arena.Rewrite(MasterData.Card[Lantern], row => row.count = 1000);
         arena.Card(Lantern, 2, 0);
         var enemy = duel.Enemy();
@@ -177,7 +194,8 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     public void TheRopeShieldsItsFriendForItsTime()
     {
         var duel = new Duel(arena);
-        var (friend, enemy) = (duel.Still(duel.Friend()), duel.Still(duel.Enemy()));
+        var friend = duel.Still(duel.Friend());
+        var enemy = duel.Still(duel.Enemy());
         var seconds = arena.Card(Rope, 2, 1).Count;
         duel.Wait(seconds - 1);
         Duel.Hit(friend, enemy);
@@ -190,7 +208,8 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     public void ACardWithARangeMeasuresFromItsOwnCell()
     {
         var duel = new Duel(arena);
-        arena.Rewrite(MasterData.GenericSkill[402], row => (row.target, row.range_type) = (Id.SKILL_TARGET_TYPE.ENEMY, Id.RANGE_TYPE.STRAIGHT_ONE));
+        arena.Rewrite(MasterData.GenericSkill[402], row =>
+            (row.target, row.range_type) = (Id.SKILL_TARGET_TYPE.ENEMY, Id.RANGE_TYPE.STRAIGHT_ONE));
         arena.Card(Moss, 2, 1);
         UnitEnemy[] enemies = [duel.Enemy(), duel.Still(duel.Enemy(3, 1)), duel.Still(duel.Enemy(1, 1))];
         arena.Game.Step();

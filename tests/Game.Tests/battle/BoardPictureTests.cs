@@ -1,6 +1,8 @@
 namespace Game.Tests.Fights;
 
-/// <summary>Pictures of the board for a person to look at; the test checks that each thing changes pixels where it should.</summary>
+/// <summary>
+/// Pictures of the board for a person to look at; the test checks that each thing changes pixels where it should.
+/// </summary>
 public sealed class BoardPictureTests(Arena arena) : IClassFixture<Arena>
 {
     [Fact]
@@ -15,7 +17,9 @@ public sealed class BoardPictureTests(Arena arena) : IClassFixture<Arena>
         var dressed = arena.Game.Step().TakePicture();
 
         var changed = arena.Field.BaseGrids.Cast<GridObj>().Where(cell => Difference(plain, dressed, cell, 30) > 1000);
-        Assert.Equal("00 10 20 30 40 01 11 21 31 32 42", string.Join(' ', changed.Select(cell => $"{cell.IntPos.x}{cell.IntPos.y}")));
+        Assert.Equal(
+            "00 10 20 30 40 01 11 21 31 32 42",
+            string.Join(' ', changed.Select(cell => $"{cell.IntPos.x}{cell.IntPos.y}")));
         arena.Friend(1004, 0, 1);
         arena.Friend(1006, 3, 1);
         arena.Core.UIDeck.SakePower = 500;
@@ -31,7 +35,8 @@ public sealed class BoardPictureTests(Arena arena) : IClassFixture<Arena>
         duel.Still(duel.Enemy(2, 2));
         duel.Wait(4);
         var after = arena.Game.Keep("board-strip").TakePicture();
-        Assert.Equal([false, true, true], new[] { 1, 3, 4 }.Select(x => Difference(before, after, arena.Cell(x, 0), 20) > 1000));
+        Assert.Equal(
+            [false, true, true], new[] { 1, 3, 4 }.Select(x => Difference(before, after, arena.Cell(x, 0), 20) > 1000));
     }
 
     [Fact]
@@ -40,8 +45,10 @@ public sealed class BoardPictureTests(Arena arena) : IClassFixture<Arena>
         arena.Practice().Field.SetWave(1);
         arena.Cell(1, 0).SetTerrain(3);
         arena.Cell(3, 2).SetTerrain(2);
-        foreach (var (place, friend) in Teams.Friends.Skip(1).Take(9).Index()) arena.Friend(friend, place / 3, place % 3).ChangeHpMax(5000);
-        foreach (var (i, enemy) in MasterData.Enemy.Keys.Take(12).Index()) arena.Enemy(enemy, 2 + i / 3 % 3, i % 3, level: 10);
+        foreach (var (place, friend) in Teams.Friends.Skip(1).Take(9).Index())
+            arena.Friend(friend, place / 3, place % 3).ChangeHpMax(5000);
+        foreach (var (i, enemy) in MasterData.Enemy.Keys.Take(12).Index())
+            arena.Enemy(enemy, 2 + i / 3 % 3, i % 3, level: 10);
         arena.Game.Wait(3.3f).Keep("board-crowded");
         var units = arena.Core.AllyList.Concat<Unit>(arena.Core.EnemyList).OrderByDescending(unit => unit.QvPos.Y);
         var orders = units.Select(unit => unit.SpineObj.SortingOrder).ToArray();
@@ -59,8 +66,15 @@ public sealed class BoardPictureTests(Arena arena) : IClassFixture<Arena>
     [Fact]
     public void EveryEffectShowsAndIsGoneWithinASecond()
     {
-        var looks = MasterData.Action.Values.SelectMany(row => new[] { row.effect_attack, row.effect_bullet, row.effect_hit });
-        int[] common = [BattleCore.PutEffect, BattleCore.DownEffectAlly, BattleCore.DownEffectEnemy, BattleCore.SkillStartEffect];
+        var looks = MasterData.Action.Values.SelectMany(row =>
+            new[] { row.effect_attack, row.effect_bullet, row.effect_hit });
+        int[] common =
+        [
+            BattleCore.PutEffect,
+            BattleCore.DownEffectAlly,
+            BattleCore.DownEffectEnemy,
+            BattleCore.SkillStartEffect,
+        ];
         var duel = new Duel(arena);
         var cell = arena.Cell(2, 1);
         duel.Still(duel.Enemy());
@@ -85,6 +99,8 @@ public sealed class BoardPictureTests(Arena arena) : IClassFixture<Arena>
     {
         var middle = arena.Core.MainCam.WorldToScreen(cell.Object.Position);
         var around = Enumerable.Range(-reach, 2 * reach);
-        return around.Sum(y => around.Count(x => one.At((int)middle.X + x, (int)middle.Y + y) != other.At((int)middle.X + x, (int)middle.Y + y)));
+        return around.Sum(y =>
+            around.Count(x =>
+                one.At((int)middle.X + x, (int)middle.Y + y) != other.At((int)middle.X + x, (int)middle.Y + y)));
     }
 }

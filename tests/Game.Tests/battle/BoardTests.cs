@@ -51,7 +51,8 @@ public sealed class BoardTests(Arena arena) : IClassFixture<Arena>
     public void EverybodyMeansEnemiesFirstOnTheWholeBoardAndAlliesFirstInAPattern()
     {
         var duel = new Duel(arena);
-        var (friend, enemy) = (duel.Friend(), duel.Enemy());
+        var friend = duel.Friend();
+        var enemy = duel.Enemy();
         List<Unit> targets = [];
         arena.Field.UpdateTarget(targets, ALL, UnitForce.Everyone, (2, 1), false);
         Assert.Equal([enemy, arena.Core.LeaderUnit, friend], targets);
@@ -70,7 +71,8 @@ public sealed class BoardTests(Arena arena) : IClassFixture<Arena>
     public void TheFingerPicksTheCellUnderIt(int x, int y, float right, float up, bool leader, string expected)
     {
         var cell = arena.Practice().Cell(x, y);
-        var place = arena.Core.MainCam.WorldToScreen(System.Numerics.Vector3.Transform(new(right, up, 0), cell.Object.World));
+        var place = arena.Core.MainCam.WorldToScreen(
+            System.Numerics.Vector3.Transform(new(right, up, 0), cell.Object.World));
         arena.Game.Platform.Point(place.X, place.Y);
         Assert.Equal(expected, Names([arena.Field.GetPushGrid(leader, false)]));
     }
@@ -82,7 +84,9 @@ public sealed class BoardTests(Arena arena) : IClassFixture<Arena>
         UnitEnemy[] enemies = [duel.Enemy(), duel.Enemy(), duel.Enemy()];
         var first = duel.Friend();
         Assert.Equal([true, true, false], enemies.Select(enemy => enemy.Block));
-        Assert.Equal([(2.3f, -1.175f), (2.3f, -1.025f)], enemies[..2].Select(enemy => (MathF.Round(enemy.Pos.X, 3), MathF.Round(enemy.Pos.Y, 3))));
+        Assert.Equal(
+            [(2.3f, -1.175f), (2.3f, -1.025f)],
+            enemies[..2].Select(enemy => (MathF.Round(enemy.Pos.X, 3), MathF.Round(enemy.Pos.Y, 3))));
 
         // She strikes the first that she holds; the third walks on.
         duel.Wait(1.5f);
@@ -103,10 +107,14 @@ public sealed class BoardTests(Arena arena) : IClassFixture<Arena>
     public void EnemiesComeFromEveryRowToTheLeaderWhoHoldsFour()
     {
         var duel = new Duel(arena);
-        (duel.EnemyRow.weight_up, duel.EnemyRow.weight_down, duel.EnemyRow.move) = (15, 15, .5f);
+        duel.EnemyRow.weight_up = 15;
+        duel.EnemyRow.weight_down = 15;
+        duel.EnemyRow.move = .5f;
         duel.EnemyRow.atk_0 = 0;
         duel.Still(arena.Core.LeaderUnit);
-        var enemies = Enumerable.Range(0, 6).Select(i => arena.Core.EnemyFactory.Spawn(Duel.EnemyId, 0, false, i % 3)).ToList();
+        var enemies = Enumerable.Range(0, 6)
+            .Select(i => arena.Core.EnemyFactory.Spawn(Duel.EnemyId, 0, false, i % 3))
+            .ToList();
         Assert.All(enemies, enemy => Assert.Null(enemy.CurrentGrid));
         arena.Game.Until(() => enemies.TrueForAll(enemy => enemy.CurrentGrid != null), 10);
         Assert.Equal("40 41 42 40 41 42", Names(enemies.Select(enemy => enemy.CurrentGrid)));
@@ -116,6 +124,19 @@ public sealed class BoardTests(Arena arena) : IClassFixture<Arena>
         Assert.Equal(4, enemies.Count(enemy => enemy.Block));
         Assert.Null(arena.Field.GetMoveGrid(-1, 1));
         Assert.True(Duel.Lost(arena.Core.LeaderUnit) > 0);
+    }
+
+    [Fact]
+    public void AnEnemyWhoFindsTheLeaderBusyComesBackToWhereItCanBeHit()
+    {
+        var duel = new Duel(arena);
+        duel.Still(arena.Core.LeaderUnit).ChangeHpMax(9000);
+        var late = duel.Enemy(0, 1);
+        arena.Game.Step(2);
+        for (var i = 0; i < 4; i++) duel.Still(duel.Enemy(-1, 1));
+        duel.EnemyRow.range_type = STRAIGHT_ONE;
+        arena.Game.Until(() => Duel.Lost(arena.Core.LeaderUnit) > 0, 200);
+        Assert.Contains(late, arena.Cell(0, 1).InsideEnemy);
     }
 
     [Fact]
@@ -139,20 +160,25 @@ public sealed class BoardTests(Arena arena) : IClassFixture<Arena>
         arena.Cell(3, 2).SetTerrain(Sunny);
         arena.Cell(0, 0).SetTerrain(Puddle);
         List<UnitAlly> placed = [];
-        while (arena.Field.GetAutoGridChara(Id.ELEMENT.RED) is { } cell) placed.Add(duel.Friend(cell.IntPos.x, cell.IntPos.y));
-        Assert.Equal("01 32 00 02 11 10 12 21 20 22 31 30 41 40 42", Names(placed.Select(friend => friend.CurrentGrid)));
+        while (arena.Field.GetAutoGridChara(Id.ELEMENT.RED) is { } cell)
+            placed.Add(duel.Friend(cell.IntPos.x, cell.IntPos.y));
+        Assert.Equal(
+            "01 32 00 02 11 10 12 21 20 22 31 30 41 40 42", Names(placed.Select(friend => friend.CurrentGrid)));
         Assert.Equal([100, 120, 90], placed[..3].Select(friend => friend.Atk));
 
         arena.Card(8001, 4, 1);
-        Assert.Equal("40 01", Names([arena.Field.GetAutoGrid(UnitForce.Enemy), arena.Field.GetAutoGrid(UnitForce.Ally)]));
+        Assert.Equal(
+            "40 01", Names([arena.Field.GetAutoGrid(UnitForce.Enemy), arena.Field.GetAutoGrid(UnitForce.Ally)]));
     }
 
     [Fact]
     public void TargetingAndBuffQueriesAllocateNothing()
     {
         var duel = new Duel(arena);
-        var (friend, enemy) = (duel.Friend(), duel.Enemy(3, 1));
-        foreach (var buff in MasterData.Buff.Values.Where(row => row.text == BuffList.NONE_REACTION)) friend.Buffs.Add(buff.id, 99, 1);
+        var friend = duel.Friend();
+        var enemy = duel.Enemy(3, 1);
+        foreach (var buff in MasterData.Buff.Values.Where(row => row.text == BuffList.NONE_REACTION))
+            friend.Buffs.Add(buff.id, 99, 1);
         List<Unit> targets = [];
         long Allocated()
         {
@@ -174,5 +200,6 @@ public sealed class BoardTests(Arena arena) : IClassFixture<Arena>
     }
 
     static string Names(IEnumerable<GridObj> cells) =>
-        string.Join(' ', cells.OfType<GridObj>().Select(cell => cell.IntPos.x < 0 ? "L" : $"{cell.IntPos.x}{cell.IntPos.y}"));
+        string.Join(' ',
+            cells.OfType<GridObj>().Select(cell => cell.IntPos.x < 0 ? "L" : $"{cell.IntPos.x}{cell.IntPos.y}"));
 }

@@ -11,7 +11,9 @@ public sealed class BuffKindTests(Arena arena) : IClassFixture<Arena>
 
     const int Green = (int)Id.ELEMENT.GREEN;
 
-    /// <summary>What is measured, and what that gives without a buff. The buff goes to the unit that is passed to give.</summary>
+    /// <summary>
+    /// What is measured, and what that gives without a buff. The buff goes to the unit that is passed to give.
+    /// </summary>
     static readonly Dictionary<string, (int Plain, Func<Duel, Action<Unit>, int> Measure)> Probes = new()
     {
         ["dealt"] = (100, (duel, give) => Dealt(duel, give)),
@@ -44,7 +46,9 @@ public sealed class BuffKindTests(Arena arena) : IClassFixture<Arena>
         ["value of a new buff"] = (100, NewBuffValue),
     };
 
-    /// <summary>Kind, its two options and its value; what is measured; what comes out. The friend holds two enemies.</summary>
+    /// <summary>
+    /// Kind, its two options and its value; what is measured; what comes out. The friend holds two enemies.
+    /// </summary>
     public static readonly TheoryData<Id.BUFF_TYPE, int, int, int, string, int> Cases = new()
     {
         { ADD_DAMAGE, 0, 0, 30, "dealt", 130 },
@@ -154,7 +158,8 @@ public sealed class BuffKindTests(Arena arena) : IClassFixture<Arena>
     static void AssertMeasure(string probe, int expected, int measured) =>
         Assert.Equal(expected, measured, tolerance: probe == "steps up of 1000" ? 40.0 : 0);
 
-    static (UnitAlly Friend, UnitEnemy Enemy) Pair(Duel duel, Id.ELEMENT enemy_element = Id.ELEMENT.RED, bool boss = false)
+    static (UnitAlly Friend, UnitEnemy Enemy) Pair(
+        Duel duel, Id.ELEMENT enemy_element = Id.ELEMENT.RED, bool boss = false)
     {
         duel.EnemyRow.element = enemy_element;
         var pair = (duel.Friend(), duel.Enemy(boss: boss));
@@ -228,14 +233,17 @@ public sealed class BuffKindTests(Arena arena) : IClassFixture<Arena>
     /// <summary>The enemy goes forward with a weight of 99, and to the friend above it with 1.</summary>
     static int Provoked(Duel duel, Action<Unit> give)
     {
-        (duel.EnemyRow.weight_front, duel.EnemyRow.weight_down) = (99, 1);
+        duel.EnemyRow.weight_front = 99;
+        duel.EnemyRow.weight_down = 1;
         var friend = duel.Friend(2, 0);
         give(friend);
         var enemy = duel.Enemy(2, 1);
         return Enumerable.Range(0, 1000).Count(_ => enemy.GetDestinationRoom() == friend.CurrentGrid);
     }
 
-    /// <summary>Buffs that count at the entry are given by passive skills in the game, which fire just before.</summary>
+    /// <summary>
+    /// Buffs that count at the entry are given by passive skills in the game, which fire just before.
+    /// </summary>
     static UnitAlly Entered(Duel duel, Action<Unit> give)
     {
         var friend = duel.Friend();
@@ -249,7 +257,8 @@ public sealed class BuffKindTests(Arena arena) : IClassFixture<Arena>
         var friend = Entered(duel, give);
         duel.FriendRow.unique_skill_rate = rate;
         duel.Still(duel.Enemy()).ChangeHpMax(9000);
-        var (skills, was_casting) = (0, false);
+        var skills = 0;
+        var was_casting = false;
         for (var step = 0; step < seconds * 30; step++)
         {
             duel.Arena.Game.Step();
@@ -269,7 +278,9 @@ public sealed class BuffKindTests(Arena arena) : IClassFixture<Arena>
         return (int)skill.CoolTime;
     }
 
-    /// <summary>The leader's skill power of 100, times an arms power of 20, times 0.1. It is a friend who has the buff.</summary>
+    /// <summary>
+    /// The leader's skill power of 100, times an arms power of 20, times 0.1. It is a friend who has the buff.
+    /// </summary>
     static (int Dealt, int CoolTime) UseArms(Duel duel, Action<Unit> give)
     {
         var row = duel.Arena.Rewrite(MasterData.Arms[3001], arms =>

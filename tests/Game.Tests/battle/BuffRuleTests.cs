@@ -5,10 +5,14 @@ using Wear = Id.REMOVE_TYPE;
 
 namespace Game.Tests.Fights;
 
-/// <summary>What holds for buffs of every kind: triggers, wear, stacking, and how several of them count together.</summary>
+/// <summary>
+/// What holds for buffs of every kind: triggers, wear, stacking, and how several of them count together.
+/// </summary>
 public sealed class BuffRuleTests(Arena arena) : IClassFixture<Arena>
 {
-    /// <summary>A red friend with 405 of 1000 hit points holds one of two enemies in column 2, 2.5 s after her placing.</summary>
+    /// <summary>
+    /// A red friend with 405 of 1000 hit points holds one of two enemies in column 2, 2.5 s after her placing.
+    /// </summary>
     [Theory]
     [InlineData(Trigger.HP, Operator.EQUAL, 40, true)]
     [InlineData(Trigger.HP, Operator.GT, 40, false)]
@@ -53,7 +57,8 @@ public sealed class BuffRuleTests(Arena arena) : IClassFixture<Arena>
     {
         var duel = new Duel(arena);
         var row = duel.BuffRow(1, type);
-        (row.remove_cond, row.reduce) = (wear, reduce);
+        row.remove_cond = wear;
+        row.reduce = reduce;
         var friend = duel.Friend();
         friend.Buffs.Add(1, 100, 1);
         Duel.Hit(duel.Still(duel.Enemy(4, 0)), friend);
@@ -82,7 +87,8 @@ public sealed class BuffRuleTests(Arena arena) : IClassFixture<Arena>
     public void TwoBuffsGiveTheLargerOrTheSum(Id.BUFF_TYPE one, Id.BUFF_TYPE other, int damage)
     {
         var duel = new Duel(arena);
-        var (friend, enemy) = (duel.Friend(), duel.Enemy());
+        var friend = duel.Friend();
+        var enemy = duel.Enemy();
         friend.Buffs.Add(duel.BuffRow(1, one, 50, (int)Id.ELEMENT.RED).id, 10, 1);
         friend.Buffs.Add(duel.BuffRow(2, other, 25, (int)Id.ELEMENT.RED).id, 10, 1);
         Duel.Hit(friend, enemy);
@@ -93,7 +99,8 @@ public sealed class BuffRuleTests(Arena arena) : IClassFixture<Arena>
     public void ShieldsBreakOneAfterTheOther()
     {
         var duel = new Duel(arena);
-        var (friend, enemy) = (duel.Friend(), duel.Enemy());
+        var friend = duel.Friend();
+        var enemy = duel.Enemy();
         friend.Buffs.Add(duel.BuffRow(1, ARMOR).id, 60, 1);
         friend.Buffs.Add(duel.BuffRow(2, ARMOR).id, 60, 1);
         Duel.Hit(enemy, friend);
@@ -110,8 +117,13 @@ public sealed class BuffRuleTests(Arena arena) : IClassFixture<Arena>
         var duel = new Duel(arena);
         var friend = arena.Friend(Violet, 2, 1, chara =>
         {
-            (chara.Lv, chara.Rank) = (level, 4);
-            if (source == "passive") (chara.GeneralSkillId[0], chara.GeneralSkillLv[0]) = (GutsSkill, 1);
+            chara.Lv = level;
+            chara.Rank = 4;
+            if (source == "passive")
+            {
+                chara.GeneralSkillId[0] = GutsSkill;
+                chara.GeneralSkillLv[0] = 1;
+            }
         });
         arena.Game.Until(() => friend.Buffs.Guts && !friend.IsInvincible);
 

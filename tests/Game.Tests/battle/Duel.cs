@@ -41,7 +41,8 @@ public sealed class Duel
     /// <summary>A normal hit, without the time that an attack takes.</summary>
     public static void Hit(Unit attacker, Unit target) => target.Damage(attacker, -1, 0, false, false);
 
-    public UnitAlly Friend(int x = 2, int y = 1, Action<CharaData> prepare = null) => Round(Arena.Friend(FriendId, x, y, prepare));
+    public UnitAlly Friend(int x = 2, int y = 1, Action<CharaData> prepare = null) =>
+        Round(Arena.Friend(FriendId, x, y, prepare));
 
     public UnitEnemy Enemy(int x = 2, int y = 1, bool boss = false) => Round(Arena.Enemy(EnemyId, x, y, boss: boss));
 
@@ -54,15 +55,16 @@ public sealed class Duel
     }
 
     /// <summary>Makes the row of that id a buff that is always on and never wears.</summary>
-    public MasterBuff.Items BuffRow(int id, Id.BUFF_TYPE type, int opt1 = 0, int opt2 = 0) => Arena.Rewrite(MasterData.Buff[id], row =>
-    {
-        row.type = type;
-        row.opt1 = opt1;
-        row.opt2 = opt2;
-        row.add_max = 9999;
-        row.remove_cond = Id.REMOVE_TYPE.NONE;
-        row.trigger = Id.TRIGGER_TYPE.NONE;
-    });
+    public MasterBuff.Items BuffRow(int id, Id.BUFF_TYPE type, int opt1 = 0, int opt2 = 0) =>
+        Arena.Rewrite(MasterData.Buff[id], row =>
+        {
+            row.type = type;
+            row.opt1 = opt1;
+            row.opt2 = opt2;
+            row.add_max = 9999;
+            row.remove_cond = Id.REMOVE_TYPE.NONE;
+            row.trigger = Id.TRIGGER_TYPE.NONE;
+        });
 
     public void Wait(float seconds) => Arena.Game.Wait(seconds);
 

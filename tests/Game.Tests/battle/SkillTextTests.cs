@@ -3,7 +3,10 @@ using static Id.BUFF_TYPE;
 
 namespace Game.Tests.Fights;
 
-/// <summary>Every skill and all arms of the sample world are used on a full board, and do what their texts promise: no less, no more.</summary>
+/// <summary>
+/// Every skill and all arms of the sample world are used on a full board, and do what their texts promise: no less, no
+/// more.
+/// </summary>
 public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
 {
     const string Hurt = "hurt", Healed = "healed", Number = @"(\{\d\}|\d+)%";
@@ -49,7 +52,9 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
         ("攻撃できなく|攻撃させない", SEALED_ATTACK, false),
     ];
 
-    /// <summary>Words for a place, the first that is found counts, and its cells row by row as seen from (2, 1) facing right.</summary>
+    /// <summary>
+    /// Words for a place, the first that is found counts, and its cells row by row as seen from (2, 1) facing right.
+    /// </summary>
     static readonly (string Words, string Cells)[] Places =
     [
         ("ねらった敵のたて一列|前のたて一列", "...#. ...#. ...#."),
@@ -87,7 +92,8 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
             AssertPromises(skill.text, user.Force, changes);
             AssertPlace(skill.text, user.Force, changes);
             if (skill.opt1 == Id.SKILL_TYPE.BUFF) return;
-            var strongest = units.Max(unit => skill.opt1 == Id.SKILL_TYPE.ATTACK ? Duel.Lost(unit) - 500 : 500 - Duel.Lost(unit));
+            var strongest = units.Max(unit =>
+                skill.opt1 == Id.SKILL_TYPE.ATTACK ? Duel.Lost(unit) - 500 : 500 - Duel.Lost(unit));
             Assert.Equal(100 * MasterData.UniqueSkillParam[skill.id, 1].mag1, strongest, tolerance: 1);
         });
     }
@@ -95,30 +101,33 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void AllArmsDoWhatTheySayAndTheirSecondEffectNeedsItsLevel(int extra_level) => Assert.All(MasterData.Arms.Values, row =>
-    {
-        var duel = new Duel(arena);
-        var units = Fill(duel, null);
-        arena.UseArms(new(1, row.id) { ExtraLv = extra_level }, 2, 1);
+    public void AllArmsDoWhatTheySayAndTheirSecondEffectNeedsItsLevel(int extra_level) =>
+        Assert.All(MasterData.Arms.Values, row =>
+        {
+            var duel = new Duel(arena);
+            var units = Fill(duel, null);
+            arena.UseArms(new(1, row.id) { ExtraLv = extra_level }, 2, 1);
 
-        var text = extra_level == 0 ? row.text : row.text2;
-        var changes = units.ToDictionary(unit => unit, Changes);
-        AssertPromises(text, UnitForce.Ally, changes);
-        AssertPlace(text, UnitForce.Ally, changes);
-        var percentages = units.SelectMany(Buffs).Select(buff => $"{buff.Opt1}%").Where(percent => percent != "0%");
-        Assert.Equal(Regex.Matches(text, Number).Select(match => match.Value).ToHashSet(), percentages.ToHashSet());
-    });
+            var text = extra_level == 0 ? row.text : row.text2;
+            var changes = units.ToDictionary(unit => unit, Changes);
+            AssertPromises(text, UnitForce.Ally, changes);
+            AssertPlace(text, UnitForce.Ally, changes);
+            var percentages = units.SelectMany(Buffs).Select(buff => $"{buff.Opt1}%").Where(percent => percent != "0%");
+            Assert.Equal(Regex.Matches(text, Number).Select(match => match.Value).ToHashSet(), percentages.ToHashSet());
+        });
 
     [Fact]
     public void EveryPassiveSkillDoesWhatItSays()
     {
         var of_cards = MasterData.Card.Values.Select(row => row.skill).ToHashSet();
-        var of_enemies = MasterData.Enemy.Values.SelectMany(row => new[] { row.generic_skill_1, row.generic_skill_2 }).ToHashSet();
+        var of_enemies = MasterData.Enemy.Values.SelectMany(row => new[] { row.generic_skill_1, row.generic_skill_2 })
+            .ToHashSet();
         Assert.All(MasterData.GenericSkill.Values.Where(skill => !of_cards.Contains(skill.id)), skill =>
         {
             var duel = new Duel(arena);
             arena.Rewrite(skill, row => row.cond_opt1 = 100);
-            var (friend, enemy) = (duel.Friend(), duel.Enemy());
+            var friend = duel.Friend();
+            var enemy = duel.Enemy();
             var (holder, opponent) = of_enemies.Contains(skill.id) ? ((Unit)enemy, (Unit)friend) : (friend, enemy);
             duel.Still(opponent);
             holder.NowHp = 500;
@@ -150,18 +159,23 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
         user.Buffs.Remove(SpareBuff);
     }
 
-    /// <summary>A friend and an enemy in every cell but the user's. All have lost 500, and all but the user stand still.</summary>
+    /// <summary>
+    /// A friend and an enemy in every cell but the user's. All have lost 500, and all but the user stand still.
+    /// </summary>
     List<Unit> Fill(Duel duel, Unit user)
     {
         duel.Still(arena.Core.LeaderUnit);
         List<Unit> units = user == null ? [] : [user];
-        foreach (var (x, y) in arena.Field.BaseGrids.Cast<GridObj>().Select(cell => cell.IntPos).Where(place => place != user?.GridPos))
+        foreach (var (x, y) in arena.Field.BaseGrids.Cast<GridObj>()
+            .Select(cell => cell.IntPos)
+            .Where(place => place != user?.GridPos))
             units.AddRange(duel.Still(duel.Friend(x, y)), duel.Still(duel.Enemy(x, y)));
         foreach (var unit in units) unit.NowHp = 500;
         return units;
     }
 
-    static IEnumerable<Buff> Buffs(Unit unit) => MasterData.Buff.Keys.Where(id => id != Duel.StillBuff).Select(unit.Buffs.Find).OfType<Buff>();
+    static IEnumerable<Buff> Buffs(Unit unit) =>
+        MasterData.Buff.Keys.Where(id => id != Duel.StillBuff).Select(unit.Buffs.Find).OfType<Buff>();
 
     /// <summary>What has happened to a unit since it had 500 hit points. A twin counts as its kind.</summary>
     static HashSet<string> Changes(Unit unit)
@@ -183,10 +197,13 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
     {
         var seen = changes.SelectMany(unit => unit.Value.Select(effect => (effect, unit.Key.Force == side))).Distinct();
         Assert.NotEmpty(seen);
-        Assert.Equal($"{text}: {string.Join(' ', Promised(text).Order())}", $"{text}: {string.Join(' ', seen.Order())}");
+        Assert.Equal(
+            $"{text}: {string.Join(' ', Promised(text).Order())}", $"{text}: {string.Join(' ', seen.Order())}");
     }
 
-    /// <summary>The first promise reaches all of its side in the place that the first line names, and nobody else.</summary>
+    /// <summary>
+    /// The first promise reaches all of its side in the place that the first line names, and nobody else.
+    /// </summary>
     static void AssertPlace(string text, UnitForce side, Dictionary<Unit, HashSet<string>> changes)
     {
         var (effect, own) = Promised(text).First();

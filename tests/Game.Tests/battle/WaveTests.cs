@@ -45,7 +45,8 @@ public sealed class WaveTests(Arena arena) : IClassFixture<Arena>
         enemies[1].Damage(friend, 100, 1, false, false);
         enemies[2].ArmsDamage(10, 0);
         enemies[3].HpReduce(1);
-        var pay = GameCalc.GetSakePowerByEnemy(enemies[0], MasterData.Wave.Values.Where(IsOfPractice).Sum(wave => wave.spawn_num), 2);
+        var pay = GameCalc.GetSakePowerByEnemy(
+            enemies[0], MasterData.Wave.Values.Where(IsOfPractice).Sum(wave => wave.spawn_num), 2);
 
         // A hand that is off doesn't grow by itself.
         Core.UIDeck.Enable = false;
@@ -80,7 +81,8 @@ public sealed class WaveTests(Arena arena) : IClassFixture<Arena>
         arena.Rewrite(MasterData.Wave[Arena.PracticeQuest, 2], wave => wave.terrain = 7);
         for (var i = 0; i < 2; i++) Core.WaveList[i] = Core.WaveList[i] with { SpawnNum = 0 };
         arena.Game.Until(() => Core is { WaveNum: 2, IsMain: true });
-        Assert.Equal(MasterData.Terrain[7].data[1..], Core.GridField.BaseGrids.Cast<GridObj>().Select(cell => cell.TerrainType));
+        Assert.Equal(
+            MasterData.Terrain[7].data[1..], Core.GridField.BaseGrids.Cast<GridObj>().Select(cell => cell.TerrainType));
         arena.Game.Until(() => Core.IsEnd, 60);
         Assert.True(Core.IsWin);
     }
@@ -90,7 +92,8 @@ public sealed class WaveTests(Arena arena) : IClassFixture<Arena>
     {
         var enemy = new Duel(arena).Enemy(4, 0);
         arena.Game.Step(5);
-        var (place, time) = (enemy.Pos, Core.ElapsedTime);
+        var place = enemy.Pos;
+        var time = Core.ElapsedTime;
         arena.UseArms(new(1, 3001), 2, 2);
         Assert.Equal(place, enemy.Pos);
         Assert.InRange(Core.ElapsedTime - time, .5f, .7f);
@@ -110,7 +113,8 @@ public sealed class WaveTests(Arena arena) : IClassFixture<Arena>
     void Begin(int waves)
     {
         arena.RestoreTables();
-        foreach (var wave in MasterData.Wave.Values.Where(IsOfPractice).Skip(waves).ToList()) arena.Rewrite(wave, row => row.quest = 0);
+        foreach (var wave in MasterData.Wave.Values.Where(IsOfPractice).Skip(waves).ToList())
+            arena.Rewrite(wave, row => row.quest = 0);
         arena.Begin(Arena.PracticeQuest, Teams.Of([1001, 1002]));
     }
 }

@@ -25,7 +25,9 @@ public sealed partial class Arena
         return this;
     }
 
-    /// <summary>Changes a row of a master table until the next <see cref="Practice"/> or <see cref="RestoreTables"/>.</summary>
+    /// <summary>
+    /// Changes a row of a master table until the next <see cref="Practice"/> or <see cref="RestoreTables"/>.
+    /// </summary>
     public T Rewrite<T>(T row, Action<T> change) where T : class, IMasterItem
     {
         var before = typeof(T).GetFields().ToDictionary(field => field, field => field.GetValue(row));

@@ -1,6 +1,8 @@
 namespace PlayHost;
 
-/// <summary>Teams for the <see cref="Arena"/>. They are put into the game's holdings only: the server doesn't know them.</summary>
+/// <summary>
+/// Teams for the <see cref="Arena"/>. They are put into the game's holdings only: the server doesn't know them.
+/// </summary>
 public static class Teams
 {
     /// <summary>Far from the uids that the server gives.</summary>
@@ -51,7 +53,8 @@ public static class Teams
         var lots = new Random(seed);
         var most = MasterData.Constants[Id.CONSTANTS.DECK_CHARA_MAX] + 1 - Cards;
         var size = Math.Clamp((int)(Math.Sqrt(power) / 7.5), 2, most);
-        var team = Of(Friends.OrderBy(_ => lots.Next()).Take(size), MasterData.Card.Keys.OrderBy(_ => lots.Next()).Take(Cards));
+        var team = Of(
+            Friends.OrderBy(_ => lots.Next()).Take(size), MasterData.Card.Keys.OrderBy(_ => lots.Next()).Take(Cards));
 
         CharaData[] charas = [team.Leader, .. team.CharaUIDs.Select(uid => UserData.Chara[uid])];
         for (var turn = 0; team.TotalFightPower < power; turn++)

@@ -1,4 +1,6 @@
-/// <summary>The leader's arms: one strike around a chosen cell, then a cool time. It has no unit and lives for the whole battle.</summary>
+/// <summary>
+/// The leader's arms: one strike around a chosen cell, then a cool time. It has no unit and lives for the whole battle.
+/// </summary>
 public sealed class ActArms(ArmsData arms, BattleCore battle) : ActSkillBase(null, battle)
 {
     GridObj? grid_;

@@ -32,7 +32,8 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
     public float HitTime => Looks?.hit_time ?? 0;
 
     /// <summary>Where the bullet arrives: the cell of the first target.</summary>
-    public virtual SceneObject? BulletTrans => target_list_ is [{ IsDead: false } first, ..] ? first.CurrentGrid?.Object : null;
+    public virtual SceneObject? BulletTrans =>
+        target_list_ is [{ IsDead: false } first, ..] ? first.CurrentGrid?.Object : null;
 
     protected MasterAction.Items? Looks => Action > 0 ? MasterData.Action[Action] : null;
 
@@ -67,7 +68,9 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
     /// <summary>Lands the action.</summary>
     public abstract void Apply();
 
-    /// <summary>The swing: an effect at a bone of the actor (without one at its feet), the bullet and the sound.</summary>
+    /// <summary>
+    /// The swing: an effect at a bone of the actor (without one at its feet), the bullet and the sound.
+    /// </summary>
     protected void PlaySwing(FigureBone? bone, Vector3 scale)
     {
         EffectManager.Play(AtkEffect, unit_.SpineTrans, scale, Reverse, bone: bone);
@@ -75,7 +78,9 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
         PlaySe(AtkSe);
     }
 
-    /// <summary>Nearest to the actor first; equally near ones keep their order. By hand, since a comparer would allocate.</summary>
+    /// <summary>
+    /// Nearest to the actor first; equally near ones keep their order. By hand, since a comparer would allocate.
+    /// </summary>
     protected void SortTargets()
     {
         var from = unit_.Trans.Position;
@@ -84,7 +89,8 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
             var target = target_list_[i];
             var distance = Distance(target);
             var place = i;
-            for (; place > 0 && Distance(target_list_[place - 1]) > distance; place--) target_list_[place] = target_list_[place - 1];
+            for (; place > 0 && Distance(target_list_[place - 1]) > distance; place--)
+                target_list_[place] = target_list_[place - 1];
             target_list_[place] = target;
         }
 

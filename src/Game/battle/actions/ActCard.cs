@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>A card that lies on a cell. It fires when a unit there meets its condition, and wears out by uses or by seconds.</summary>
+/// <summary>
+/// A card that lies on a cell. It fires when a unit there meets its condition, and wears out by uses or by seconds.
+/// </summary>
 public sealed class ActCard : ActPassive
 {
     /// <summary>Seconds that one count of a timed card lasts.</summary>
@@ -44,10 +46,14 @@ public sealed class ActCard : ActPassive
         if (!Enable) Active = false;
     }
 
-    /// <summary>Its factor on the weight of its cell for an enemy that chooses a step. Being weighed is a use, whether the enemy comes or not.</summary>
+    /// <summary>
+    /// Its factor on the weight of its cell for an enemy that chooses a step. Being weighed is a use, whether the enemy
+    /// comes or not.
+    /// </summary>
     public float OnProvocation()
     {
-        var (first, second) = (Provocation(Slot(0)), Provocation(Slot(1)));
+        var first = Provocation(Slot(0));
+        var second = Provocation(Slot(1));
         if (first != null || second != null) CountUse();
         return (first ?? 1) * (second ?? 1);
     }

@@ -17,7 +17,8 @@ public class ActDead(Unit unit) : ActProc(unit)
     {
         Active = true;
         var figure = unit_.SpineObj;
-        tweener_ = Tween.Value(this, 1, 0, FadeSeconds, left => figure.Col = new(left, left, left, left), Eases.InOutQuad);
+        tweener_ = Tween.Value(
+            this, 1, 0, FadeSeconds, left => figure.Col = new(left, left, left, left), Eases.InOutQuad);
         LeaveCell();
     }
 

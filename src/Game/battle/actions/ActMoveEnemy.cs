@@ -46,7 +46,9 @@ public sealed class ActMoveEnemy(UnitEnemy enemy) : ActProc(enemy)
 
         timer_ += Time.Delta * enemy.Buffs.MoveSpeedPer;
         var arrived = timer_ > move_time_;
-        enemy.Pos = arrived ? enemy.DestGrid.LocalPos : Vector3.Lerp(start_, enemy.DestGrid.LocalPos, timer_ / move_time_);
+        enemy.Pos = arrived
+            ? enemy.DestGrid.LocalPos
+            : Vector3.Lerp(start_, enemy.DestGrid.LocalPos, timer_ / move_time_);
         if (!arrived) return;
 
         // The next action is chosen in this frame, so that a walk doesn't stutter at each cell.
@@ -57,10 +59,15 @@ public sealed class ActMoveEnemy(UnitEnemy enemy) : ActProc(enemy)
     /// <summary>Half way the enemy changes from one cell to the next.</summary>
     void TrackCell()
     {
-        var (last, now) = (enemy.LastIntPos, enemy.IntPos);
+        var last = enemy.LastIntPos;
+        var now = enemy.IntPos;
         if (now == last) return;
         var left = enemy.Field.GetMoveGrid(last.x, last.y);
         enemy.LastIntPos = now;
+
+        // The leader's cell may have filled meanwhile. The enemy is then in none: it must not attack from where nobody
+        // can hit it.
+        enemy.CurrentGrid = null;
         enemy.Field.GetMoveGrid(now.x, now.y)?.EnterGrid(enemy);
         left?.ExitGrid(enemy);
     }

@@ -8,7 +8,8 @@ public class ActNormal : ActAtkBase
 
     public ActNormal(Unit unit) : base(unit) => on_event_ = AttackEvent;
 
-    public override bool Enable => base.Enable && unit_.Field.TargetExist(unit_, unit_.TargetForce, Id.RANGE_TYPE.NONE, Reverse);
+    public override bool Enable =>
+        base.Enable && unit_.Field.TargetExist(unit_, unit_.TargetForce, Id.RANGE_TYPE.NONE, Reverse);
 
     public override bool BuffCheck()
     {
@@ -43,7 +44,9 @@ public class ActNormal : ActAtkBase
         if (primary.Buffs.Counter) unit_.Damage(primary, NormalPower, 0, whole_atk: false, counter: true);
     }
 
-    /// <summary>The animation says when and where the swing shows: by an event with the name of an effect bone.</summary>
+    /// <summary>
+    /// The animation says when and where the swing shows: by an event with the name of an effect bone.
+    /// </summary>
     public void AttackEvent(string name, string text)
     {
         foreach (var bone in unit_.SpineObj.EfRoot)

@@ -1,4 +1,6 @@
-/// <summary>An enemy's normal attack: on the ally that holds it, or with a longer range from a cell without an ally.</summary>
+/// <summary>
+/// An enemy's normal attack: on the ally that holds it, or with a longer range from a cell without an ally.
+/// </summary>
 public sealed class ActNormalEnemy(UnitEnemy enemy) : ActNormal(enemy)
 {
     public override bool Enable

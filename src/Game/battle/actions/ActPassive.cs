@@ -1,4 +1,6 @@
-/// <summary>A row of <see cref="MasterGenericSkill"/> at a level: waits for one kind of event, and then acts at once.</summary>
+/// <summary>
+/// A row of <see cref="MasterGenericSkill"/> at a level: waits for one kind of event, and then acts at once.
+/// </summary>
 public abstract class ActPassive : ActSkillBase
 {
     readonly MasterGenericSkillParam.Items param_;

@@ -2,7 +2,8 @@ using Engine;
 
 /// <summary>
 /// Something that takes time in a battle: an attack, a skill, a step, a fall. Its owner asks <see cref="Enable"/> and
-/// <see cref="BuffCheck"/>, calls <see cref="Start"/>, then <see cref="Main"/> while it is active, then <see cref="SetCoolTime"/>.
+/// <see cref="BuffCheck"/>, calls <see cref="Start"/>, then <see cref="Main"/> while it is active, then
+/// <see cref="SetCoolTime"/>.
 /// </summary>
 public abstract class ActProc(Unit? unit) : QvUtil.ISafeDelete
 {

@@ -1,6 +1,9 @@
 using System.Numerics;
 
-/// <summary>The unique skill of a unit. Once its cool time is over, a lottery decides at each choice of an action whether it fires.</summary>
+/// <summary>
+/// The unique skill of a unit. Once its cool time is over, a lottery decides at each choice of an action whether it
+/// fires.
+/// </summary>
 public class ActSkill(Unit unit, BattleCore battle, MasterUniqueSkill.Items skill_data) : ActSkillBase(unit, battle)
 {
     /// <summary>Seconds from the start to the swing, so that it shows after the camera's close-up.</summary>
@@ -20,7 +23,8 @@ public class ActSkill(Unit unit, BattleCore battle, MasterUniqueSkill.Items skil
         get
         {
             // An enemy that only passes through an ally's cell walks on.
-            if (unit_ is UnitEnemy { CurrentGrid: null } or UnitEnemy { Block: false, CurrentGrid.Ally: not null }) return false;
+            if (unit_ is UnitEnemy { CurrentGrid: null } or UnitEnemy { Block: false, CurrentGrid.Ally: not null })
+                return false;
             if (unit_.Buffs.UniqueSkillImmediate && HasTarget) return true;
             return base.Enable && GameUtil.PercentLottery(unit_.UniqueSkillRate) && HasTarget;
         }
@@ -32,7 +36,9 @@ public class ActSkill(Unit unit, BattleCore battle, MasterUniqueSkill.Items skil
     bool HasTarget => Field.TargetExist(unit_, TargetForce(0), Sight, Reverse);
 
     public static ActSkill Create(Unit unit, BattleCore battle, MasterUniqueSkill.Items row) =>
-        MasterData.Range[(int)row.range_type].shoot == 1 ? new ActSkillShoot(unit, battle, row) : new ActSkill(unit, battle, row);
+        MasterData.Range[(int)row.range_type].shoot == 1
+            ? new ActSkillShoot(unit, battle, row)
+            : new ActSkill(unit, battle, row);
 
     public override bool BuffCheck()
     {
@@ -78,7 +84,9 @@ public class ActSkill(Unit unit, BattleCore battle, MasterUniqueSkill.Items skil
         _ => SkillSlot.None,
     };
 
-    protected override void Damage(Unit target, int no) => target.Damage(unit_, SkillPower(no), SkillMag(no), false, false);
+    protected override void Damage(Unit target, int no) =>
+        target.Damage(unit_, SkillPower(no), SkillMag(no), false, false);
 
-    protected override int GetEfValue(Unit target, int no) => GameCalc.SkillPowerCalc(unit_, target, SkillPower(no), SkillMag(no));
+    protected override int GetEfValue(Unit target, int no) =>
+        GameCalc.SkillPowerCalc(unit_, target, SkillPower(no), SkillMag(no));
 }

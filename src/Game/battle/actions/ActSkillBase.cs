@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>An action of up to three slots, each of which hurts, buffs, heals or cancels a buff of the units that it finds.</summary>
+/// <summary>
+/// An action of up to three slots, each of which hurts, buffs, heals or cancels a buff of the units that it finds.
+/// </summary>
 public abstract class ActSkillBase(Unit? unit, BattleCore battle) : ActAtkBase(unit)
 {
     const int SlotCount = 3;
@@ -154,7 +156,8 @@ public abstract class ActSkillBase(Unit? unit, BattleCore battle) : ActAtkBase(u
         var side = Reverse ? -1 : 1;
         return location switch
         {
-            Id.LOCATE_TYPE.RANGE_CENTER => Field.GetGrid(pos.x + side * RangeCenter.x, pos.y + side * RangeCenter.y, true, true),
+            Id.LOCATE_TYPE.RANGE_CENTER =>
+                Field.GetGrid(pos.x + side * RangeCenter.x, pos.y + side * RangeCenter.y, true, true),
             Id.LOCATE_TYPE.CENTER => Field.GetGrid(MiddleX, MiddleY, false, true),
             Id.LOCATE_TYPE.ROW => Field.GetGrid(MiddleX, pos.y, true, true),
             Id.LOCATE_TYPE.COLUMN => Field.GetGrid(pos.x, MiddleY, true, true),

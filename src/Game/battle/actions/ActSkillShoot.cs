@@ -1,7 +1,10 @@
 using Engine;
 
-/// <summary>A unique skill that is shot along the row: its range lies around the nearest opponent there, and so do its effects.</summary>
-public sealed class ActSkillShoot(Unit unit, BattleCore battle, MasterUniqueSkill.Items row) : ActSkill(unit, battle, row)
+/// <summary>
+/// A unique skill that is shot along the row: its range lies around the nearest opponent there, and so do its effects.
+/// </summary>
+public sealed class ActSkillShoot(Unit unit, BattleCore battle, MasterUniqueSkill.Items row)
+    : ActSkill(unit, battle, row)
 {
     static readonly (int x, int y) Nowhere = (-1, -1);
 

@@ -1,4 +1,6 @@
-/// <summary>A passive skill of a unit. It is never one of the unit's actions: <see cref="GenericSkillList.Check"/> fires it.</summary>
+/// <summary>
+/// A passive skill of a unit. It is never one of the unit's actions: <see cref="GenericSkillList.Check"/> fires it.
+/// </summary>
 public sealed class GenericSkill(int generic_id, int lv, Unit unit) : ActPassive(unit, unit.Battle, generic_id, lv)
 {
     /// <summary>Its holder.</summary>

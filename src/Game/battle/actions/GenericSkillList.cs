@@ -9,7 +9,9 @@ public sealed class GenericSkillList(Unit unit) : QvUtil.ISafeDelete
         else Engine.Log.Error($"generic skill {generic_id} has no level {lv}, and is left out");
     }
 
-    /// <summary>Raises an event: each skill that waits for it rolls its chance, then the card of the unit's cell gets it.</summary>
+    /// <summary>
+    /// Raises an event: each skill that waits for it rolls its chance, then the card of the unit's cell gets it.
+    /// </summary>
     public void Check(Id.CONDITION_TYPE cond)
     {
         foreach (var skill in list_)

@@ -2,7 +2,9 @@ using System.Numerics;
 using Engine;
 using QvUtil;
 
-/// <summary>The strip of the board that the enemies have taken; its border follows the one that has come furthest.</summary>
+/// <summary>
+/// The strip of the board that the enemies have taken; its border follows the one that has come furthest.
+/// </summary>
 public sealed class EnemyLine : Component
 {
     public enum State

@@ -5,7 +5,8 @@ public sealed partial class GridField
     readonly List<GridObj> reached_ = [];
 
     /// <summary>Refills the list with the units of a side within a range. The dead are not sorted out.</summary>
-    public void UpdateTarget(List<Unit> target, Id.RANGE_TYPE range, UnitForce target_force, (int x, int y) pos, bool rev)
+    public void UpdateTarget(
+        List<Unit> target, Id.RANGE_TYPE range, UnitForce target_force, (int x, int y) pos, bool rev)
     {
         target.Clear();
         var allies = HasAllies(target_force);
@@ -24,7 +25,9 @@ public sealed partial class GridField
             if (enemies) Append(target, cell.InsideEnemy);
     }
 
-    /// <summary>The same for a unit's opponents around its cell; <see cref="Id.RANGE_TYPE.NONE"/> stands for its own range.</summary>
+    /// <summary>
+    /// The same for a unit's opponents around its cell; <see cref="Id.RANGE_TYPE.NONE"/> stands for its own range.
+    /// </summary>
     public void UpdateTarget(Unit unit, List<Unit> target, Id.RANGE_TYPE chk_range, bool rev)
     {
         if (unit.GridPos is { } pos) UpdateTarget(target, OwnIfNone(unit, chk_range), unit.TargetForce, pos, rev);
@@ -37,7 +40,8 @@ public sealed partial class GridField
         if (unit.GridPos is not { } pos) return false;
         var allies = HasAllies(target_force);
         var enemies = HasEnemies(target_force);
-        if (chk_range == Id.RANGE_TYPE.ALL) return allies ? battle_.AllyList.Count > 0 : enemies && battle_.EnemyList.Count > 0;
+        if (chk_range == Id.RANGE_TYPE.ALL)
+            return allies ? battle_.AllyList.Count > 0 : enemies && battle_.EnemyList.Count > 0;
 
         foreach (var point in MasterData.Range[(int)OwnIfNone(unit, chk_range)].points)
         {
@@ -62,7 +66,10 @@ public sealed partial class GridField
         grid_list.Add(LeaderGrid);
     }
 
-    /// <summary>The base cells in the pattern's order. Any point left of column 0, in whatever row, adds the leader's cell, once and last.</summary>
+    /// <summary>
+    /// The base cells in the pattern's order. Any point left of column 0, in whatever row, adds the leader's cell, once
+    /// and last.
+    /// </summary>
     void CollectCells(List<GridObj> cells, (int x, int y) pos, Id.RANGE_TYPE range, bool rev)
     {
         cells.Clear();

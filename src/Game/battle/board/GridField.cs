@@ -36,7 +36,8 @@ public sealed partial class GridField
         battle_ = battle;
         cell_prefab_ = Loader.Prefab.LoadAsync(Id.Prefab.Grid_Grid_Empty);
         cursor_prefab_ = Loader.Prefab.LoadAsync(Id.Prefab.Grid_Grid_Cursor);
-        terrain_prefabs_ = MasterData.TerrainType.Values.ToDictionary(row => row.id, row => Loader.Prefab.LoadAsync(row.prefab));
+        terrain_prefabs_ = MasterData.TerrainType.Values.ToDictionary(
+            row => row.id, row => Loader.Prefab.LoadAsync(row.prefab));
         card_prefabs_ = MasterData.Card.Values.ToDictionary(row => row.id, row => Loader.Prefab.LoadAsync(row.prefab));
     }
 
@@ -53,7 +54,9 @@ public sealed partial class GridField
     /// <summary>On the root object; fades cells, terrains and cards together.</summary>
     public FadeObj Parent { get; private set; }
 
-    /// <summary>Builds the cells and leaves the root inactive. The players are the terrain labels, row by row.</summary>
+    /// <summary>
+    /// Builds the cells and leaves the root inactive. The players are the terrain labels, row by row.
+    /// </summary>
     public void Init(int x, int y, Qv.AePlayer ae_terrain_leader, Qv.AePlayer[] ae_terrain)
     {
         (width_, height_) = (x, y);
@@ -90,7 +93,10 @@ public sealed partial class GridField
         foreach (var cell in cells_) cell.Main();
     }
 
-    /// <summary>The cell at a place. Everything left of the rows is the leader's cell, everything right an entry cell, where allowed.</summary>
+    /// <summary>
+    /// The cell at a place. Everything left of the rows is the leader's cell, everything right an entry cell, where
+    /// allowed.
+    /// </summary>
     public GridObj? GetGrid(int x, int y, bool leader, bool enemy)
     {
         if (y < 0 || y >= height_) return null;
@@ -99,7 +105,9 @@ public sealed partial class GridField
         return BaseGrids[y, x];
     }
 
-    /// <summary>The cell that an enemy may step into: the leader's only from the middle row, and while it can hold one more.</summary>
+    /// <summary>
+    /// The cell that an enemy may step into: the leader's only from the middle row, and while it can hold one more.
+    /// </summary>
     public GridObj? GetMoveGrid(int x, int y) =>
         GetGrid(x, y, leader: x < 0 && y == LeaderGrid.IntPos.y && LeaderGrid.BlockEnable, enemy: false);
 
@@ -118,7 +126,10 @@ public sealed partial class GridField
         bool IsHit(GridObj cell) => cell.Collider.Raycast(ray, PickDistance);
     }
 
-    /// <summary>Where automatic play puts a character: before the leader, else on favourable terrain, else as far left as it can.</summary>
+    /// <summary>
+    /// Where automatic play puts a character: before the leader, else on favourable terrain, else as far left as it
+    /// can.
+    /// </summary>
     public GridObj? GetAutoGridChara(Id.ELEMENT elm)
     {
         var gate = BaseGrids[1, 0];
@@ -127,8 +138,11 @@ public sealed partial class GridField
             ?? FindAuto(from_right: false, static cell => cell.Ally == null);
     }
 
-    /// <summary>Where automatic play puts a card that aims at this side: traps at the entrance, all others near the leader.</summary>
-    public GridObj? GetAutoGrid(UnitForce force) => FindAuto(from_right: force == UnitForce.Enemy, static cell => cell.Card == null);
+    /// <summary>
+    /// Where automatic play puts a card that aims at this side: traps at the entrance, all others near the leader.
+    /// </summary>
+    public GridObj? GetAutoGrid(UnitForce force) =>
+        FindAuto(from_right: force == UnitForce.Enemy, static cell => cell.Card == null);
 
     /// <summary>Lays out the terrain of a wave, counted from 1.</summary>
     public void SetWave(int wave_num)

@@ -224,8 +224,12 @@ public sealed class GridObj : Component
         if (TerrainAe is not { } label) return;
         var effect = Array.Find(MasterData.TerrainParam.Values, row => row.type == TerrainType);
         label[Label.BattlePopupFlame].Visible = effect != null;
-        label[Label.PositionPopText].String = effect is { param: > 0 } ? Tell(Id.SYSTEM_TEXT.BATTLE_ELEMENT_CORRECT_MSG_UP) : "";
-        label[Label.PositionPopTextRed].String = effect is { param: <= 0 } ? Tell(Id.SYSTEM_TEXT.BATTLE_ELEMENT_CORRECT_MSG_DOWN) : "";
+        label[Label.PositionPopText].String = effect is { param: > 0 }
+            ? Tell(Id.SYSTEM_TEXT.BATTLE_ELEMENT_CORRECT_MSG_UP)
+            : "";
+        label[Label.PositionPopTextRed].String = effect is { param: <= 0 }
+            ? Tell(Id.SYSTEM_TEXT.BATTLE_ELEMENT_CORRECT_MSG_DOWN)
+            : "";
 
         string Tell(Id.SYSTEM_TEXT text)
         {

@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>One buff on a unit. Its value is its strength and its life at once: it wears by use or by time, and ends at 0.</summary>
+/// <summary>
+/// One buff on a unit. Its value is its strength and its life at once: it wears by use or by time, and ends at 0.
+/// </summary>
 public sealed class Buff(int buff_id, int value, Unit unit, float mag)
 {
     /// <summary>Seconds between two steps of wear by time.</summary>
@@ -63,7 +65,10 @@ public sealed class Buff(int buff_id, int value, Unit unit, float mag)
         _ => false,
     };
 
-    /// <summary>Wears it by one use and gives the value that it had. With <paramref name="enable"/> its text shows over the unit.</summary>
+    /// <summary>
+    /// Wears it by one use and gives the value that it had. With <paramref name="enable"/> its text shows over the
+    /// unit.
+    /// </summary>
     public int Use(bool enable)
     {
         var before = Value;

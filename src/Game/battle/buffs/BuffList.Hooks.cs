@@ -56,9 +56,11 @@ public sealed partial class BuffList
         AddDamage = Use_GetValue(ADD_DAMAGE);
 
         var factor = 1 + UseShare(APPLIED_DAMAGE_UP, APPLIED_DAMAGE_UP_B) - UseShare(APPLIED_DAMAGE_DOWN);
-        if (target is UnitEnemy enemy) factor += enemy.IsBoss ? UseShare(KILLER_BOSS, KILLER_BOSS_B) : UseShare(KILLER_MOB, KILLER_MOB_B);
+        if (target is UnitEnemy enemy)
+            factor += enemy.IsBoss ? UseShare(KILLER_BOSS, KILLER_BOSS_B) : UseShare(KILLER_MOB, KILLER_MOB_B);
         factor += UseShareByHeld(APPLIED_DAMAGE_UP_BLOCK) + UseShareByHeld(APPLIED_DAMAGE_UP_BLOCK_B);
-        factor += UseShareByAffinity(target, APPLIED_DAMAGE_UP_STR_ELM, APPLIED_DAMAGE_UP_STR_ELM_B, APPLIED_DAMAGE_UP_WEK_ELM);
+        factor += UseShareByAffinity(
+            target, APPLIED_DAMAGE_UP_STR_ELM, APPLIED_DAMAGE_UP_STR_ELM_B, APPLIED_DAMAGE_UP_WEK_ELM);
         factor += UseSharesAgainst(target, APPLIED_DAMAGE_UP_ELM, ShareByElement);
         factor += UseSharesAgainst(target, APPLIED_DAMAGE_UP_BUFF, ShareByBuff);
         AppliedDamagePer = Math.Max(factor, 0);
@@ -83,7 +85,8 @@ public sealed partial class BuffList
         factor += UseShare(SLEEP);
         factor -= UseShare(TAKEN_DAMAGE_DOWN, TAKEN_DAMAGE_DOWN_B);
         factor -= UseShareByHeld(TAKEN_DAMAGE_DOWN_BLOCK) + UseShareByHeld(TAKEN_DAMAGE_DOWN_BLOCK_B);
-        factor -= UseShareByAffinity(attacker, TAKEN_DAMAGE_DOWN_STR_ELM, TAKEN_DAMAGE_DOWN_STR_ELM_B, TAKEN_DAMAGE_DONW_WEK_ELM);
+        factor -= UseShareByAffinity(
+            attacker, TAKEN_DAMAGE_DOWN_STR_ELM, TAKEN_DAMAGE_DOWN_STR_ELM_B, TAKEN_DAMAGE_DONW_WEK_ELM);
         factor -= UseSharesAgainst(attacker, TAKEN_DAMAGE_DOWN_ELM, ShareByElement);
         TakenDamagePer = Math.Max(factor, 0);
 
@@ -162,11 +165,16 @@ public sealed partial class BuffList
 
     float UseFactor(Id.BUFF_TYPE type) => UseShare(type) is > 0 and var factor ? factor : 1;
 
-    /// <summary>An ally's share for each enemy that it holds, up to the second option, which is read after the use.</summary>
+    /// <summary>
+    /// An ally's share for each enemy that it holds, up to the second option, which is read after the use.
+    /// </summary>
     float UseShareByHeld(Id.BUFF_TYPE type) =>
         unit is UnitAlly ? UseShare(type) * Math.Min(GetOpt2(type), unit.CurrentGrid?.BlockCount ?? 0) : 0;
 
-    /// <summary>The share for being of the stronger or of the weaker element; 0 between elements that don't matter to each other.</summary>
+    /// <summary>
+    /// The share for being of the stronger or of the weaker element; 0 between elements that don't matter to each
+    /// other.
+    /// </summary>
     float UseShareByAffinity(Unit other, Id.BUFF_TYPE strong, Id.BUFF_TYPE strong_twin, Id.BUFF_TYPE weak)
     {
         if (!GameCalc.ElementCorrect(unit.Element, other.Element, out var is_stronger)) return 0;

@@ -26,7 +26,9 @@ public sealed partial class BuffList(Unit unit) : IBattleBuffs, QvUtil.ISafeDele
 
     public void Clear() => list_.Clear();
 
-    /// <summary>Adds a buff, or stacks onto the one of that id. Only stacking is limited by the row's <c>add_max</c>.</summary>
+    /// <summary>
+    /// Adds a buff, or stacks onto the one of that id. Only stacking is limited by the row's <c>add_max</c>.
+    /// </summary>
     public void Add(int buff_id, int value, float mag)
     {
         var amount = (int)MathF.Floor(CheckBuffResist(buff_id) * value);
@@ -87,18 +89,24 @@ public sealed partial class BuffList(Unit unit) : IBattleBuffs, QvUtil.ISafeDele
 
     public int GetOpt2(Id.BUFF_TYPE type) => First(type)?.Opt2 ?? 0;
 
-    public int GetAddOpt1(Id.BUFF_TYPE type) => (int)Query(type, Join.Sum, use: false, static buff => MathF.Floor(buff.EfMag * buff.Opt1));
+    public int GetAddOpt1(Id.BUFF_TYPE type) =>
+        (int)Query(type, Join.Sum, use: false, static buff => MathF.Floor(buff.EfMag * buff.Opt1));
 
-    public int GetAddOpt2(Id.BUFF_TYPE type) => (int)Query(type, Join.Sum, use: false, static buff => MathF.Floor(buff.EfMag * buff.Opt2));
+    public int GetAddOpt2(Id.BUFF_TYPE type) =>
+        (int)Query(type, Join.Sum, use: false, static buff => MathF.Floor(buff.EfMag * buff.Opt2));
 
-    public int Use_GetAddOpt1(Id.BUFF_TYPE type) => (int)Query(type, Join.Sum, use: true, static buff => MathF.Round(buff.EfMag * buff.Opt1));
+    public int Use_GetAddOpt1(Id.BUFF_TYPE type) =>
+        (int)Query(type, Join.Sum, use: true, static buff => MathF.Round(buff.EfMag * buff.Opt1));
 
-    public int Use_GetAddOpt2(Id.BUFF_TYPE type) => (int)Query(type, Join.Sum, use: true, static buff => MathF.Round(buff.EfMag * buff.Opt2));
+    public int Use_GetAddOpt2(Id.BUFF_TYPE type) =>
+        (int)Query(type, Join.Sum, use: true, static buff => MathF.Round(buff.EfMag * buff.Opt2));
 
     /// <summary>Alone among the maxima, this one and its twin may be below 0.</summary>
-    public float GetMaxOpt1_Per(Id.BUFF_TYPE type) => (float)Query(type, Join.Largest, use: false, static buff => buff.Opt1Per);
+    public float GetMaxOpt1_Per(Id.BUFF_TYPE type) =>
+        (float)Query(type, Join.Largest, use: false, static buff => buff.Opt1Per);
 
-    public float GetMaxOpt2_Per(Id.BUFF_TYPE type) => (float)Query(type, Join.Largest, use: false, static buff => buff.Opt2Per);
+    public float GetMaxOpt2_Per(Id.BUFF_TYPE type) =>
+        (float)Query(type, Join.Largest, use: false, static buff => buff.Opt2Per);
 
     public float Use_GetMaxOpt1_Per(Id.BUFF_TYPE type) => Largest(type, use: true, static buff => buff.Opt1Per);
 
@@ -112,7 +120,9 @@ public sealed partial class BuffList(Unit unit) : IBattleBuffs, QvUtil.ISafeDele
 
     public int Use_GetMaxOpt2(Id.BUFF_TYPE type) => (int)Largest(type, use: true, static buff => buff.Opt2);
 
-    /// <summary>The largest percentage of a type among all allies. Only the buffs of the ally who has it are used.</summary>
+    /// <summary>
+    /// The largest percentage of a type among all allies. Only the buffs of the ally who has it are used.
+    /// </summary>
     public static float Use_GetOptPerMax_Ally(BattleCore battle, Id.BUFF_TYPE type)
     {
         BuffList? best = null;
@@ -135,9 +145,12 @@ public sealed partial class BuffList(Unit unit) : IBattleBuffs, QvUtil.ISafeDele
     }
 
     /// <summary>Never below 0.</summary>
-    float Largest(Id.BUFF_TYPE type, bool use, Func<Buff, double> read) => (float)Math.Max(Query(type, Join.Largest, use, read), 0);
+    float Largest(Id.BUFF_TYPE type, bool use, Func<Buff, double> read) =>
+        (float)Math.Max(Query(type, Join.Largest, use, read), 0);
 
-    /// <summary>Reads a number of each enabled buff of the type, before its use, and joins them; 0 when there is none.</summary>
+    /// <summary>
+    /// Reads a number of each enabled buff of the type, before its use, and joins them; 0 when there is none.
+    /// </summary>
     double Query(Id.BUFF_TYPE type, Join join, bool use, Func<Buff, double> read)
     {
         double? result = null;

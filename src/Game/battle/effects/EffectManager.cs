@@ -36,7 +36,9 @@ public static class EffectManager
         if (id >= 0) templates_[id] = Loader.Prefab.LoadAsync((Id.Prefab)id);
     }
 
-    /// <summary>Loads the attack, hit and bullet effects of a row of <see cref="MasterAction"/>; 0 or less is no action.</summary>
+    /// <summary>
+    /// Loads the attack, hit and bullet effects of a row of <see cref="MasterAction"/>; 0 or less is no action.
+    /// </summary>
     public static void LoadAction(int action_id)
     {
         if (action_id <= 0) return;
@@ -46,7 +48,9 @@ public static class EffectManager
         Load(action.effect_bullet);
     }
 
-    /// <summary>Plays a loaded effect, upright, at the place of <paramref name="parent"/> or of a bone of its figure.</summary>
+    /// <summary>
+    /// Plays a loaded effect, upright, at the place of <paramref name="parent"/> or of a bone of its figure.
+    /// </summary>
     /// <param name="attach">It stays below the parent and follows it.</param>
     /// <param name="order">Below 0, and an empty <paramref name="layer"/>, keep the template's sorting.</param>
     /// <returns>Null for no effect, and while effects are switched off.</returns>
@@ -105,7 +109,9 @@ public static class EffectManager
     }
 
     static Vector3 PlaceOf(SceneObject parent, FigureBone? bone) =>
-        bone != null && parent.GetInChildren<Figure>().TryGetBone(bone.Name, out var place, out _) ? place : parent.Position;
+        bone != null && parent.GetInChildren<Figure>().TryGetBone(bone.Name, out var place, out _)
+            ? place
+            : parent.Position;
 
     static EffectAutoReturn Prepare(SceneObject item, Qv.Prefab template)
     {

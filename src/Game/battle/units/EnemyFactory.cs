@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>Runs the enemies of the current wave: sends them in one by one, and takes the fallen off the board.</summary>
+/// <summary>
+/// Runs the enemies of the current wave: sends them in one by one, and takes the fallen off the board.
+/// </summary>
 public sealed class EnemyFactory : QvUtil.ISafeDelete
 {
     readonly BattleCore battle_;
@@ -45,7 +47,8 @@ public sealed class EnemyFactory : QvUtil.ISafeDelete
     /// <summary>Starts the loads of the figures and effects of all waves.</summary>
     public void Load()
     {
-        var kinds = battle_.WaveList.SelectMany(wave => wave.Enemys.Select(row => row.enemy).Concat(wave.Bosses.Select(row => row.enemy)));
+        var kinds = battle_.WaveList.SelectMany(wave =>
+            wave.Enemys.Select(row => row.enemy).Concat(wave.Bosses.Select(row => row.enemy)));
         load_list_.AddRange(kinds.Distinct().Select(UnitEnemy.Preload));
     }
 
@@ -86,7 +89,9 @@ public sealed class EnemyFactory : QvUtil.ISafeDelete
         return furthest;
     }
 
-    /// <summary>The foremost living enemies, filled up with nulls; null when none lives. Sorts <see cref="EnemyList"/>.</summary>
+    /// <summary>
+    /// The foremost living enemies, filled up with nulls; null when none lives. Sorts <see cref="EnemyList"/>.
+    /// </summary>
     public Unit?[]? GetFrontEnemy(int num)
     {
         EnemyList.Sort(static (one, other) => one.Trans.Position.X.CompareTo(other.Trans.Position.X));

@@ -70,7 +70,9 @@ public abstract partial class Unit
         if (theirs.Miss || Buffs.Avoid) return;
 
         var normal = power < 0;
-        var damage = normal ? GameCalc.DamageCalc(attacker, this) : GameCalc.SkillDamageCalc(attacker, this, power, mag);
+        var damage = normal
+            ? GameCalc.DamageCalc(attacker, this)
+            : GameCalc.SkillDamageCalc(attacker, this, power, mag);
         if (whole_atk) damage = Share(theirs.WholeAttackPer, damage);
         if (counter) damage = Share(theirs.CounterPer, damage);
         Indicater.Damage(this, damage, IndicatorFor(attacker), false);

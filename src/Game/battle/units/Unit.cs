@@ -2,7 +2,10 @@ using System.Numerics;
 using Engine;
 using QvUtil;
 
-/// <summary>Whoever stands on the battle board: a figure with buffs, passive skills and a few actions in their order of priority.</summary>
+/// <summary>
+/// Whoever stands on the battle board: a figure with buffs, passive skills and a few actions in their order of
+/// priority.
+/// </summary>
 public abstract partial class Unit : Component, IBattleUnit
 {
     public enum State
@@ -246,7 +249,8 @@ public abstract partial class Unit : Component, IBattleUnit
     }
 
     /// <summary>Plays an effect where the figure stands, in its size.</summary>
-    public EffectAutoReturn? PlayEffect(int effect, bool flip = false) => EffectManager.Play(effect, SpineTrans, SpineTrans.LocalScale, flip);
+    public EffectAutoReturn? PlayEffect(int effect, bool flip = false) =>
+        EffectManager.Play(effect, SpineTrans, SpineTrans.LocalScale, flip);
 
     protected override void OnDestroy()
     {

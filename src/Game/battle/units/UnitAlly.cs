@@ -10,7 +10,9 @@ public class UnitAlly : Unit
         Max,
     }
 
-    /// <summary>What it says when its hit points sink below a share of the maximum; the first that was crossed counts.</summary>
+    /// <summary>
+    /// What it says when its hit points sink below a share of the maximum; the first that was crossed counts.
+    /// </summary>
     static readonly (float Share, Id.VOICE_TYPE Line)[] DamageLines =
     [
         (.15f, Id.VOICE_TYPE.BATTLE_DAMAGE3),
@@ -41,7 +43,9 @@ public class UnitAlly : Unit
     /// <summary>How many enemies it can hold in its cell.</summary>
     public virtual int Capacity => Chara.Capacity + Buffs.CapacityUp;
 
-    /// <summary>Starts the loads of all that a unit of this character needs; <see cref="Create"/> relies on them.</summary>
+    /// <summary>
+    /// Starts the loads of all that a unit of this character needs; <see cref="Create"/> relies on them.
+    /// </summary>
     public static void Preload(CharaData chara)
     {
         Loader.Prefab.LoadAsync(chara.BoardPrefab);
@@ -160,5 +164,6 @@ public class UnitAlly : Unit
         voice_ = null;
     }
 
-    static Qv.Atlas LoadSkillFrame(CharaData chara) => Loader.Atlas.LoadAsync(ResourcePath.CharaToSkillFrame(chara.CharaId, chara.Skin));
+    static Qv.Atlas LoadSkillFrame(CharaData chara) =>
+        Loader.Atlas.LoadAsync(ResourcePath.CharaToSkillFrame(chara.CharaId, chara.Skin));
 }

@@ -102,7 +102,9 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
         SpineObj.UpdatePos();
     }
 
-    /// <summary>Draws the next cell among the four neighbours; the one that it came from only when no other has weight.</summary>
+    /// <summary>
+    /// Draws the next cell among the four neighbours; the one that it came from only when no other has weight.
+    /// </summary>
     public GridObj GetDestinationRoom()
     {
         var from = DestGrid.IntPos;
@@ -119,7 +121,9 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
         return drawn >= 0 ? candidates_[drawn] : Array.Find(candidates_, static cell => cell != null);
     }
 
-    /// <summary>Of a direction in <see cref="MOVE_DIR"/>. "Down" is towards row 0, which lies above on the screen.</summary>
+    /// <summary>
+    /// Of a direction in <see cref="MOVE_DIR"/>. "Down" is towards row 0, which lies above on the screen.
+    /// </summary>
     public int GetWeight(int index) => index switch
     {
         0 => EnemyData.weight_down,
@@ -144,7 +148,8 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
 
     public override void Delete() => DestGrid = PrevGrid = null;
 
-    GridObj? Neighbour((int x, int y) from, int direction) => Field.GetMoveGrid(from.x + MOVE_DIR[direction].x, from.y + MOVE_DIR[direction].y);
+    GridObj? Neighbour((int x, int y) from, int direction) =>
+        Field.GetMoveGrid(from.x + MOVE_DIR[direction].x, from.y + MOVE_DIR[direction].y);
 
     /// <summary>How strongly the ally and the card of a cell draw enemies. Asking wears them.</summary>
     static float Provocation(GridObj cell)
