@@ -52,6 +52,7 @@ public static class Battles
 
         var result = PayBox(account, MasterData.RewardSelectCost[opening], sent.item_uid);
         box.rcvd = true;
+        Tutorial.Reach(account, sent.item_uid == 0 ? Id.TUTORIAL_FLAGS.BATTLE_RESULT_02 : Id.TUTORIAL_FLAGS.BATTLE_RESULT_03);
         Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.GET_QUEST_REWARD);
         var row = MasterData.QuestReward[box.rid];
         if (row.category == Id.REWARD_CATEGORY.EXP) return result;
@@ -78,6 +79,7 @@ public static class Battles
             .ToArray();
         foreach (var chara in charas) Experience.Give(chara, gain.chara);
         Experience.GivePlayer(turn, gain.user);
+        Tutorial.Reach(account, Id.TUTORIAL_FLAGS.BATTLE_RESULT_03);
         account.Battle = null;
         return new()
         {
@@ -137,6 +139,7 @@ public static class Battles
 
         var storiesBefore = Stories.Pending(account);
         battle.Won = true;
+        Tutorial.Reach(account, Id.TUTORIAL_FLAGS.BATTLE_RESULT_01);
         battle.FirstClear = account.ClearedQuests.Add(quest.id);
         battle.Boxes = DrawBoxes(account, quest);
         Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.QUEST_CLEAR, quest.id);

@@ -32,12 +32,16 @@ public static class Progress
     }
 
     /// <summary>The script lets the player start one batch only.</summary>
-    public static ApiTutorialBuildingWorkStart.ResultData Brew(Turn turn, ApiTutorialBuildingWorkStart.SendData sent) =>
-        new() { success = true, workings = Brewing.Start(turn, sent.building_uid, sent.material_uids, 1) };
+    public static ApiTutorialBuildingWorkStart.ResultData Brew(Turn turn, ApiTutorialBuildingWorkStart.SendData sent)
+    {
+        Tutorial.Reach(turn.Account, Id.TUTORIAL_FLAGS.SAKE_BREWING_01);
+        return new() { success = true, workings = Brewing.Start(turn, sent.building_uid, sent.material_uids, 1) };
+    }
 
     public static ApiTutorialReroll.ResultData Reroll(Turn turn, ApiTutorialReroll.SendData sent)
     {
         var (chara, currency, item, count) = Rerolls.Roll(turn, sent.chara_uid, sent.item_uid);
+        Tutorial.Reach(turn.Account, Id.TUTORIAL_FLAGS.INDIVIDUAL_VALUE_REROLL);
         return new() { success = true, chara = chara, currency = currency, item = item, reroll_count = count };
     }
 

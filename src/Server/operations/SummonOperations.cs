@@ -24,6 +24,7 @@ public static class SummonOperations
         // Only the latest summon is open for rerolls.
         var charas = goods.Record!.charas!;
         account.Rerolls = charas.ToDictionary(chara => chara.uid, _ => 0);
+        if (sent.count == 1) Tutorial.Reach(account, Id.TUTORIAL_FLAGS.CHARA_SUMMON_01, Id.TUTORIAL_FLAGS.CHARA_SUMMON_02);
         return new() { charas = charas };
     }
 
@@ -36,7 +37,11 @@ public static class SummonOperations
     /// <summary>Makes the values final; uids that are not open are skipped.</summary>
     public static ApiIndividualValueFix.ResultData Fix(Turn turn, ApiIndividualValueFix.SendData sent)
     {
-        foreach (var uid in sent.chara_uids ?? []) turn.Account.Rerolls.Remove(uid);
+        var account = turn.Account;
+        var wasOpen = account.Rerolls.Count > 0;
+        foreach (var uid in sent.chara_uids ?? []) account.Rerolls.Remove(uid);
+        if (wasOpen && account.Rerolls.Count == 0)
+            Tutorial.Reach(account, Id.TUTORIAL_FLAGS.CHARA_SUMMON_01_DECIDE, Id.TUTORIAL_FLAGS.CHARA_SUMMON_02_DECIDE);
         return new();
     }
 }

@@ -67,6 +67,7 @@ public static class Brewing
     {
         if (Rest(batch, turn.Now) > TimeSpan.Zero) throw new Refusal("batch");
         var account = turn.Account;
+        Tutorial.Reach(account, Id.TUTORIAL_FLAGS.SAKE_BREWING_02);
 
         // Accounts stored before the sake was drawn at the start have batches without one.
         var sake = account.BrewingSake.TryGetValue(batch.buid, out var drawn)
