@@ -68,8 +68,7 @@ public sealed class LayoutCompiler
                 last_ = line.Whole(words.ElementAtOrDefault(1) ?? "");
                 break;
             case "@":
-                if (words.Length != 3) throw line.Wrong("number", "an origin has two numbers");
-                origin_ = new(line.Number(words[1]), line.Number(words[2]), 0);
+                origin_ = Origins.Read(work_, line);
                 break;
             case "fit" or "show" or "screen":
                 // For the check of texts and for the preview.

@@ -26,7 +26,14 @@ public static class TouchAe
     public static bool Ready => ae_ is { Ready: true };
 
     /// <summary>The layer that waits for its touch, or null. For tests.</summary>
-    internal static Qv.AeLayer Area => started_ ? ae_[layer_name_] : null;
+    internal static Qv.AeLayer Area => started_ && ae_.Active && ScreenListens ? ae_[layer_name_] : null;
+
+    /// <summary>A touch that the real button missed would leave the script ahead of the screen for good.</summary>
+    static bool ScreenListens =>
+        !Loader.System.Loading
+        && !LoaderScreen.IsDisp
+        && !UIBaseInOut.AnyMoves
+        && Popup.System.Current is not Popup.OneWindow { IsOpen: false };
 
     public static void Start(Id.Ae ae, Id.Atlas atlas, string layer_name, eCheckType type)
     {
@@ -64,7 +71,7 @@ public static class TouchAe
             if (Ready) Begin();
             return;
         }
-        if (Loader.System.Loading) return;
+        if (!ScreenListens) return;
 
         var area = ae_[layer_name_];
         using (Player.Listen()) seen_ = new(area.Tap, area.Push, area.Edge, area.Flick, area.LongTap);
@@ -88,5 +95,8 @@ public static class TouchAe
         started_ = true;
     }
 
-    static void Disp() => Stage.RepeatInFront(ae_);
+    static void Disp()
+    {
+        if (ScreenListens) Stage.RepeatInFront(ae_);
+    }
 }

@@ -13,11 +13,16 @@ public class UIBaseInOut : UIBase
     /// <summary>Asked once a frame whether the running movement has ended; null = at once.</summary>
     public Func<bool> CheckFunc;
 
+    static long? moved_in_frame_;
+
     bool init_;
     BaseState base_state_;
     Action on_in_end_, on_out_end_;
 
     public override bool IsEnd => base_state_ == BaseState.None;
+
+    /// <summary>In this frame or the last, some screen was loading, coming or going, and so took no taps.</summary>
+    public static bool AnyMoves => moved_in_frame_ == Engine.App.Frame || moved_in_frame_ == Engine.App.Frame - 1;
 
     public bool IsMain => base_state_ == BaseState.Main;
 
@@ -75,6 +80,7 @@ public class UIBaseInOut : UIBase
 
     public override void UpdateMain()
     {
+        if (!IsMain && !IsEnd) moved_in_frame_ = Engine.App.Frame;
         switch (base_state_)
         {
             case BaseState.Load when Ready:
