@@ -73,6 +73,16 @@ public class GateTests
     }
 
     [Fact]
+    public void TheQuitQuestionIsAnsweredUnderAScript()
+    {
+        using var game = GameHost.AtHome().Play(TalkText, "あ").UntilLine();
+        game.Back();
+        game.Wait(1).Tap(yes with { X = -yes.X }).Wait(1);
+        Assert.True(LineWaits);
+        game.Tap(OnTalk).UntilEnd();
+    }
+
+    [Fact]
     public void AMaskTakesOneClickOnItsButtonAndGoesWithTheScript()
     {
         using var game = GameHost.AtHome().Play(TutorialButtonFilter, 4, TutorialButtonFilter, 6, TutorialButtonFilter, 6).Wait(.2f);
