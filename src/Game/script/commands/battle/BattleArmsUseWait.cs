@@ -1,7 +1,7 @@
 namespace Script;
 
-/// <summary>Does nothing outside a battle.</summary>
-public sealed class BattleArmsUseWait : CommandBase
+/// <summary>Guides the first use of arms.</summary>
+public sealed class BattleArmsUseWait() : GuidedMove(Id.Ae.Tutorial_Battle_SkillUse)
 {
-    public override bool Update(Qv.BinaryReader reader) => true;
+    protected override void Freeze(BattleCore battle) => battle.Tutorial_ArmsSet();
 }

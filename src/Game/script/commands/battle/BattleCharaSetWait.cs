@@ -1,7 +1,7 @@
 namespace Script;
 
-/// <summary>Does nothing outside a battle.</summary>
-public sealed class BattleCharaSetWait : CommandBase
+/// <summary>Guides the first placing of a character.</summary>
+public sealed class BattleCharaSetWait() : GuidedMove(Id.Ae.Tutorial_Battle_SakamoriSet)
 {
-    public override bool Update(Qv.BinaryReader reader) => true;
+    protected override void Freeze(BattleCore battle) => battle.Tutorial_CharaSet();
 }

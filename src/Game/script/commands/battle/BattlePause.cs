@@ -1,7 +1,12 @@
 namespace Script;
 
-/// <summary>Does nothing outside a battle.</summary>
-public sealed class BattlePause : CommandBase
+/// <summary>Stops the battle and its controls (1), or lets both go on.</summary>
+public sealed class BattlePause : BattleCommand
 {
-    public override void Start(Qv.BinaryReader reader) => reader.GetInt();
+    public override void Start(Qv.BinaryReader reader)
+    {
+        var pause = reader.GetInt() == 1;
+        Scene?.BattleCore.Pause(pause, false);
+        Scene?.BattleCore.OperateEnable(!pause, false);
+    }
 }

@@ -1,7 +1,7 @@
 namespace Script;
 
-/// <summary>Does nothing outside a battle.</summary>
-public sealed class BattleResultWait : CommandBase
+/// <summary>Waits until a reward box can be picked. The gate stays closed meanwhile.</summary>
+public sealed class BattleResultWait : BattleCommand
 {
-    public override bool Update(Qv.BinaryReader reader) => true;
+    public override bool Update(Qv.BinaryReader reader) => Reached(Battle.TutorialState.SelectReward);
 }

@@ -1,7 +1,7 @@
 namespace Script;
 
-/// <summary>Does nothing outside a battle.</summary>
-public sealed class BattleStartWait : CommandBase
+/// <summary>Waits until the fight runs.</summary>
+public sealed class BattleStartWait : BattleCommand
 {
-    public override bool Update(Qv.BinaryReader reader) => true;
+    public override bool Update(Qv.BinaryReader reader) => Reached(Battle.TutorialState.Battle);
 }
