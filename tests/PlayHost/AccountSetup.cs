@@ -29,8 +29,17 @@ public sealed class AccountSetup
     public static string Create(string address, string name) =>
         new Player(address).Get<ApiCreate.ResultData>(new ApiCreate.SendData { name = name, birthday = "" }).hash;
 
-    public AccountSetup Credit(int credit) =>
-        Send<DebugApiChangeCredit.ResultData>(new DebugApiChangeCredit.SendData { credit = credit });
+    /// <summary>For a new account whose test is not about the tutorial.</summary>
+    public static void SkipTutorial(string address, string hash) =>
+        Task.Run(new Player(address) { Hash = hash }.SkipTutorial).GetAwaiter().GetResult();
+
+    public AccountSetup TutorialFlags(params Id.TUTORIAL_FLAGS[] flags)
+    {
+        foreach (var flag in flags) Send<ApiTutorialComplete.ResultData>(new ApiTutorialComplete.SendData { tutorial_flag_id = (int)flag });
+        return this;
+    }
+
+    public AccountSetup Credit(int credit) => Send<DebugApiChangeCredit.ResultData>(new DebugApiChangeCredit.SendData { credit = credit });
 
     public AccountSetup Currency(int free, int pay = 0) =>
         Send<DebugApiChangeCurrency.ResultData>(new DebugApiChangeCurrency.SendData { free = free, pay = pay });

@@ -75,7 +75,7 @@ public partial class GameHost : EngineHost
         try
         {
             UserData.GetUserID();
-            if (!UserData.IsUserExist) UserData.SetUserID(AccountSetup.Create(SharedServer.Address, PlayerName));
+            if (!UserData.IsUserExist) game.MakeAccount().SkipTutorial();
             return game.LogIn(with).ComeHome();
         }
         catch
@@ -91,19 +91,6 @@ public partial class GameHost : EngineHost
     {
         var assets = Path.Combine(device, Qvam.Loader.FOLDER);
         if (downloads != null && !Directory.Exists(assets)) Copy(downloads, assets);
-    }
-
-    /// <summary>
-    /// What every account needs so that home opens plainly, without a tutorial, a story or a login bonus in the way.
-    /// </summary>
-    static void Prepare(AccountSetup account)
-    {
-        // The setup's own login was the first of the day, so the game is not shown the login bonus.
-        account.Send<Network.ApiTutorialComplete.ResultData>(
-            new Network.ApiTutorialComplete.SendData
-            {
-                tutorial_flag_id = (int)Id.TUTORIAL_FLAGS.SAKE_BREWING_MATERIAL,
-            });
     }
 
     /// <summary>Restarts the game as after a fatal error, and comes home again.</summary>
@@ -141,9 +128,42 @@ public partial class GameHost : EngineHost
     public GameHost SendPresent(Id.ITEM_TYPES kind, int id, int count, string text = "どうぞ") =>
         Tell($"present {UserData.UserID} {kind} {id} {count} {text}");
 
-    /// <summary>Makes an account on the title.</summary>
-    public GameHost SignUp(string name = PlayerName) =>
+    /// <summary>Taps the title, and sets the account up between the loading of the tables and the game's login.</summary>
+    public GameHost LogIn(Action<AccountSetup> with)
+    {
+        UntilTitle().Tap("Tap").Until(() => UserEntry.Ready, "the tables are loaded");
+        SharedServer.SetTime(Clock.Now);
+
+        // This login is the first of the day, so the game is not shown the login bonus.
+        var account = new AccountSetup(SharedServer.Address, UserData.UserID);
+        with?.Invoke(account);
+        keepsStories |= account.KeepsStories;
+        if (!keepsStories) account.CompleteStories();
+        slept = false;
+        return this;
+    }
+
+    /// <summary>Makes an account on the title. Unless asked otherwise, it is past the tutorial before the game logs in.</summary>
+    public GameHost SignUp(string name = PlayerName, bool tutorial = false)
+    {
         UntilTitle().Tap("Tap").Tap("SignUpButton").Fill("UserName", name).Tap("YesButton").Answer();
+        return tutorial ? this : Until(() => UserData.IsUserExist).SkipTutorial();
+    }
+
+    /// <summary>Gives this device a new account, without the title.</summary>
+    public GameHost MakeAccount()
+    {
+        UserData.SetUserID(AccountSetup.Create(SharedServer.Address, PlayerName));
+        return this;
+    }
+
+    /// <summary>Between the making of an account and the game's login.</summary>
+    public GameHost SkipTutorial()
+    {
+        SharedServer.SetTime(Clock.Now);
+        AccountSetup.SkipTutorial(SharedServer.Address, UserData.UserID);
+        return this;
+    }
 
     /// <summary>
     /// Fails unless the holdings equal those of a fresh login. After the day's change call <see cref="LogInAgain"/>
@@ -211,22 +231,6 @@ public partial class GameHost : EngineHost
         Config.Current = config;
         Storage.DataFolder = dataFolder;
         Preferences.Reload();
-    }
-
-    /// <summary>
-    /// Taps the title, and sets the account up between the loading of the tables and the game's login.
-    /// </summary>
-    GameHost LogIn(Action<AccountSetup> with)
-    {
-        UntilTitle().Tap("Tap").Until(() => UserEntry.Ready, "the tables are loaded");
-        SharedServer.SetTime(Clock.Now);
-        var account = new AccountSetup(SharedServer.Address, UserData.UserID);
-        Prepare(account);
-        with?.Invoke(account);
-        keepsStories |= account.KeepsStories;
-        if (!keepsStories) account.CompleteStories();
-        slept = false;
-        return this;
     }
 
     GameHost ComeHome()

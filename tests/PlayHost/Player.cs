@@ -55,12 +55,33 @@ public sealed class Player(string address)
         return Wire.Decode<TResult>(cipher.Decrypt(answer.Iv, envelope.body));
     }
 
-    /// <summary>Makes an account and logs in.</summary>
+    /// <summary>Makes an account that is past the tutorial, and logs in.</summary>
     public async Task<Player> Enter()
     {
         Hash = (await Ask<ApiCreate.ResultData>(new ApiCreate.SendData { name = "はなこ", birthday = "" })).hash;
+        await SkipTutorial();
         await LogIn();
         return this;
+    }
+
+    /// <summary>Leaves a new account as the tutorial and its lesson would, but for their goods. Its first login is still to come.</summary>
+    public async Task SkipTutorial()
+    {
+        await LogIn();
+        var cards = (await Ask<ApiUserCardList.ResultData>(new ApiUserCardList.SendData())).cards;
+        foreach (var team in (await Ask<ApiDeckList.ResultData>(new ApiDeckList.SendData())).decks)
+        {
+            await Ask<ApiDeckEdit.ResultData>(new ApiDeckEdit.SendData
+            {
+                deck_uid = team.uid,
+                leader_uid = team.lcuid,
+                chara_uids = team.charas,
+                arm_uids = team.arms,
+                card_uids = [.. cards.Select(card => card.uid)],
+            });
+        }
+        foreach (var flag in new[] { Id.TUTORIAL_FLAGS.FIRST_END, Id.TUTORIAL_FLAGS.SAKE_BREWING_MATERIAL })
+            await Ask<ApiTutorialComplete.ResultData>(new ApiTutorialComplete.SendData { tutorial_flag_id = (int)flag });
     }
 
     public async Task<ApiLogin.ResultData> LogIn()

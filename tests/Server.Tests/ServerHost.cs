@@ -51,9 +51,10 @@ sealed class ServerHost : EngineHost
     }
 
     /// <summary>Creates an account and logs in with it, as the title does.</summary>
-    public ServerHost Enter(string name = "はなこ")
+    public ServerHost Enter(string name = "はなこ", bool tutorial = false)
     {
         UserData.UserID = Ask(new ApiCreate(name, "2000-02-29")).hash;
+        if (!tutorial) AccountSetup.SkipTutorial(server.Address, UserData.UserID);
         return LogIn();
     }
 

@@ -26,6 +26,9 @@ public static class System
     /// <summary>The first request may be sent.</summary>
     public static bool Ready => WebUtility.Ready && ServerSetting.ProjectManagerUrl.Length > 0;
 
+    /// <summary>The request at the head of the queue, for tests that interrupt it.</summary>
+    internal static Api Current => api_;
+
     public static void Init()
     {
         Active = Error = false;

@@ -48,7 +48,7 @@ public static class AccountOperations
             food_max = account.FoodMax,
             text = "",
             battle = Battles.Report(account),
-            login_bonus = [.. Days.LoginBonuses(turn.Now)
+            login_bonus = Tutorial.Runs(account) ? [] : [.. Days.LoginBonuses(turn.Now)
                 .Select(bonus => new CommonLoginBonusResultData
                 {
                     lbid = bonus.id,

@@ -35,7 +35,9 @@ public static class Days
     {
         var account = turn.Account;
         var today = Of(turn.Now);
-        if (account.LoginDay == today) return false;
+
+        // The tutorial ends with a login of its own, which must be the first that counts.
+        if (account.LoginDay == today || Tutorial.Runs(account)) return false;
         account.LoginsInARow = account.LoginDay == today.AddDays(-1) ? account.LoginsInARow + 1 : 1;
         account.LoginDay = today;
         foreach (var bonus in LoginBonuses(turn.Now)) Give(account, bonus.id, turn.Now);

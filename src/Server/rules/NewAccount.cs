@@ -42,8 +42,6 @@ public static class NewAccount
         MakeTeams(account);
         for (var i = 0; i < Rule.Constant(Id.CONSTANTS.INIT_BUILDING_COUNT); i++) Buildings.Open(account);
         Presents.Send(account, Id.ITEM_TYPES.FREE_CURRENCY, 0, 100, "ようこそ! ささやかなお祝いです。", turn.Now);
-        // Without it home neither greets nor shows its banners.
-        account.TutorialFlags.Add((int)Id.TUTORIAL_FLAGS.FIRST_END);
     }
 
     static void GiveGoods(Delivery goods)
@@ -85,7 +83,9 @@ public static class NewAccount
                 name = $"チーム{number + 1}",
                 lcuid = account.Charas[0].uid,
                 charas = [.. account.Charas.Skip(1).Select(chara => chara.uid)],
-                cards = [.. account.Cards.Select(card => card.uid)],
+
+                // The tutorial's guided drag takes the first slot of the hand, which must be a character.
+                cards = [],
                 arms = [.. account.Arms.Select(arms => arms.uid)],
             });
     }

@@ -20,7 +20,7 @@ public class DeveloperTests
         {
             game.Keep("developer-settings").Tap("Language1").Tap("CreateUser").Until(() => UserData.IsUserExist);
             account = UserData.UserID;
-            UntilMenu(game).Tap("JumpHome").PassCalendars().CheckHoldings();
+            UntilMenu(game).SkipTutorial().Tap("JumpHome").PassCalendars().CheckHoldings();
             Assert.Equal("テスト", UserData.Player.UserName);
         }
 

@@ -28,6 +28,9 @@ public static class TouchAe
     /// <summary>The layer that waits for its touch, or null. For tests.</summary>
     internal static Qv.AeLayer Area => started_ && ae_.Active && ScreenListens ? ae_[layer_name_] : null;
 
+    /// <summary>What it shows or showed last. For tests.</summary>
+    internal static Id.Ae Layout { get; private set; }
+
     /// <summary>A touch that the real button missed would leave the script ahead of the screen for good.</summary>
     static bool ScreenListens =>
         !Loader.System.Loading
@@ -38,6 +41,7 @@ public static class TouchAe
     public static void Start(Id.Ae ae, Id.Atlas atlas, string layer_name, eCheckType type)
     {
         Delete();
+        Layout = ae;
         layer_name_ = layer_name;
         check_type_ = type;
         seen_ = default;
