@@ -169,6 +169,22 @@ public class CommandTests
         AssertNothingLeft();
     }
 
+    /// <summary>The tutorial's own tests make the guided moves.</summary>
+    [Fact]
+    public void AScriptPausesABattleAndWaitsForItsBoxes()
+    {
+        using var game = GameHost.AtHome(with: account => account.RaiseCharas(30)).SetOut(101);
+        game.Play(BattleStartWait, BattleResultNextWait, 3, BattlePause, 1, Wait, 2).Until(() => Player.Current is Script.Wait).Wait(1);
+        Assert.True(Player.Active, "game time stands still");
+        Assert.False(BattlePlay.Core.UIDeck.Enable);
+
+        game.Play(BattlePause, 0).UntilEnd().Tap("BattleAuto").Play(BattleResultWait).UntilStep(Battle.TutorialState.SelectReward).UntilEnd();
+
+        var panel = Qv.EngineEx.Create<DebugBattleResult>();
+        panel.Open(BattlePlay.Core.AllyList, null);
+        Assert.Equal(BattlePlay.Core.AllyList.Count, panel.Rows.Count);
+    }
+
     [Fact]
     public void ADamagedScriptEndsWithAMessageAndWithoutItsCallback()
     {

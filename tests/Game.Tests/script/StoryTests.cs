@@ -41,6 +41,25 @@ public class StoryTests
         Assert.Equal(100 + ToastReward, UserData.Player.DispCurrency);
     }
 
+    [Fact]
+    public void ARegionsStoryPlaysOnceAndItsListScrollsAfterwards()
+    {
+        using var game = GameHost.AtHome(with: account => account.AllFlags().Currency(0).KeepStories()).ToField();
+        game.TapEntry(0, "RegionPlateArrow").UntilLine().Keep("story-region");
+        game.Read().UntilAt(Field.TutorialState.Quest).CheckHoldings();
+        Assert.Equal(10, UserData.Player.DispCurrency);
+        AssertNothingLeft();
+
+        var row = game.Entry(0, "SpeGoodsPos03");
+        var before = row.Y;
+        game.Press(Shown.Middle(row)).MoveBy(0, -150);
+        Assert.True(row.Y < before - 20, "the list follows the finger");
+
+        game.Release().Wait(1).Tap("ReturnButton").UntilAt(Field.TutorialState.Region);
+        game.TapEntry(0, "RegionPlateArrow").UntilAt(Field.TutorialState.Quest).Wait(1);
+        Assert.False(Player.Active);
+    }
+
     [Theory]
     [InlineData("typing")]
     [InlineData("waiting")]

@@ -26,7 +26,11 @@ sealed class Pupil : IDisposable
     public Pupil(Action<AccountSetup> with = null)
     {
         GameHost.GiveDownloads(device_);
-        Game = new GameHost(device_, nameof(Pupil)).MakeAccount().LogIn(account => with?.Invoke(account.KeepStories()));
+        Game = new GameHost(device_, nameof(Pupil)).MakeAccount().LogIn(account =>
+        {
+            account.KeepStories();
+            with?.Invoke(account);
+        });
     }
 
     public GameHost Game { get; private set; }
