@@ -69,7 +69,7 @@ public sealed class Player(string address)
     {
         await LogIn();
         var cards = (await Ask<ApiUserCardList.ResultData>(new ApiUserCardList.SendData())).cards;
-        foreach (var team in (await Ask<ApiDeckList.ResultData>(new ApiDeckList.SendData())).decks)
+        foreach (var team in (await Ask<ApiUserDeckList.ResultData>(new ApiUserDeckList.SendData())).decks)
         {
             await Ask<ApiDeckEdit.ResultData>(new ApiDeckEdit.SendData
             {

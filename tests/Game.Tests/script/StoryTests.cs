@@ -1,6 +1,7 @@
 using EventScript;
 using TestHost;
 using static Game.Tests.Stories.Scripts;
+using FieldStep = Field.TutorialState;
 using Player = Script.Player;
 
 namespace Game.Tests.Stories;
@@ -46,7 +47,7 @@ public class StoryTests
     {
         using var game = GameHost.AtHome(with: account => account.AllFlags().Currency(0).KeepStories()).ToField();
         game.TapEntry(0, "RegionPlateArrow").UntilLine().Keep("story-region");
-        game.Read().UntilAt(Field.TutorialState.Quest).CheckHoldings();
+        game.Read().UntilAt(FieldStep.Quest).CheckHoldings();
         Assert.Equal(10, UserData.Player.DispCurrency);
         AssertNothingLeft();
 
@@ -55,8 +56,8 @@ public class StoryTests
         game.Press(Shown.Middle(row)).MoveBy(0, -150);
         Assert.True(row.Y < before - 20, "the list follows the finger");
 
-        game.Release().Wait(1).Tap("ReturnButton").UntilAt(Field.TutorialState.Region);
-        game.TapEntry(0, "RegionPlateArrow").UntilAt(Field.TutorialState.Quest).Wait(1);
+        game.Release().Wait(1).Tap("ReturnButton").UntilAt(FieldStep.Region);
+        game.TapEntry(0, "RegionPlateArrow").UntilAt(FieldStep.Quest).Wait(1);
         Assert.False(Player.Active);
     }
 

@@ -120,7 +120,7 @@ public class TutorialTests
         game.UntilWave().Tap("BattleMenu").Tap("InterruptButton").Answer().UntilScene("Field");
         pupil.Walk(() => Player.Current is Script.BattleResultNextWait);
         game.UntilWave();
-        BattlePlay.Core.LeaderUnit.HP = 0;
+        BattlePlay.Core.LeaderUnit.ArmsDamage(1000, 1);
         pupil.Walk(() => Scenes.Active == "Field");
         Assert.True(Pupil.Holds(Flag.BATTLE_RESULT_01));
         Assert.False(Pupil.Holds(Flag.BATTLE_RESULT_03));
@@ -151,7 +151,7 @@ public class TutorialTests
             {
                 var sake = MasterData.Sake[MasterData.Constants[Id.CONSTANTS.TUTORIAL_SAKE_ID]];
                 friends ??= [.. Server.Odds.Summon(sake).Select(row => row.Chara.id)];
-                var team = account.Player.Get<ApiDeckList.ResultData>(new ApiDeckList.SendData()).decks[0];
+                var team = account.Player.Get<ApiUserDeckList.ResultData>(new ApiUserDeckList.SendData()).decks[0];
                 account.Chara(friends[i]).TutorialFlags(Flag.CHARA_SUMMON_02_DECIDE).Send<ApiDeckEdit.ResultData>(new ApiDeckEdit.SendData
                 {
                     deck_uid = team.uid,
