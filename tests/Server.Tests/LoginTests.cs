@@ -71,7 +71,7 @@ public class LoginTests
     public void WhatBelongsToOthersIsRefused()
     {
         using var game = new ServerHost();
-        game.Enter();
+        game.Enter(tutorial: true);
         var (other, foreign) = (UserData.UserID, UserData.Chara.Keys.First());
         UserData.Init();
         game.Enter();

@@ -36,7 +36,7 @@ public sealed class AccountSafetyTests
     string MakeAccount()
     {
         using var game = new OwnGame(device);
-        game.SignUp().Until(() => UserData.Player?.UserName == "はなこ");
+        game.SignUp(tutorial: true).Until(() => UserData.Player?.UserName == "はなこ");
         game.Until(() => Shown.Text("UserIDText").Contains(Preferences.Get("TavelinId")));
         return UserData.UserID;
     }
@@ -93,7 +93,7 @@ public sealed class AccountSafetyTests
         // Only the server can tell that it has lost an account.
         if (file == Database) game.UntilTitle().Tap("Tap");
         Assert.Equal(UserText.Get(Id.USER_TEXT.ACCOUNT_GONE), game.Message);
-        game.Answer().SignUp("たろう").Until(() => UserData.Player?.UserName == "たろう");
+        game.Answer().SignUp("たろう", tutorial: true).Until(() => UserData.Player?.UserName == "たろう");
         Assert.NotEqual(old, UserData.UserID);
         var kept = File.ReadAllText(Path.Combine(device, AccountKey.FormerAccounts)).TrimEnd();
         Assert.DoesNotContain(old, kept);

@@ -21,9 +21,7 @@ public sealed class RoadTests
             game.Keep("road-download").Answer().UntilScene("FullInstall").Until(() => Qvam.Installer.Check(0, 5)).Step(20);
             game.Keep("road-install").UntilScene("Home");
             Assert.Equal(("はなこ", true), (UserData.Player.UserName, Qvam.Installer.Installed));
-            game.Until(() => LoginBonus.CalendarNormal.Instance.IsMain).PassCalendars();
-            var gifts = MasterData.LoginBonusDays.Values.Where(row => row.day == 1).Select(row => row.present_text);
-            Assert.Empty(gifts.Except(UserData.Present.Values.Select(present => present.Text)));
+            game.Until(() => Shown.Text("CharaTalk")?.StartsWith("ようこそ") == true, "the tutorial begins");
         }
 
         // The next day everything is there, and one touch is enough.

@@ -46,6 +46,8 @@ public class TutorialTests
         var game = pupil.Game;
         game.Layer("PreButton");
         game.PassCalendars().ClosePage();
+        var gifts = MasterData.LoginBonusDays.Values.Where(row => row.day == 1).Select(row => row.present_text);
+        Assert.Empty(gifts.Except(UserData.Present.Values.Select(present => present.Text)));
         Assert.True(((UIHome)HomeVisit.Scene.CurrentUI).BannerActive);
         Assert.NotNull(Shown.Text("CharaTalk"));
 
