@@ -19,18 +19,18 @@ public class DayTests
 
         GoTo(morning.AddMinutes(5));
         Assert.Equal(0, await Logins());
-        Assert.Equal((2, 2), await DayAndGifts());
+        Assert.Equal((2, 2), await DayAndGifts(firstOfDay: true));
         Assert.Equal(1, await Logins());
         GoTo(morning.AddDays(40));
-        Assert.Equal((3, 3), await DayAndGifts());
+        Assert.Equal((3, 3), await DayAndGifts(firstOfDay: true));
 
         static void GoTo(DateTime time) => Clock.Offset += time - Clock.Now;
 
         // Besides them there is the present for new players.
-        async Task<(int Day, int Gifts)> DayAndGifts()
+        async Task<(int Day, int Gifts)> DayAndGifts(bool firstOfDay = false)
         {
             var calendars = (await player.LogIn()).login_bonus;
-            Assert.All(calendars, calendar => Assert.False(calendar.disp));
+            Assert.All(calendars, calendar => Assert.Equal(firstOfDay, calendar.disp));
             var presents = (await player.Ask<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData())).presents;
             return (calendars[0].day, (presents.Length - 1) / calendars.Length);
         }
