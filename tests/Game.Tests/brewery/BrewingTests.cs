@@ -1,3 +1,4 @@
+using Game.Tests.Play;
 using Id;
 using static PlayHost.BreweryVisit;
 
@@ -68,7 +69,7 @@ public sealed class BrewingTests
 
         game.Brew(10).CheckHoldings();
         Assert.Equal((99999 - 980, 2, 0), (UserData.Player.Credit, UserData.Item.GetQuantity(ThriftItem), UserData.Item.GetQuantity(MoonItem)));
-        game.SleepUntilBatch(9).UntilBrewery();
+        game.SleepUntilBatch(9).UntilBrewery().Wait(1).Keep("brewery-finished");
         for (var left = 10; left > 0; left--) game.TapEntry(left - 1, "GetButton").TakeReward();
 
         game.CheckHoldings().Keep("brewery-inactive-card");
@@ -197,6 +198,27 @@ public sealed class BrewingTests
         Assert.True(UserData.Tutorial.Check((int)TUTORIAL_FLAGS.SAKE_BREWING_02));
         UserData.Tutorial.AddData((int)TUTORIAL_FLAGS.FIRST_END);
         game.CheckHoldings();
+    }
+
+    [Fact]
+    public void TheTickerRunsOnWithoutAJumpAndTheScreenRests()
+    {
+        using var game = GameHost.AtHome().ToBrewery();
+        game.Tap("QuestionButton").Until(() => GameDialog.Active).ClosePage().UntilBrewery();
+        RestTests.Rest(game);
+
+        var ticker = new UISakeTicker(game.Layer("TickerMaskPos"));
+        var (text, before) = (ticker.Text, 0f);
+        for (var steps = 0; ticker.Text == text && steps < 3000; steps++)
+        {
+            before = ticker.Offset;
+            ticker.UpdateMain();
+        }
+
+        // The new first text stands one step to the left of where it stood as the second.
+        var passed = text[..(text.IndexOf('　') + 16)];
+        Assert.StartsWith(text[passed.Length..], ticker.Text);
+        Assert.Equal(before + GameUtil.GetTextSizeW(passed, 32) - 100 * Engine.Time.Delta, ticker.Offset, .01f);
     }
 
     static GameHost Rename(GameHost game, string name)

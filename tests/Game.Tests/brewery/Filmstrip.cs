@@ -1,33 +1,34 @@
-using SkiaSharp;
 using TestHost;
 
 namespace Game.Tests.Brewery;
 
-/// <summary>Several moments of the screen on one picture, to look at.</summary>
+/// <summary>Several moments of the screen on one picture, two in a row, to look at.</summary>
 sealed class Filmstrip
 {
-    const int Columns = 2, Shrink = 2;
+    const int Width = 960, Height = 540, Columns = 2;
 
+    readonly GameHost game;
     readonly List<Picture> moments = [];
 
-    public Picture Add(GameHost game)
+    /// <summary>Makes the window small until <see cref="Keep"/>.</summary>
+    public Filmstrip(GameHost game)
     {
-        moments.Add(game.TakePicture());
-        return moments[^1];
+        this.game = game;
+        game.Platform.Resize(Width, Height);
     }
+
+    public void Add() => moments.Add(game.TakePicture());
 
     /// <summary>Saves it beside the other pictures of the tests.</summary>
     public void Keep(string name)
     {
-        var (width, height) = (moments[0].Width / Shrink, moments[0].Height / Shrink);
+        const int Line = Width * 4;
         var rows = (moments.Count + Columns - 1) / Columns;
-        using var sheet = new SKBitmap(width * Columns, height * rows, SKColorType.Rgba8888, SKAlphaType.Opaque);
-        using var canvas = new SKCanvas(sheet);
+        var sheet = new byte[Line * Columns * Height * rows];
         foreach (var (i, moment) in moments.Index())
-        {
-            using var image = SKImage.FromPixelCopy(sheet.Info.WithSize(moment.Width, moment.Height), moment.Rgba);
-            canvas.DrawImage(image, SKRect.Create(i % Columns * width, i / Columns * height, width, height), new SKSamplingOptions(SKFilterMode.Linear));
-        }
-        new Picture(sheet.Width, sheet.Height, sheet.Bytes).Save(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
+            for (var y = 0; y < Height; y++)
+                Array.Copy(moment.Rgba, y * Line, sheet, ((i / Columns * Height + y) * Columns + i % Columns) * Line, Line);
+        new Picture(Width * Columns, Height * rows, sheet).Save(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
+        game.Platform.Resize(2 * Width, 2 * Height);
     }
 }

@@ -1,3 +1,4 @@
+using Game.Tests.Play;
 using Id;
 using Network;
 using static PlayHost.BreweryVisit;
@@ -8,7 +9,7 @@ namespace Game.Tests.Brewery;
 public sealed class SummonTests
 {
     // Rows of the sample tables.
-    const int PlainFlowerSake = 1, FineSnowSake = 7, MoonSake = 8, MoonGroup = 3;
+    const int PlainFlowerSake = 1, PlainMoonSake = 3, FineSnowSake = 7, MoonSake = 8, MoonGroup = 3;
 
     static int RerollPrice => MasterData.Constants[CONSTANTS.INDIVIDUAL_VALUE_REROLL_COST_BASE];
 
@@ -37,12 +38,12 @@ public sealed class SummonTests
         var known = UserData.Library.CharaIdList.ToHashSet();
         game.Tap("ContinuousVotiveButton").Answer().UntilPerformance();
         var charas = UISummonMulti.Charas;
-        var first_copies = charas.Select(chara => known.Add(chara.CharaId)).ToArray();
-        Assert.Contains(false, first_copies);
-        Assert.Equal(first_copies, UISummonMulti.IsNew);
-        Assert.Equal(first_copies.Count(first => first), game.MeetNewFriends());
+        var firstCopies = charas.Select(chara => known.Add(chara.CharaId)).ToArray();
+        Assert.Contains(false, firstCopies);
+        Assert.Equal(firstCopies, UISummonMulti.IsNew);
+        Assert.Equal(firstCopies.Count(first => first), game.MeetNewFriends());
         game.UntilCards().CheckHoldings().Keep("summon-ten");
-        Assert.Equal(first_copies, Enumerable.Range(1, 10).Select(place => Shown.Find($"SummonResultNew{place:00}") != null));
+        Assert.Equal(firstCopies, Enumerable.Range(1, 10).Select(place => Shown.Find($"SummonResultNew{place:00}") != null));
 
         var drops = UserData.Player.Currency;
         game.Tap("DiceButton03").UntilResult().Tap("CurrencyRerollButton").Answer().UntilResult();
@@ -55,6 +56,9 @@ public sealed class SummonTests
             game.Tap("ResultChackButton").UntilCards();
         }
 
+        game.LongPress("CharaIcon07").Layer("CloseButton");
+        Assert.Contains(charas[6].Name, Shown.AllTexts());
+        game.Wait(1).Keep("summon-ten-detail").Tap("CloseButton").UntilCards();
         game.Tap("ResultListChackButton").UntilTop().LogInAgain();
         Assert.Equal(0, Bottles);
     }
@@ -183,6 +187,50 @@ public sealed class SummonTests
         game.Tap("VotiveButton").Answer().UntilResult().Tap("ResultChackButton").UntilTop().CheckHoldings();
     }
 
+    [Fact]
+    public void ThePopupOfASakeInTheWarehouseLeadsToItsSummon()
+    {
+        using var game = GameHost.AtHome(with: a => a.Sake(PlainFlowerSake, 0).Sake(MoonSake, 2).Sake(PlainMoonSake, 1));
+        game.Tap("SubMenuButton").Tap("WarehouseButton").UntilOn(Home.SubScene.Warehouse).Tap("TabButtonC");
+        Assert.Equal(MasterData.Sake[MoonSake].name, game.TapEntry(2, "Plate").PopupTitle());
+        game.Tap("TransitionButton").UntilTop();
+        Assert.Equal((MoonGroup, 3, "2"), (UISummonTop.SelectGroupId, UISummonTop.Rarity, Shown.Text("PossessionNumber")));
+        game.Tap("RareButton2").Step();
+        Assert.Equal((2, "1"), (UISummonTop.Rarity, Shown.Text("PossessionNumber")));
+        Assert.Null(Shown.Find("RareButton1"));
+
+        game.Tap("QuestionButton").Until(() => GameDialog.Active).Wait(1).Keep("summon-odds").ClosePage().UntilTop();
+        RestTests.Rest(game);
+
+        // Long presses still work after the popup has gone with its scene.
+        game.Tap("ReturnButton").UntilList().Tap("ReturnButton").UntilOn(Home.SubScene.Home).ToBrewery();
+        Assert.NotEmpty(game.Tap("MaterialBlankIcon1").LongPressEntry(0, "Plate").PopupTitle());
+    }
+
+    [Fact]
+    public void EveryFigureStandsLargeAndWholeBetweenThePanels()
+    {
+        using var game = GameHost.AtHome();
+        var holder = new ReplaceableObject();
+        foreach (var chara in MasterData.Chara.Values)
+        {
+            holder.LoadChara<SpineObject>(ResourcePath.CharaToHomePrefab(chara.id, 1));
+            game.Until(() => holder.Ready);
+            holder.Spine.GameObj.LocalScale = System.Numerics.Vector3.One;
+            var box = holder.Spine.SkeletonAnim.Bounds;
+            Fits(box * .55f * chara.sm_top_spine_scale, 450 + chara.sm_top_spine_offset_x, chara.sm_top_spine_offset_y - 50, 30, 960);
+            Fits(box * .5f * chara.sm_result_spine_scale, chara.sm_result_spine_offset_x, chara.sm_result_spine_offset_y - 50, -380, 380);
+        }
+        holder.Delete();
+
+        static void Fits(System.Numerics.Vector4 box, float x, float y, float left, float right)
+        {
+            Assert.InRange(box.W, 700, 1000);
+            Assert.InRange(x + box.X, left, right - box.Z);
+            Assert.InRange(y + box.Y, -540, 540 - box.W);
+        }
+    }
+
     [Theory]
     [InlineData("blue", CHARA_TYPE.BRAND_NONE, 2)]
     [InlineData("gold", CHARA_TYPE.BRAND, FineSnowSake)]
@@ -194,8 +242,12 @@ public sealed class SummonTests
         Assert.Equal(kind == CHARA_TYPE.BRAND, Scene.CurrentUI.Ae[AeId.Gacha.aura2_1].Visible);
 
         var ae = Scene.CurrentUI.Ae;
-        var strip = new Filmstrip();
-        foreach (var frame in new[] { 18, 50, 118, 186, 228, 254, 272, 285 }) strip.Add(game.Until(() => ae.Frame >= frame));
+        var strip = new Filmstrip(game);
+        foreach (var frame in new[] { 18, 46, 118, 186, 228, 254, 272, 285 })
+        {
+            game.Until(() => ae.Frame >= frame);
+            strip.Add();
+        }
         strip.Keep($"summon-performance-{colour}");
 
         // No frame between the end of the performance and the first of the result shows anything else.
@@ -203,10 +255,6 @@ public sealed class SummonTests
         game.Until(() => ae.Frame >= 304);
         while (Shown.Text("CharaName") == null) Assert.Equal(0xFFFFFF, game.TakePicture().At(96, 54));
         game.Platform.Resize(1920, 1080);
-
-        var arrival = new Filmstrip();
-        foreach (var seconds in new[] { .15f, .3f, .8f, .5f }) arrival.Add(game.Wait(seconds));
-        arrival.Keep($"summon-arrival-{colour}");
         game.UntilResult().Wait(2).Keep($"summon-result-{colour}");
     }
 

@@ -183,12 +183,11 @@ public sealed class UIBrewingBuilding : UIBaseInOut
     public void PlayLoopSound(bool on)
     {
         const Id.PkgSe stirring = Id.PkgSe.SE021_sys_build_loop;
-        if (on && build_loop_se_ == null) build_loop_se_ = Sound.Se.Play(stirring, loop: true);
-        if (on) return;
 
-        // The player may have been given to another sound meanwhile.
-        if (build_loop_se_?.Id == (int)stirring) build_loop_se_.Stop();
-        build_loop_se_ = null;
+        // The sound's player may have been stopped, or given to another sound, meanwhile.
+        var playing = build_loop_se_ is { Active: true, Id: (int)stirring };
+        if (on && !playing) build_loop_se_ = Sound.Se.Play(stirring, loop: true);
+        else if (!on && playing) build_loop_se_.Stop();
     }
 
     static int Wrap(int no) => (no + BUILD_MAX) % BUILD_MAX;

@@ -21,7 +21,7 @@ public sealed partial class Title
                     UserText.Get(Id.USER_TEXT.TITLE_BATTLE_RETURN_CONFIRM), CancelBattle, () => Enter("Battle"));
             else Enter("Battle");
         }
-        else if (UserData.Player.Reroll != null && GameManager.Exists("SakeBrewing"))
+        else if (UserData.Player.Reroll != null)
         {
             if (asks) PopupWrapper.YesNoWindow("奉納中のデータがあります。\n復帰しますか？", FixReroll, ResumeReroll);
             else ResumeReroll();
