@@ -17,13 +17,13 @@ public sealed class BrewingTests
     {
         using var game = GameHost.AtHome().ToBrewery().Wait(1).Keep("brewery-empty");
         Assert.Null(Shown.Find("Create1Button"));
-        game.PickMaterials().Tap("Create5Button").Wait(1).Keep("brewery-confirm").Tap("YesButton").UntilBrewery().CheckHoldings();
+        game.PickMaterials().Tap("Create5Button").Tap("YesButton").UntilBrewery().CheckHoldings();
         Assert.Equal([false, true, true, true, true], Batches.Select(batch => batch.Disable));
         var bottles = Bottles;
         var bells = Held(CONSTANTS.TIME_SAVING_ITEM_ID);
         var drops = UserData.Player.Currency;
 
-        game.TapEntry(0, "GetButton").Tap("ItemButton").Wait(1).Keep("brewery-reward").TakeReward().CheckHoldings();
+        game.TapEntry(0, "GetButton").Tap("ItemButton").TakeReward().CheckHoldings();
         Assert.Equal((bells - 1, drops), (Held(CONSTANTS.TIME_SAVING_ITEM_ID), UserData.Player.Currency));
         game.TapEntry(0, "GetButton").Layer("CurrencyButton");
         var price = DialogUseItem.Instance.NeedCurrency;
@@ -72,7 +72,7 @@ public sealed class BrewingTests
         game.SleepUntilBatch(9).UntilBrewery().Wait(1).Keep("brewery-finished");
         for (var left = 10; left > 0; left--) game.TapEntry(left - 1, "GetButton").TakeReward();
 
-        game.CheckHoldings().Keep("brewery-inactive-card");
+        game.CheckHoldings();
         Assert.Equal(("", "3", "63"), (Shown.Text("QualityText"), Shown.Text("QualityTextBlue"), Shown.Text("CreditTextBlue")));
         Assert.Equal(MasterData.TextSystem.Format(SYSTEM_TEXT.COMMON_GREEN, "すっきり"), Shown.Text("TagName1"));
         Assert.Equal(("", "ふくよか"), (Shown.Text("TagName2"), Shown.Text("TagNameGray2")));
@@ -130,6 +130,13 @@ public sealed class BrewingTests
         game.Tap("DeckArrowR").UntilBrewery().Tap("DeckOpenButton");
         Assert.Equal(MasterData.TextSystem[SYSTEM_TEXT.GAME_CURRENCY_NOT_ENOUGH], game.Message);
         game.Answer(right: false).UntilBrewery();
+
+        // The header follows a purchase from inside the time-saving dialog.
+        game.Tap("DeckArrowL").UntilBrewery().TapEntry(0, "GetButton").Tap("CurrencyButton").Answer();
+        game.BuyPack("しずくの小びん").Acknowledge().Tap("CloseButton").Layer("CurrencyButton");
+        game.Tap("CloseButton").UntilBrewery();
+        Assert.NotEqual(0, UserData.Player.Currency);
+        Assert.Equal($"{UserData.Player.Currency}", Shown.Text("CurrencyText"));
     }
 
     [Fact]
@@ -161,7 +168,7 @@ public sealed class BrewingTests
     {
         using var game = GameHost.AtHome(with: a => a.OpenBuilding()).ToBrewery().PickMaterials();
         var start = game.Layer("Create10Button");
-        game.Tap("DeckArrowR").Tap(start).Keep("brewery-slide");
+        game.Tap("DeckArrowR").Tap(start);
         Assert.False(GameDialog.Active);
         game.UntilBrewery();
         Assert.Equal(1, Screen.Build.No);

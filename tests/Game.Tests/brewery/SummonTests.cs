@@ -56,9 +56,13 @@ public sealed class SummonTests
             game.Tap("ResultChackButton").UntilCards();
         }
 
+        game.Tap("PlusButton").BuyPack("しずくの小びん").Acknowledge().Tap("CloseButton").UntilCards();
+        Assert.True(UserData.Player.Currency > drops);
+        Assert.Equal($"{UserData.Player.Currency}", Shown.Text("CurrencyNum"));
+
         game.LongPress("CharaIcon07").Layer("CloseButton");
         Assert.Contains(charas[6].Name, Shown.AllTexts());
-        game.Wait(1).Keep("summon-ten-detail").Tap("CloseButton").UntilCards();
+        game.Wait(.1f).Tap("CloseButton").UntilCards();
         game.Tap("ResultListChackButton").UntilTop().LogInAgain();
         Assert.Equal(0, Bottles);
     }
@@ -199,7 +203,7 @@ public sealed class SummonTests
         Assert.Equal((2, "1"), (UISummonTop.Rarity, Shown.Text("PossessionNumber")));
         Assert.Null(Shown.Find("RareButton1"));
 
-        game.Tap("QuestionButton").Until(() => GameDialog.Active).Wait(1).Keep("summon-odds").ClosePage().UntilTop();
+        game.Tap("QuestionButton").Until(() => GameDialog.Active).ClosePage().UntilTop();
         RestTests.Rest(game);
 
         // Long presses still work after the popup has gone with its scene.
