@@ -15,14 +15,17 @@ public sealed class BreweryTests
 
     static BuildingData Building => UserData.Building.GetByNo(0);
 
-    static long[] PlainMaterials => [.. new[] { PlainRice, PlainWater, PlainYeast }.Select(id => UserData.Material.GetByMasterId(id).UID)];
+    static long[] PlainMaterials =>
+        [.. new[] { PlainRice, PlainWater, PlainYeast }.Select(id => UserData.Material.GetByMasterId(id).UID)];
 
     [Fact]
     public void WhatTheScreensExcludeIsRefusedAndChangesNothing()
     {
         using var game = new ServerHost();
-        game.Enter().With(a => a.OpenBuilding().Currency(0).Item(SongItem, 1).Item(CONSTANTS.SAKE_SOUL_ITEM_ID, 9).AllMaterials(40));
-        var (idle, working) = (UserData.Building.GetByNo(1).UID, Building.UID);
+        game.Enter().With(a =>
+            a.OpenBuilding().Currency(0).Item(SongItem, 1).Item(CONSTANTS.SAKE_SOUL_ITEM_ID, 9).AllMaterials(40));
+        var idle = UserData.Building.GetByNo(1).UID;
+        var working = Building.UID;
         var plain = PlainMaterials;
         var sake = UserData.Sake.GetByMasterId(FlowerSake).UID;
         game.Ask(new ApiBuildingPartsChange(idle, 0, Song));
@@ -30,7 +33,8 @@ public sealed class BreweryTests
         var closed = game.Ask(new ApiCharacterSummon(sake, 1)).charas[0].uid;
         var open = game.Ask(new ApiCharacterSummon(sake, 1)).charas[0].uid;
         game.LogIn();
-        var (bell, die) = (Stack(CONSTANTS.TIME_SAVING_ITEM_ID), Stack(CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM));
+        var bell = Stack(CONSTANTS.TIME_SAVING_ITEM_ID);
+        var die = Stack(CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM);
 
         (string Code, Func<Api> Request)[] cases =
         [
@@ -96,12 +100,15 @@ public sealed class BreweryTests
         var saved = game.Ask(new ApiBuildingTimeSaving(Building.UID, 0, 1));
         Assert.Equal([(0, 15), (2, 34), (3, 49), (4, 64)],
             saved.workings.Select(batch => (batch.num, (int)(GameUtil.ToDateTime(batch.fin) - began).TotalMinutes)));
-        Assert.Equal((drops - 2 * MasterData.Constants[CONSTANTS.TIME_SAVING_CURRENCY], null), (saved.currency.free, saved.item));
+        Assert.Equal(
+            (drops - 2 * MasterData.Constants[CONSTANTS.TIME_SAVING_CURRENCY], null),
+            (saved.currency.free, saved.item));
 
         var ended = game.Ask(new ApiBuildingTimeSaving(Building.UID, 0, 0));
         Assert.Equal((null, null, 1), (ended.currency, ended.item, ended.rewards.sakes.Single().add));
         Assert.Equal(saved.workings[1..].Select(batch => batch.fin), ended.workings.Select(batch => batch.fin));
-        Assert.Contains(ended.chals, row => row.cnt == 2 && MasterData.Challenges[row.cid].action_type == CHALLENGE_ACTION_TYPES.SAKE_MAKE);
+        Assert.Contains(ended.chals, row =>
+            row.cnt == 2 && MasterData.Challenges[row.cid].action_type == CHALLENGE_ACTION_TYPES.SAKE_MAKE);
         Assert.EndsWith("batch", game.Refused(new ApiBuildingWorkReceive(Building.UID, 0)));
     }
 
@@ -112,7 +119,8 @@ public sealed class BreweryTests
         using var game = new ServerHost();
         game.Enter().With(a => a.Item(FlowerItem, 1).Material(FlowerRice, 3));
         game.Ask(new ApiBuildingPartsChange(Building.UID, 4, FlowerCard));
-        game.Ask(new ApiBuildingWorkStart(Building.UID, [UserData.Material.GetByMasterId(FlowerRice).UID, .. PlainMaterials[1..]], 1));
+        game.Ask(new ApiBuildingWorkStart(
+            Building.UID, [UserData.Material.GetByMasterId(FlowerRice).UID, .. PlainMaterials[1..]], 1));
         Assert.Equal([Clear], game.Ask(new ApiBuildingComboList()).combos.Single().combo);
 
         game.With(a => a.Item(FlowerItem, 1));
@@ -145,17 +153,24 @@ public sealed class BreweryTests
         var now = GameHost.FirstDay;
         var account = new Account { CharaMax = 99, Credit = int.MaxValue };
         using var turn = new Turn(null, new Seat(1, 8) { Account = account, Replies = [] }, null, now);
-        var goods = new Delivery(turn).Add(ITEM_TYPES.SAKE, FlowerSake, 99999).Add(ITEM_TYPES.ITEM, BrewPlan.TavtamaId, 99999);
-        foreach (var material in new[] { FlowerRice, PlainWater, FlowerYeast }) goods.Add(ITEM_TYPES.MATERIAL, material, 99999);
+        var goods = new Delivery(turn).Add(ITEM_TYPES.SAKE, FlowerSake, 99999)
+            .Add(ITEM_TYPES.ITEM, BrewPlan.TavtamaId, 99999);
+        foreach (var material in new[] { FlowerRice, PlainWater, FlowerYeast })
+            goods.Add(ITEM_TYPES.MATERIAL, material, 99999);
         var building = Buildings.Open(account).uid;
 
         List<string> friends = [], stars = [], bottles = [];
         for (var round = 0; round < Rounds; round++)
         {
             account.Charas.Clear();
-            var charas = SummonOperations.Summon(turn, new() { user_sake_id = account.Sakes[0].uid, count = 10 }).charas;
+            var charas = SummonOperations.Summon(turn, new()
+            {
+                user_sake_id = account.Sakes[0].uid,
+                count = 10,
+            }).charas;
             friends.AddRange(charas.Select(chara => MasterData.Chara[chara.cid].name));
-            stars.AddRange(charas.Select(one => MasterData.Rarity[(int)MasterData.IdvValue.CheckRarity(one.str + one.vit + one.tec + one.men)]));
+            stars.AddRange(charas.Select(one =>
+                MasterData.Rarity[(int)MasterData.IdvValue.CheckRarity(one.str + one.vit + one.tec + one.men)]));
 
             Brewing.Start(turn, building, [.. account.Materials.Select(stack => stack.uid)], 10);
             foreach (var batch in Brewing.Batches(account, building))
@@ -170,12 +185,15 @@ public sealed class BreweryTests
         Agree("odds/brewing", "花の酒 質3から", bottles);
     }
 
-    /// <summary>Every line below a heading of the page lies within four standard deviations of what was drawn.</summary>
+    /// <summary>
+    /// Every line below a heading of the page lies within four standard deviations of what was drawn.
+    /// </summary>
     static void Agree(string page, string heading, List<string> drawn)
     {
         var section = Regex.Match(Pages.Find("/web/" + page), $"<h2>{heading}.*?</h2><p>(.*?)</p>").Groups[1].Value;
         var promised = section.Split("<br>").Select(line => Regex.Match(line, @"^(.*) ([\d.]+)%$").Groups)
-            .ToDictionary(line => line[1].Value, line => double.Parse(line[2].Value, CultureInfo.InvariantCulture) / 100);
+            .ToDictionary(line => line[1].Value, line =>
+                double.Parse(line[2].Value, CultureInfo.InvariantCulture) / 100);
         Assert.Empty(drawn.Except(promised.Keys));
         foreach (var (name, share) in promised)
         {

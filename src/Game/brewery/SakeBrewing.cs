@@ -86,7 +86,8 @@ public sealed class SakeBrewing : GameBaseScene
         bg_atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.SakeBrewery);
         bg_ae_ = Loader.AePlayer.LoadAsync(Id.Ae.SakeBreweryBg, bg_atlas_);
         state_ = State.Init;
-        if (!Script.Player.Active && !UserData.Tutorial.FirstEnd) Script.Player.Start(Id.Bytes.Tutorial_Tutorial02_SakeBrewing);
+        if (!Script.Player.Active && !UserData.Tutorial.FirstEnd)
+            Script.Player.Start(Id.Bytes.Tutorial_Tutorial02_SakeBrewing);
     }
 
     protected override void OnDestroy()
@@ -122,7 +123,9 @@ public sealed class SakeBrewing : GameBaseScene
         return first;
     }
 
-    /// <summary>Hands an unfinished summon to its screen and answers that screen; null when there is none to resume.</summary>
+    /// <summary>
+    /// Hands an unfinished summon to its screen and answers that screen; null when there is none to resume.
+    /// </summary>
     static SubScene? ResumeSummon()
     {
         var player = UserData.Player;

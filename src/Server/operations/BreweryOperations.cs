@@ -41,7 +41,9 @@ public static class BreweryOperations
     public static ApiBuildingWorkReceive.ResultData Receive(Turn turn, ApiBuildingWorkReceive.SendData sent) =>
         new() { rewards = Brewing.HandOut(turn, Brewing.Batch(turn.Account, sent.building_uid, sent.num)) };
 
-    /// <summary>Finishes the running batch now. One that has ended while the request was on its way costs nothing.</summary>
+    /// <summary>
+    /// Finishes the running batch now. One that has ended while the request was on its way costs nothing.
+    /// </summary>
     public static ApiBuildingTimeSaving.ResultData SaveTime(Turn turn, ApiBuildingTimeSaving.SendData sent)
     {
         var account = turn.Account;
@@ -50,10 +52,12 @@ public static class BreweryOperations
         var result = new ApiBuildingTimeSaving.ResultData();
         if (rest > TimeSpan.Zero)
         {
-            var running = Brewing.Batches(account, batch.buid).First(other => Brewing.Rest(other, turn.Now) > TimeSpan.Zero);
+            var running = Brewing.Batches(account, batch.buid)
+                .First(other => Brewing.Rest(other, turn.Now) > TimeSpan.Zero);
             if (batch != running) throw new Refusal("batch");
 
-            if (sent.item_uid == 0) result.currency = Money.Pay(account, GameCalc.CalcTimeShortCurrency((float)rest.TotalSeconds));
+            if (sent.item_uid == 0)
+                result.currency = Money.Pay(account, GameCalc.CalcTimeShortCurrency((float)rest.TotalSeconds));
             else result.item = Money.Take(account, sent.item_uid, Rule.Constant(Id.CONSTANTS.TIME_SAVING_ITEM_ID));
             Brewing.Shift(account, batch, -rest);
         }

@@ -6,7 +6,10 @@ public static class Buildings
     public static CommonBuildingResultData Held(Account account, long uid) =>
         account.Buildings.Find(building => building.uid == uid) ?? throw new Refusal("uid");
 
-    /// <summary>Adds the building with the next number and its default parts. Kinds follow their table from the first building's on.</summary>
+    /// <summary>
+    /// Adds the building with the next number and its default parts. Kinds follow their table from the first building's
+    /// on.
+    /// </summary>
     public static CommonBuildingResultData Open(Account account)
     {
         var number = account.Buildings.Count;
@@ -21,7 +24,12 @@ public static class Buildings
             bid = kind.id,
             num = number,
             name = kind.name,
-            parts = [.. sets.Select(set => new CommonBuildingPartsResultData { uid = account.NextUid(), pid = set.default_parts, slot = set.slot })],
+            parts = [.. sets.Select(set => new CommonBuildingPartsResultData
+            {
+                uid = account.NextUid(),
+                pid = set.default_parts,
+                slot = set.slot,
+            })],
         };
         account.Buildings.Add(building);
         return WithCombo(account, building);
@@ -38,7 +46,8 @@ public static class Buildings
         account.Items.Exists(stack => stack.iid == card.recipe && stack.qty > 0);
 
     /// <summary>Puts a card into a slot, or empties it for an id of -1.</summary>
-    public static CommonBuildingPartsResultData Place(Account account, CommonBuildingResultData building, int slot, int cardId)
+    public static CommonBuildingPartsResultData Place(
+        Account account, CommonBuildingResultData building, int slot, int cardId)
     {
         if (slot is < 0 or >= BuildingData.PARTS_MAX) throw new Refusal("slot");
         var part = Array.Find(building.parts, part => part.slot == slot);
@@ -57,7 +66,8 @@ public static class Buildings
 
     static bool CanPlace(Account account, CommonBuildingResultData building, int cardId)
     {
-        if (!MasterData.BuildingParts.ContainsKey(cardId) || building.parts.Any(part => part.pid == cardId)) return false;
+        if (!MasterData.BuildingParts.ContainsKey(cardId) || building.parts.Any(part => part.pid == cardId))
+            return false;
         var card = MasterData.BuildingParts[cardId];
         return card.recipe == 0 || HoldsRecipe(account, card);
     }

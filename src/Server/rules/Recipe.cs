@@ -34,7 +34,8 @@ public sealed record Recipe(MasterMaterial.Items[] Materials, MasterBuildingPart
         get
         {
             var ofCards = Cards.Select(card => new[] { card.tag_1, card.tag_2 });
-            var ofMaterials = Materials.Select(material => new[] { material.tag_1, material.tag_2, material.tag_3, material.tag_4 });
+            var ofMaterials = Materials.Select(material =>
+                new[] { material.tag_1, material.tag_2, material.tag_3, material.tag_4 });
             return ofCards.Concat(ofMaterials).SelectMany(tags => tags.Distinct()).Where(tag => tag > 0);
         }
     }

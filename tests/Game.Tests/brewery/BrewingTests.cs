@@ -32,7 +32,8 @@ public sealed class BrewingTests
 
         // The list follows the clock by itself.
         game.SleepUntilBatch(2).UntilBrewery().Wait(1.5f).Keep("brewery-working");
-        Assert.Equal([(true, false), (false, false), (false, true)], Batches.Select(batch => (batch.IsComplete, batch.Disable)));
+        Assert.Equal(
+            [(true, false), (false, false), (false, true)], Batches.Select(batch => (batch.IsComplete, batch.Disable)));
         game.SleepUntilBatch(4).UntilBrewery();
         for (var left = 3; left > 0; left--) game.TapEntry(0, "GetButton").TakeReward().CheckHoldings();
         Assert.Equal(bottles + 5, Bottles);
@@ -47,7 +48,9 @@ public sealed class BrewingTests
         game.Tap("CurrencyRerollButton").Answer().UntilResult().CheckHoldings();
         var last = ShownValues();
         Assert.Equal(3, new[] { first, second, last }.Distinct().Count());
-        Assert.Equal(drops - price - 2 * MasterData.Constants[CONSTANTS.INDIVIDUAL_VALUE_REROLL_COST_BASE], UserData.Player.Currency);
+        Assert.Equal(
+            drops - price - 2 * MasterData.Constants[CONSTANTS.INDIVIDUAL_VALUE_REROLL_COST_BASE],
+            UserData.Player.Currency);
 
         game.Tap("ResultChackButton").UntilTop().CheckHoldings().LogInAgain();
         Assert.Equal(last, Values(UserData.Chara[friend]));
@@ -57,10 +60,21 @@ public sealed class BrewingTests
     [Fact]
     public void ACardOnItsLastItemCountsOnceAndIsThenInactive()
     {
-        using var game = GameHost.AtHome(with: a => a.AllMaterials(70).Credit(99999).Item(ThriftItem, 3).Item(MoonItem, 1)).ToBrewery();
-        game.Tap("MaterialBlankIcon1").TapEntry(1, "Plate").Keep("brewery-materials").Tap("ReturnButton").UntilBrewery();
+        using var game = GameHost.AtHome(with: a =>
+            a.AllMaterials(70).Credit(99999).Item(ThriftItem, 3).Item(MoonItem, 1))
+            .ToBrewery();
+        game.Tap("MaterialBlankIcon1")
+            .TapEntry(1, "Plate")
+            .Keep("brewery-materials")
+            .Tap("ReturnButton")
+            .UntilBrewery();
         Assert.Equal(0, FirstBuilding.Mat[0]);
-        game.PickMaterials().Tap("CardIconPos01").TapEntry(0, "Plate").Keep("brewery-cards").Tap("DecisionButton").UntilBrewery();
+        game.PickMaterials()
+            .Tap("CardIconPos01")
+            .TapEntry(0, "Plate")
+            .Keep("brewery-cards")
+            .Tap("DecisionButton")
+            .UntilBrewery();
 
         // The card that hangs already is not offered again.
         game.PickCard(2).Wait(1).Keep("brewery-idle");
@@ -68,12 +82,15 @@ public sealed class BrewingTests
         Assert.Equal(("4", "98"), (Shown.Text("QualityText"), Shown.Text("CreditText")));
 
         game.Brew(10).CheckHoldings();
-        Assert.Equal((99999 - 980, 2, 0), (UserData.Player.Credit, UserData.Item.GetQuantity(ThriftItem), UserData.Item.GetQuantity(MoonItem)));
+        Assert.Equal(
+            (99999 - 980, 2, 0),
+            (UserData.Player.Credit, UserData.Item.GetQuantity(ThriftItem), UserData.Item.GetQuantity(MoonItem)));
         game.SleepUntilBatch(9).UntilBrewery().Wait(1).Keep("brewery-finished");
         for (var left = 10; left > 0; left--) game.TapEntry(left - 1, "GetButton").TakeReward();
 
         game.CheckHoldings();
-        Assert.Equal(("", "3", "63"), (Shown.Text("QualityText"), Shown.Text("QualityTextBlue"), Shown.Text("CreditTextBlue")));
+        Assert.Equal(
+            ("", "3", "63"), (Shown.Text("QualityText"), Shown.Text("QualityTextBlue"), Shown.Text("CreditTextBlue")));
         Assert.Equal(MasterData.TextSystem.Format(SYSTEM_TEXT.COMMON_GREEN, "すっきり"), Shown.Text("TagName1"));
         Assert.Equal(("", "ふくよか"), (Shown.Text("TagName2"), Shown.Text("TagNameGray2")));
         Assert.NotNull(game.Tap("Create1Button").Layer("WarningText"));
@@ -107,7 +124,9 @@ public sealed class BrewingTests
     [Fact]
     public void ASecondBuildingIsOpenedAndRenamed()
     {
-        using var game = GameHost.AtHome(with: a => a.Currency(MasterData.Constants[CONSTANTS.BUILDING_EXTENSION_PRICE])).ToBrewery();
+        using var game = GameHost.AtHome(with: a =>
+            a.Currency(MasterData.Constants[CONSTANTS.BUILDING_EXTENSION_PRICE]))
+            .ToBrewery();
 
         // On the last page, but the server opens the next number.
         game.Tap("DeckArrowL").UntilBrewery().Keep("brewery-shut");
@@ -115,7 +134,10 @@ public sealed class BrewingTests
         Assert.Equal((1, "0"), (Screen.Build.No, Shown.Text("CurrencyText")));
 
         var name = Screen.Build.Name;
-        foreach (var (typed, complaint) in new[] { ("", USER_TEXT.USER_CREATE_INPUT_EMPTY), ("運営の蔵", USER_TEXT.INPUT_TEXT_ERR) })
+        foreach (var (typed, complaint) in new[]
+        {
+            ("", USER_TEXT.USER_CREATE_INPUT_EMPTY), ("運営の蔵", USER_TEXT.INPUT_TEXT_ERR),
+        })
         {
             Rename(game, typed);
             Assert.Equal(UserText.Get(complaint), game.Message);
@@ -142,8 +164,14 @@ public sealed class BrewingTests
     [Fact]
     public void BadgesAndTheLoopSoundFollowThePages()
     {
-        using var game = GameHost.AtHome(with: a => a.OpenBuilding()).ToBrewery().PickMaterials().Brew(5).SleepUntilBatch(1).UntilBrewery();
-        (string Badge, bool Stirs)[] pages = [("DeckBadge", true), ("LeftBadge", false), (null, false), ("RightBadge", false), ("DeckBadge", true)];
+        using var game = GameHost.AtHome(with: a => a.OpenBuilding())
+            .ToBrewery()
+            .PickMaterials()
+            .Brew(5)
+            .SleepUntilBatch(1)
+            .UntilBrewery();
+        (string Badge, bool Stirs)[] pages =
+            [("DeckBadge", true), ("LeftBadge", false), (null, false), ("RightBadge", false), ("DeckBadge", true)];
         string[] badges = ["DeckBadge", "LeftBadge", "RightBadge"];
         foreach (var page in pages)
         {
@@ -215,7 +243,8 @@ public sealed class BrewingTests
         RestTests.Rest(game);
 
         var ticker = new UISakeTicker(game.Layer("TickerMaskPos"));
-        var (text, before) = (ticker.Text, 0f);
+        var text = ticker.Text;
+        var before = 0f;
         for (var steps = 0; ticker.Text == text && steps < 3000; steps++)
         {
             before = ticker.Offset;

@@ -27,8 +27,10 @@ sealed class Filmstrip
         var sheet = new byte[Line * Columns * Height * rows];
         foreach (var (i, moment) in moments.Index())
             for (var y = 0; y < Height; y++)
-                Array.Copy(moment.Rgba, y * Line, sheet, ((i / Columns * Height + y) * Columns + i % Columns) * Line, Line);
-        new Picture(Width * Columns, Height * rows, sheet).Save(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
+                Array.Copy(moment.Rgba, y * Line, sheet, ((i / Columns * Height + y) * Columns + i % Columns) * Line,
+                    Line);
+        new Picture(Width * Columns, Height * rows, sheet).Save(Path.Combine(
+            AppContext.BaseDirectory, "pictures", name + ".png"));
         game.Platform.Resize(2 * Width, 2 * Height);
     }
 }

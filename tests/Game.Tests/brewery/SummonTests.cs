@@ -20,12 +20,14 @@ public sealed class SummonTests
         game.Tap("DedicationButton").UntilList().Wait(1).Keep("summon-list");
         Assert.Equal(["1", "7", "0", "0"], Shown.All("SakePossession").Take(4).Select(count => count.String));
 
-        (int Group, int Rarity, bool Single, string Multi)[] banners = [(2, 4, true, null), (3, 3, true, "7本奉納"), (1, 1, false, null), (4, 1, false, null)];
+        (int Group, int Rarity, bool Single, string Multi)[] banners =
+            [(2, 4, true, null), (3, 3, true, "7本奉納"), (1, 1, false, null), (4, 1, false, null)];
         foreach (var (index, expected) in banners.Index())
         {
             game.TapEntry(index, "SakeBanner").UntilTop().Wait(.5f).Keep($"summon-top-{expected.Group}");
             var multi = Shown.Find("ContinuousVotiveButton") == null ? null : Shown.Text("ContinuousVotiveText2");
-            Assert.Equal(expected, (UISummonTop.SelectGroupId, UISummonTop.Rarity, Shown.Find("VotiveButton") != null, multi));
+            Assert.Equal(
+                expected, (UISummonTop.SelectGroupId, UISummonTop.Rarity, Shown.Find("VotiveButton") != null, multi));
             game.Tap("ReturnButton").UntilList();
         }
         game.Tap("ReturnButton").UntilOn(Home.SubScene.Home);
@@ -43,7 +45,8 @@ public sealed class SummonTests
         Assert.Equal(firstCopies, UISummonMulti.IsNew);
         Assert.Equal(firstCopies.Count(first => first), game.MeetNewFriends());
         game.UntilCards().CheckHoldings().Keep("summon-ten");
-        Assert.Equal(firstCopies, Enumerable.Range(1, 10).Select(place => Shown.Find($"SummonResultNew{place:00}") != null));
+        Assert.Equal(
+            firstCopies, Enumerable.Range(1, 10).Select(place => Shown.Find($"SummonResultNew{place:00}") != null));
 
         var drops = UserData.Player.Currency;
         game.Tap("DiceButton03").UntilResult().Tap("CurrencyRerollButton").Answer().UntilResult();
@@ -95,13 +98,17 @@ public sealed class SummonTests
         var room = UserData.Player.CharaHolderMax;
         Assert.Equal(MasterData.TextSystem[SYSTEM_TEXT.SUMMON_CHARA_HOLDER_OVER], game.Tap("VotiveButton").Message);
         game.Answer().Answer().UntilTop().CheckHoldings();
-        Assert.Equal((room + MasterData.Constants[CONSTANTS.CHARA_EXTENSION_COUNT], 1), (UserData.Player.CharaHolderMax, Bottles));
+        Assert.Equal(
+            (room + MasterData.Constants[CONSTANTS.CHARA_EXTENSION_COUNT], 1),
+            (UserData.Player.CharaHolderMax, Bottles));
     }
 
     [Fact]
     public void EachTapEndsOneEntranceOfTheResult()
     {
-        using var game = GameHost.AtHome(with: a => a.Currency(RerollPrice).Item(CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM, 0)).ToShrine();
+        using var game = GameHost.AtHome(with: a =>
+            a.Currency(RerollPrice).Item(CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM, 0))
+            .ToShrine();
         game.Tap("VotiveButton").Answer().UntilPerformance().TapAnywhere().Until(() => Shown.Text("CharaName") != null);
         foreach (var next in new[] { "StrengthNum", "ResultChackButton", "Speech" })
         {
@@ -167,7 +174,13 @@ public sealed class SummonTests
         // Our server never names a character that is gone, so the test adds one to what the login has brought.
         Restart(open => [new() { uid = 7 }, .. open]).UntilPerformance().TapAnywhere().UntilResult();
         Assert.Equal(kept, DialogSummonResult.Instance.Chara.UID);
-        game.Tap("ResultChackButton").UntilList().TapEntry(0, "SakeBanner").UntilTop().Tap("VotiveButton").Answer().UntilPerformance();
+        game.Tap("ResultChackButton")
+            .UntilList()
+            .TapEntry(0, "SakeBanner")
+            .UntilTop()
+            .Tap("VotiveButton")
+            .Answer()
+            .UntilPerformance();
         Restart(_ => [new() { uid = 7 }]).UntilBrewery();
 
         GameHost Restart(Func<ApiLogin.RerollCharaData[], ApiLogin.RerollCharaData[]> change)
@@ -194,11 +207,13 @@ public sealed class SummonTests
     [Fact]
     public void ThePopupOfASakeInTheWarehouseLeadsToItsSummon()
     {
-        using var game = GameHost.AtHome(with: a => a.Sake(PlainFlowerSake, 0).Sake(MoonSake, 2).Sake(PlainMoonSake, 1));
+        using var game = GameHost.AtHome(with: a =>
+            a.Sake(PlainFlowerSake, 0).Sake(MoonSake, 2).Sake(PlainMoonSake, 1));
         game.Tap("SubMenuButton").Tap("WarehouseButton").UntilOn(Home.SubScene.Warehouse).Tap("TabButtonC");
         Assert.Equal(MasterData.Sake[MoonSake].name, game.TapEntry(2, "Plate").PopupTitle());
         game.Tap("TransitionButton").UntilTop();
-        Assert.Equal((MoonGroup, 3, "2"), (UISummonTop.SelectGroupId, UISummonTop.Rarity, Shown.Text("PossessionNumber")));
+        Assert.Equal(
+            (MoonGroup, 3, "2"), (UISummonTop.SelectGroupId, UISummonTop.Rarity, Shown.Text("PossessionNumber")));
         game.Tap("RareButton2").Step();
         Assert.Equal((2, "1"), (UISummonTop.Rarity, Shown.Text("PossessionNumber")));
         Assert.Null(Shown.Find("RareButton1"));
@@ -222,8 +237,10 @@ public sealed class SummonTests
             game.Until(() => holder.Ready);
             holder.Spine.GameObj.LocalScale = System.Numerics.Vector3.One;
             var box = holder.Spine.SkeletonAnim.Bounds;
-            Fits(box * .55f * chara.sm_top_spine_scale, 450 + chara.sm_top_spine_offset_x, chara.sm_top_spine_offset_y - 50, 30, 960);
-            Fits(box * .5f * chara.sm_result_spine_scale, chara.sm_result_spine_offset_x, chara.sm_result_spine_offset_y - 50, -380, 380);
+            Fits(box * .55f * chara.sm_top_spine_scale, 450 + chara.sm_top_spine_offset_x,
+                chara.sm_top_spine_offset_y - 50, 30, 960);
+            Fits(box * .5f * chara.sm_result_spine_scale, chara.sm_result_spine_offset_x,
+                chara.sm_result_spine_offset_y - 50, -380, 380);
         }
         holder.Delete();
 

@@ -5,7 +5,8 @@ public readonly struct BrewPlan(BuildingData building)
     public static int TavtamaId => MasterData.Constants[Id.CONSTANTS.SAKE_SOUL_ITEM_ID];
 
     /// <summary>The chosen materials count whether or not they are held.</summary>
-    public IEnumerable<MasterMaterial.Items> Materials => building.Mat.Where(id => id > 0).Select(id => MasterData.Material[id]);
+    public IEnumerable<MasterMaterial.Items> Materials =>
+        building.Mat.Where(id => id > 0).Select(id => MasterData.Material[id]);
 
     public IEnumerable<MasterBuildingParts.Items> Cards =>
         building.SakeCards.Where(card => card.pid > 0).Select(card => MasterData.BuildingParts[card.pid]);

@@ -17,14 +17,17 @@ public static class BrewTags
         (Layers.TagPlate10, Layers.TagName10, Layers.TagPlateGray10, Layers.TagNameGray10),
     ];
 
-    /// <summary>Each tag once, with whether it is in effect: combos first, then those of the cards, then of the materials.</summary>
+    /// <summary>
+    /// Each tag once, with whether it is in effect: combos first, then those of the cards, then of the materials.
+    /// </summary>
     public static OrderedDictionary<int, bool> Of(BuildingData building)
     {
         var plan = new BrewPlan(building);
         var tags = new OrderedDictionary<int, bool>();
         Merge(true, building.Combo);
         foreach (var card in plan.Cards) Merge(BrewPlan.IsActive(card), card.tag_1, card.tag_2);
-        foreach (var material in plan.Materials) Merge(true, material.tag_1, material.tag_2, material.tag_3, material.tag_4);
+        foreach (var material in plan.Materials)
+            Merge(true, material.tag_1, material.tag_2, material.tag_3, material.tag_4);
         return tags;
 
         void Merge(bool active, params int[] ids)

@@ -5,17 +5,22 @@ public abstract class BreweryConfirm<T> : DialogBase<T> where T : BreweryConfirm
 {
     static readonly (int Plate, int Icon, int Text, int Number)[] HeldCells =
     [
-        (Layers.PossessionCreditPlate01, Layers.PossessionCreditIconPos01, Layers.PossessionCreditText01, Layers.PossessionCreditNum01),
-        (Layers.PossessionCreditPlate02, Layers.PossessionCreditIconPos02, Layers.PossessionCreditText02, Layers.PossessionCreditNum02),
+        (Layers.PossessionCreditPlate01, Layers.PossessionCreditIconPos01, Layers.PossessionCreditText01,
+            Layers.PossessionCreditNum01),
+        (Layers.PossessionCreditPlate02, Layers.PossessionCreditIconPos02, Layers.PossessionCreditText02,
+            Layers.PossessionCreditNum02),
     ];
 
     static readonly (int Plate, int Icon, int Text, int Number)[] CostCells =
     [
-        (Layers.ConsumptionCreditPlate01, Layers.ConsumptionCreditIconPos01, Layers.ConsumptionCreditText01, Layers.ConsumptionCreditNum01),
-        (Layers.ConsumptionCreditPlate02, Layers.ConsumptionCreditIconPos02, Layers.ConsumptionCreditText02, Layers.ConsumptionCreditNum02),
+        (Layers.ConsumptionCreditPlate01, Layers.ConsumptionCreditIconPos01, Layers.ConsumptionCreditText01,
+            Layers.ConsumptionCreditNum01),
+        (Layers.ConsumptionCreditPlate02, Layers.ConsumptionCreditIconPos02, Layers.ConsumptionCreditText02,
+            Layers.ConsumptionCreditNum02),
     ];
 
-    static readonly int[] WarningLayers = [Layers.WarningFrame, Layers.WarningFrameL, Layers.WarningFrameR, Layers.WarningText];
+    static readonly int[] WarningLayers =
+        [Layers.WarningFrame, Layers.WarningFrameL, Layers.WarningFrameR, Layers.WarningText];
 
     public bool IsCancel { get; private set; }
 

@@ -15,10 +15,12 @@ public sealed class BuildingPage(Qv.Atlas atlas, Qv.Atlas material_atlas, Qv.Atl
     public static readonly int[] CARD_ICON_POS =
         [Layers.CardIconPos01, Layers.CardIconPos02, Layers.CardIconPos03, Layers.CardIconPos04, Layers.CardIconPos05];
 
-    static readonly int[] CardLabels = [Layers.CardLabel1, Layers.CardLabel2, Layers.CardLabel3, Layers.CardLabel4, Layers.CardLabel5];
+    static readonly int[] CardLabels =
+        [Layers.CardLabel1, Layers.CardLabel2, Layers.CardLabel3, Layers.CardLabel4, Layers.CardLabel5];
     static readonly int[] ChooseLabels = [Layers.Choose1, Layers.Choose2, Layers.Choose3];
     static readonly int[] MAT_ICON_POS = [Layers.MaterialIconPos1, Layers.MaterialIconPos2, Layers.MaterialIconPos3];
-    static readonly int[] MAT_BLANK_POS = [Layers.MaterialBlankIcon1, Layers.MaterialBlankIcon2, Layers.MaterialBlankIcon3];
+    static readonly int[] MAT_BLANK_POS =
+        [Layers.MaterialBlankIcon1, Layers.MaterialBlankIcon2, Layers.MaterialBlankIcon3];
 
     static readonly int[] NOT_OPEN_LAYER =
     [
@@ -35,7 +37,10 @@ public sealed class BuildingPage(Qv.Atlas atlas, Qv.Atlas material_atlas, Qv.Atl
 
     /// <summary>What every opened building shows, whether it works or not.</summary>
     static readonly int[] OpenedLayers =
-        [Layers.FrameBase, Layers.DeckNamePlate, Layers.DeckName, Layers.DeckNameChangeButton, Layers.DeckNameChangeButtonText];
+        [
+            Layers.FrameBase, Layers.DeckNamePlate, Layers.DeckName, Layers.DeckNameChangeButton,
+            Layers.DeckNameChangeButtonText,
+        ];
 
     readonly Qv.AePlayer[] mat_icon_ae_ =
         Array.ConvertAll(MAT_ICON_POS, _ => Loader.AePlayer.LoadAsync(Id.Ae.MaterialIconSmallName160, material_atlas));
@@ -49,7 +54,9 @@ public sealed class BuildingPage(Qv.Atlas atlas, Qv.Atlas material_atlas, Qv.Atl
     public SetMaterialIcon[] Materials { get; } = new SetMaterialIcon[MAT_ICON_POS.Length];
 
     public bool Ready =>
-        Ae.Ready && Array.TrueForAll(mat_icon_ae_, static ae => ae.Ready) && Array.TrueForAll(card_icon_ae_, static ae => ae.Ready);
+        Ae.Ready
+        && Array.TrueForAll(mat_icon_ae_, static ae => ae.Ready)
+        && Array.TrueForAll(card_icon_ae_, static ae => ae.Ready);
 
     /// <summary>Sets the fixed texts and puts the icons into their places, once all is loaded.</summary>
     public void Init()
@@ -59,7 +66,8 @@ public sealed class BuildingPage(Qv.Atlas atlas, Qv.Atlas material_atlas, Qv.Atl
         Ae[Layers.ConsumptionCreditText].String = texts[Id.SYSTEM_TEXT.COMMON_CONSUME];
         Ae[Layers.ConsumptionCreditNum].String = ClosedFace.Price.ToString();
         Ae[Layers.TavdamaTextLeft].String = "1";
-        foreach (var start in StartButtons) Ae[start.Text].String = texts.Format(Id.SYSTEM_TEXT.SAKE_BREWING_NUM_BTN, start.Count);
+        foreach (var start in StartButtons)
+            Ae[start.Text].String = texts.Format(Id.SYSTEM_TEXT.SAKE_BREWING_NUM_BTN, start.Count);
 
         for (var slot = 0; slot < Materials.Length; slot++)
         {
@@ -121,7 +129,8 @@ public sealed class BuildingPage(Qv.Atlas atlas, Qv.Atlas material_atlas, Qv.Atl
             var chosen = building.Mat[icon.Slot];
             icon.Type = types[icon.Slot];
             icon.Consumption = building.GetConsumption(icon.Slot);
-            var fits = MasterData.Material.ContainsKey(chosen) && MasterData.Material[chosen].material_type == icon.Type;
+            var fits = MasterData.Material.ContainsKey(chosen)
+                && MasterData.Material[chosen].material_type == icon.Type;
             if (fits) icon.SetByMID(chosen);
             else icon.Set(-1);
             Ae[ChooseLabels[icon.Slot]].Visible = !fits;

@@ -12,7 +12,8 @@ public sealed class DialogSakeBrewConfirm : BreweryConfirm<DialogSakeBrewConfirm
     /// <summary>A placed card has no effect.</summary>
     public bool Warning { get; set; }
 
-    protected override (Id.SYSTEM_TEXT, Id.SYSTEM_TEXT) Captions => (Id.SYSTEM_TEXT.COMMON_HAVE, Id.SYSTEM_TEXT.COMMON_CONSUME);
+    protected override (Id.SYSTEM_TEXT, Id.SYSTEM_TEXT) Captions =>
+        (Id.SYSTEM_TEXT.COMMON_HAVE, Id.SYSTEM_TEXT.COMMON_CONSUME);
 
     public override void DispIn()
     {

@@ -28,7 +28,8 @@ public sealed class DialogSelectSakeCard : BreweryPicker<DialogSelectSakeCard>
             SakeCardElement.WIDTH, SakeCardElement.HEIGHT, Rows, Columns);
     }
 
-    protected override IElementBase? Chosen() => SelectPartsId > 0 ? new SakeCardElement(MasterData.BuildingParts[SelectPartsId]) : null;
+    protected override IElementBase? Chosen() =>
+        SelectPartsId > 0 ? new SakeCardElement(MasterData.BuildingParts[SelectPartsId]) : null;
 
     protected override IEnumerable<IElementBase> Others() => MasterData.BuildingParts.Values
         .Where(card => card.recipe == 0 || BrewPlan.IsActive(card))

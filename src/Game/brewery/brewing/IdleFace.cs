@@ -11,7 +11,8 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
         {
             var texts = MasterData.TextSystem;
             DialogWebView.OpenWebView(
-                texts[Id.SYSTEM_TEXT.URL_SAKE_PROBABILITY], texts[Id.SYSTEM_TEXT.URL_SAKE_PROBABILITY_TITLE], Screen.Resume);
+                texts[Id.SYSTEM_TEXT.URL_SAKE_PROBABILITY], texts[Id.SYSTEM_TEXT.URL_SAKE_PROBABILITY_TITLE],
+                Screen.Resume);
         }
         else if (!ReadStartButtons() && !ReadMaterials()) ReadCards();
     }
@@ -64,7 +65,8 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
         picker.Consumption = icon.Consumption;
         DialogSelectMaterial.StaticOpen(() =>
         {
-            if (!picker.Cancel) Build.Mat[icon.Slot] = UserData.Material.GetAllowNull(picker.SelectMUID)?.MaterialId ?? -1;
+            if (!picker.Cancel)
+                Build.Mat[icon.Slot] = UserData.Material.GetAllowNull(picker.SelectMUID)?.MaterialId ?? -1;
             Screen.Resume();
         });
     }
@@ -131,10 +133,11 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
     void Deduct(int batches)
     {
         var plan = new BrewPlan(Build);
-        foreach (var icon in Screen.Page.Materials) UserData.Material[icon.MaterialUID].Reduce(icon.Consumption * batches);
+        foreach (var icon in Screen.Page.Materials)
+            UserData.Material[icon.MaterialUID].Reduce(icon.Consumption * batches);
         UserData.Item.GetByMasterId(BrewPlan.TavtamaId).Reduce(batches);
 
-        // The price first: it depends on the cards, which may be used up now. A card takes one item for the whole start.
+        // The price first: it depends on the cards, which may be used up now. A card takes one item a start.
         UserData.Player.ReduceCredit(plan.Price * batches);
         foreach (var card in plan.Cards.Where(BrewPlan.IsActive)) UserData.Item.GetByMasterId(card.recipe).Reduce(1);
     }

@@ -2,14 +2,21 @@ using QvUtil;
 using Layers = AeId.SakeBreweryDeck2;
 using Sprites = AtlasId.SakeBrewery;
 
-/// <summary>One batch in the list of a working building: finished, running, or queued (<see cref="IElementBase.Disable"/>).</summary>
+/// <summary>
+/// One batch in the list of a working building: finished, running, or queued (<see cref="IElementBase.Disable"/>).
+/// </summary>
 /// <param name="begin">When the batch before it ends.</param>
 public sealed class SakeBrewElement(int num, DateTime finish, DateTime begin) : IElementBase
 {
     public const int WIDTH = 770, HEIGHT = 208;
 
     static readonly int[] FinishedLayers =
-        [Layers.SakeCreateCompleteText, Layers.SakeCreateCompleteEF1, Layers.SakeCreateCompleteEF2, Layers.SakeCreateCompleteEF3];
+        [
+            Layers.SakeCreateCompleteText,
+            Layers.SakeCreateCompleteEF1,
+            Layers.SakeCreateCompleteEF2,
+            Layers.SakeCreateCompleteEF3,
+        ];
 
     static readonly int[] RunningLayers = [Layers.CharaAnimeA, Layers.CharaAnimeB, Layers.SakeCreateText];
     static readonly int[] QueuedLayers = [Layers.FrameBlack, Layers.SakeCreateWaitText];
@@ -41,7 +48,8 @@ public sealed class SakeBrewElement(int num, DateTime finish, DateTime begin) : 
         button.TexTap = Atlas[finished ? Sprites.TakeButtonOn : Sprites.HurryButtonOn];
 
         var texts = MasterData.TextSystem;
-        Ae[Layers.ButtonText].String = texts[finished ? Id.SYSTEM_TEXT.SAKE_BREWING_GET_BTN : Id.SYSTEM_TEXT.SAKE_BREWING_TIMESHORT_BTN];
+        var caption = finished ? Id.SYSTEM_TEXT.SAKE_BREWING_GET_BTN : Id.SYSTEM_TEXT.SAKE_BREWING_TIMESHORT_BTN;
+        Ae[Layers.ButtonText].String = texts[caption];
         Ae[Layers.RemainingTimeText].String = texts[Id.SYSTEM_TEXT.SAKE_BREWING_REST_TIME];
 
         // A queued batch shows its own duration, which does not count down.

@@ -4,8 +4,8 @@ using Layers = AeId.SakeBrewery;
 using Sprites = AtlasId.SakeBrewery;
 
 /// <summary>
-/// The brewery screen: a header, and one of the four buildings as a page. What a page shows and answers is the business of
-/// its face: <see cref="ClosedFace"/>, <see cref="IdleFace"/> or <see cref="WorkingFace"/>.
+/// The brewery screen: a header, and one of the four buildings as a page. What a page shows and answers is the business
+/// of its face: <see cref="ClosedFace"/>, <see cref="IdleFace"/> or <see cref="WorkingFace"/>.
 /// </summary>
 public sealed class UIBrewingBuilding : UIBaseInOut
 {
@@ -224,7 +224,9 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         for (var i = 0; i < Badges.Length; i++)
         {
             var (offset, badge, number) = Badges[i];
-            var count = ui_page_.IsSlide ? 0 : UserData.Building.GetByNo(Wrap(build_no_ + offset))?.GetCompleteNum() ?? 0;
+            var count = ui_page_.IsSlide
+                ? 0
+                : UserData.Building.GetByNo(Wrap(build_no_ + offset))?.GetCompleteNum() ?? 0;
             ae_[badge].Visible = count > 0;
             if (count != badge_counts_[i]) ae_[number].String = count > 0 ? count.ToString() : "";
             badge_counts_[i] = count;

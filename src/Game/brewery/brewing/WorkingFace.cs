@@ -30,7 +30,8 @@ public sealed class WorkingFace : BuildingFace
         var queued = false;
         foreach (var (num, finish) in building.Work.OrderBy(work => work.Key))
         {
-            var row = new SakeBrewElement(num, finish, building.Work.GetValueOrDefault(num - 1, GameUtil.NowTime)) { Disable = queued };
+            var begin = building.Work.GetValueOrDefault(num - 1, GameUtil.NowTime);
+            var row = new SakeBrewElement(num, finish, begin) { Disable = queued };
             if (row.IsComplete) last_comp_cnt_++;
             else queued = true;
             scroll_.Add(row);

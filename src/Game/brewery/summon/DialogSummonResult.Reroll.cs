@@ -28,7 +28,8 @@ public sealed partial class DialogSummonResult
     void AskCurrencyReroll()
     {
         state_ = State.None;
-        PopupWrapper.YesNoWindow(MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SUMMON_RESULT_REROLL_CURRENCY, RerollCurrency), Resume, () =>
+        var question = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SUMMON_RESULT_REROLL_CURRENCY, RerollCurrency);
+        PopupWrapper.YesNoWindow(question, Resume, () =>
         {
             if (UserData.Player.Currency < RerollCurrency) CurrencyShortage.Ask(Resume);
             else Reroll(0);
@@ -38,7 +39,8 @@ public sealed partial class DialogSummonResult
     void AskItemReroll()
     {
         state_ = State.None;
-        var question = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SUMMON_RESULT_REROLL_ITEM, MasterData.Item[RerollItem].name);
+        var question = MasterData.TextSystem.Format(
+            Id.SYSTEM_TEXT.SUMMON_RESULT_REROLL_ITEM, MasterData.Item[RerollItem].name);
         PopupWrapper.YesNoWindow(question, Resume, () => Reroll(UserData.Item.GetByMasterId(RerollItem).UID));
     }
 
@@ -49,7 +51,8 @@ public sealed partial class DialogSummonResult
         {
             var request = new ApiIndividualValueReroll(Chara.UID, item_uid);
             WebUtility.Connect(request, _ =>
-                Rerolled(request.Result.chara, request.Result.item, request.Result.currency, request.Result.reroll_count));
+                Rerolled(request.Result.chara, request.Result.item, request.Result.currency,
+                    request.Result.reroll_count));
             return;
         }
         var guided = new ApiTutorialReroll(Chara.UID, item_uid);
@@ -60,7 +63,11 @@ public sealed partial class DialogSummonResult
         });
     }
 
-    void Rerolled(Api.CommonCharaResultData chara, Api.CommonItemResultData? item, Api.CommonCurrencyResultData? currency, int count)
+    void Rerolled(
+        Api.CommonCharaResultData chara,
+        Api.CommonItemResultData? item,
+        Api.CommonCurrencyResultData? currency,
+        int count)
     {
         UserData.Chara.SetData(chara);
         UserData.Item.SetData(item);

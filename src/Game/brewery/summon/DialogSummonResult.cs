@@ -5,7 +5,9 @@ using Friend = AeId.SummonResultChara;
 using Stars = AeId.SummonResultRarity;
 using Values = AeId.SummonResultStatus;
 
-/// <summary>Introduces one summoned character with its individual values, which the player can roll again before deciding.</summary>
+/// <summary>
+/// Introduces one summoned character with its individual values, which the player can roll again before deciding.
+/// </summary>
 public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
 {
     public enum State
@@ -29,7 +31,8 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
 
     const float GraphTime = .5f;
 
-    static readonly int[] RARITY_MARKER = [Stars.RarityOne, Stars.RarityTwo, Stars.RarityThree, Stars.RarityFour, Stars.RarityFive];
+    static readonly int[] RARITY_MARKER =
+        [Stars.RarityOne, Stars.RarityTwo, Stars.RarityThree, Stars.RarityFour, Stars.RarityFive];
 
     readonly AeLayerSquare square_ = new(new(0x64BBA9C8)) { Reach = 1, ZeroLength = 5 };
     Qv.AePlayer ae_in_, ae_chara_, ae_rarity_, ae_status_, ae_button_;
@@ -78,7 +81,8 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
         ae_in_ = Own(Id.Ae.SummonResultIN);
         front_ = [ae_chara_, ae_rarity_, ae_status_, ae_button_, ae_in_];
         figure_ = Own(CharaFigure.Standing(Qv.Layer.MAIN_SPINE, static row =>
-            new(DEF_X + row.sm_result_spine_offset_x, DEF_Y + row.sm_result_spine_offset_y, DEF_SCALE * row.sm_result_spine_scale)));
+            new(DEF_X + row.sm_result_spine_offset_x, DEF_Y + row.sm_result_spine_offset_y,
+                DEF_SCALE * row.sm_result_spine_scale)));
     }
 
     public override void Init()

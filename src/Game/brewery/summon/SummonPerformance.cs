@@ -1,4 +1,7 @@
-/// <summary>The offering at the shrine before every result. Its light is gold for a brand character, else blue. It ends in white.</summary>
+/// <summary>
+/// The offering at the shrine before every result. Its light is gold for a brand character, else blue. It ends in
+/// white.
+/// </summary>
 public sealed class SummonPerformance(Qv.AePlayer ae)
 {
     const int SE_TIMING_FRAME = 250;
@@ -17,13 +20,16 @@ public sealed class SummonPerformance(Qv.AePlayer ae)
         is_brand_ = charas.Any(chara => chara.Mst.is_brand == Id.CHARA_TYPE.BRAND);
         se_on_ = false;
         var hidden = is_brand_ ? BlueLayers : GoldLayers;
-        for (var i = 0; i < ae.Length; i++) ae[i].Visible = !ae.GetLayerName(i).StartsWith(hidden, StringComparison.Ordinal);
+        for (var i = 0; i < ae.Length; i++)
+            ae[i].Visible = !ae.GetLayerName(i).StartsWith(hidden, StringComparison.Ordinal);
         ae.Play();
         ae.Loop = false;
 
         LoaderScreen.In(LoaderScreen.Mode.None, SakeBrewing.FadeTime);
         Sound.Bgm.Stop(SakeBrewing.FadeTime);
-        Sound.Se.Play(is_brand_ ? Id.PkgSe.JINGLE001_tav_jingle_summon_gold : Id.PkgSe.JINGLE001_tav_jingle_summon_blue);
+        Sound.Se.Play(is_brand_
+            ? Id.PkgSe.JINGLE001_tav_jingle_summon_gold
+            : Id.PkgSe.JINGLE001_tav_jingle_summon_blue);
     }
 
     /// <summary>Once a frame. True when it has ended, by itself or by a tap: the screen then fades to white.</summary>

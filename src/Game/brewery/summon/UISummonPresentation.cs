@@ -1,7 +1,9 @@
 using Network;
 using QvUtil;
 
-/// <summary>Base of the two screens that present a summon. They come and go under a cover, without a movement of their own.</summary>
+/// <summary>
+/// Base of the two screens that present a summon. They come and go under a cover, without a movement of their own.
+/// </summary>
 public abstract class UISummonPresentation : UIBaseInOut
 {
     protected SummonPerformance performance_;

@@ -37,7 +37,8 @@ public sealed class UISummonSakeList : UIBaseInOut
     public override void Init()
     {
         ae_bg_.Reset = false;
-        scroll_.Init(ae_, AeId.SummonSakeSelect.SakePlate, Id.Ae.SummonSakeBanner, atlas_, ELEMENT_WIDTH, ELEMENT_HEIGHT, Rows, Columns);
+        scroll_.Init(ae_, AeId.SummonSakeSelect.SakePlate, Id.Ae.SummonSakeBanner, atlas_,
+            ELEMENT_WIDTH, ELEMENT_HEIGHT, Rows, Columns);
     }
 
     public override void DispIn()
@@ -73,7 +74,9 @@ public sealed class UISummonSakeList : UIBaseInOut
         scroll_.Hide();
     }
 
-    /// <summary>The background stays to the end, or the brewery would flash up between two screens of the shrine.</summary>
+    /// <summary>
+    /// The background stays to the end, or the brewery would flash up between two screens of the shrine.
+    /// </summary>
     public override void Clear() => ae_bg_.Stop();
 
     static bool IsHeld(MasterSakeGroup.Items group) => UserData.Sake.GetGroupNum(group.id) > 0;

@@ -2,7 +2,9 @@ using Network;
 using QvUtil;
 using Layers = AeId.SummonTop;
 
-/// <summary>The screen where sake of one group is offered: the player chooses its rarity and summons one or several.</summary>
+/// <summary>
+/// The screen where sake of one group is offered: the player chooses its rarity and summons one or several.
+/// </summary>
 public sealed class UISummonTop : UIBaseInOut
 {
     public enum State
@@ -20,11 +22,16 @@ public sealed class UISummonTop : UIBaseInOut
     /// <summary>By rarity, from 1 on.</summary>
     static readonly (int Star, int Button, int Mark, int Number, int Cover)[] RarityLayers =
     [
-        (Layers.Rare1, Layers.RareButton1, Layers.RareButtonActive1, Layers.RareButtonNumber1, Layers.RareButtonUnselectTable1),
-        (Layers.Rare2, Layers.RareButton2, Layers.RareButtonActive2, Layers.RareButtonNumber2, Layers.RareButtonUnselectTable2),
-        (Layers.Rare3, Layers.RareButton3, Layers.RareButtonActive3, Layers.RareButtonNumber3, Layers.RareButtonUnselectTable3),
-        (Layers.Rare4, Layers.RareButton4, Layers.RareButtonActive4, Layers.RareButtonNumber4, Layers.RareButtonUnselectTable4),
-        (Layers.Rare5, Layers.RareButton5, Layers.RareButtonActive5, Layers.RareButtonNumber5, Layers.RareButtonUnselectTable5),
+        (Layers.Rare1, Layers.RareButton1, Layers.RareButtonActive1, Layers.RareButtonNumber1,
+            Layers.RareButtonUnselectTable1),
+        (Layers.Rare2, Layers.RareButton2, Layers.RareButtonActive2, Layers.RareButtonNumber2,
+            Layers.RareButtonUnselectTable2),
+        (Layers.Rare3, Layers.RareButton3, Layers.RareButtonActive3, Layers.RareButtonNumber3,
+            Layers.RareButtonUnselectTable3),
+        (Layers.Rare4, Layers.RareButton4, Layers.RareButtonActive4, Layers.RareButtonNumber4,
+            Layers.RareButtonUnselectTable4),
+        (Layers.Rare5, Layers.RareButton5, Layers.RareButtonActive5, Layers.RareButtonNumber5,
+            Layers.RareButtonUnselectTable5),
     ];
 
     CharaFigure figure_;
@@ -55,7 +62,8 @@ public sealed class UISummonTop : UIBaseInOut
         LoadLayout(Id.Ae.SummonTop, Id.Atlas.CharacterSummon);
         bg_ae_ = Own(Id.Ae.SummonTopBG);
         figure_ = Own(CharaFigure.Standing(Qv.Layer.BACK_SPINE, static row =>
-            new(DEF_X + row.sm_top_spine_offset_x, DEF_Y + row.sm_top_spine_offset_y, DEF_SCALE * row.sm_top_spine_scale)));
+            new(DEF_X + row.sm_top_spine_offset_x, DEF_Y + row.sm_top_spine_offset_y,
+                DEF_SCALE * row.sm_top_spine_scale)));
     }
 
     public override void Init()
@@ -69,7 +77,8 @@ public sealed class UISummonTop : UIBaseInOut
     public override void DispIn()
     {
         if (SelectGroupId <= 0) SelectGroupId = MasterData.SakeGroup.GetIndex(0).id;
-        if (Held(Rarity) == 0) Rarity = Enumerable.Range(1, RarityLayers.Length).FirstOrDefault(rarity => Held(rarity) > 0, 1);
+        if (Held(Rarity) == 0)
+            Rarity = Enumerable.Range(1, RarityLayers.Length).FirstOrDefault(rarity => Held(rarity) > 0, 1);
         ReturnButton.Visible = true;
         base.DispIn();
         bg_ae_.Play();
