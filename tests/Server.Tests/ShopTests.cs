@@ -61,6 +61,12 @@ public class ShopTests
         Assert.False(host.Ask(new ApiCheckPayShop(Once)).success);
         Assert.Equal((400, 200, 1000), Granted(Report(Once, "b")));
 
+        // Without a payload the receipt fits every account of the server.
+        UserData.Init();
+        host.Enter("たろう");
+        Assert.Equal((0, 0, 0), Granted(Report(Once, "b")));
+        host.CheckHoldings();
+
         (int Paid, int Added, int Month) Granted(ApiPurchase report)
         {
             var result = host.Ask(report);

@@ -90,9 +90,6 @@ public sealed class Account
     /// <summary>The same for packs, whose ids overlap those of the item shop's rows.</summary>
     public Dictionary<int, Purchase> PackPurchases { get; set; } = [];
 
-    /// <summary>The store's orders that have been granted.</summary>
-    public HashSet<string> StoreOrders { get; set; } = [];
-
     /// <summary>Money spent in the month that began on the day <see cref="PayMonth"/>.</summary>
     public int MonthPay { get; set; }
     public DateTime PayMonth { get; set; }

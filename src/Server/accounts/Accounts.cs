@@ -34,6 +34,9 @@ public sealed class Accounts(Store store)
 
     public Seat? FindTransfer(string code) => store.FindTransfer(code) is { } found ? At(found) : null;
 
+    /// <summary>The store's order has been granted, to whichever account.</summary>
+    public bool HasOrder(string order) => store.HasOrder(order);
+
     /// <summary>Makes an empty account, which is saved with the turn that asked for it.</summary>
     public Seat Add()
     {
@@ -52,12 +55,12 @@ public sealed class Accounts(Store store)
         seat.Replies = store.ReadReplies(seat.Number);
     }
 
-    /// <summary>Saves the accounts and the reply in one transaction.</summary>
-    public void Save(IReadOnlyCollection<Seat> changed, Seat asked, Reply? reply)
+    /// <summary>Saves the accounts, the reply and a granted store order in one transaction.</summary>
+    public void Save(IReadOnlyCollection<Seat> changed, Seat asked, Reply? reply, string? order)
     {
         var replies = asked.Replies!;
         var old = reply != null && replies.Count >= asked.Keeps ? replies[0] : null;
-        store.Save(changed.Select(seat => seat.Account).OfType<Account>(), asked.Number, reply, old);
+        store.Save(changed.Select(seat => seat.Account).OfType<Account>(), asked.Number, reply, old, order);
         if (old != null) replies.RemoveAt(0);
         if (reply != null) replies.Add(reply);
     }

@@ -5,8 +5,8 @@ using SQLitePCL;
 namespace Server;
 
 /// <summary>
-/// The database of all accounts and of the replies kept for repeats. Each save is one transaction, on the disk when it
-/// returns.
+/// The database of all accounts, of the replies kept for repeats and of the store's orders that were granted. Each save
+/// is one transaction, on the disk when it returns.
 /// </summary>
 public sealed class Store : IDisposable
 {
@@ -35,6 +35,8 @@ public sealed class Store : IDisposable
 
     public long? FindTransfer(string code) => One("SELECT number FROM account WHERE transfer = $1", code) as long?;
 
+    public bool HasOrder(string order) => One("SELECT account FROM store_order WHERE id = $1", order) != null;
+
     public Account? ReadAccount(long number) =>
         JsonSerializer.Deserialize(
             (byte[])One("SELECT state FROM account WHERE number = $1", number)!, StateJson.Default.Account);
@@ -52,7 +54,8 @@ public sealed class Store : IDisposable
     }
 
     /// <summary>Writes the accounts, and replaces an old stored reply by a new one.</summary>
-    public void Save(IEnumerable<Account> accounts, long asked, Reply? reply, Reply? old)
+    /// <param name="order">A store order that is granted. The save fails if another one has taken it.</param>
+    public void Save(IEnumerable<Account> accounts, long asked, Reply? reply, Reply? old, string? order = null)
     {
         var states = accounts.Select(account =>
             (account, JsonSerializer.SerializeToUtf8Bytes(account, StateJson.Default.Account)))
@@ -69,6 +72,7 @@ public sealed class Store : IDisposable
                         account.Number, account.Transfer?.Code, state);
                     Run("INSERT INTO login VALUES ($1, $2) ON CONFLICT DO NOTHING", account.Login, account.Number);
                 }
+                if (order != null) Run("INSERT INTO store_order VALUES ($1, $2)", order, asked);
                 if (old != null) Run("DELETE FROM reply WHERE key = $1", old.Key);
                 if (reply != null)
                     Run("INSERT INTO reply (key, account, bytes) VALUES ($1, $2, $3)", reply.Key, asked, reply.Bytes);

@@ -27,6 +27,7 @@ static class StoreFile
             number INTEGER PRIMARY KEY AUTOINCREMENT, key TEXT UNIQUE NOT NULL, account INTEGER NOT NULL, bytes BLOB NOT NULL)
         """,
         "CREATE INDEX IF NOT EXISTS reply_account ON reply (account)",
+        "CREATE TABLE IF NOT EXISTS store_order (id TEXT PRIMARY KEY, account INTEGER NOT NULL) WITHOUT ROWID",
     ];
 
     /// <summary>A damaged file is set aside. Without a copy an empty database takes its place.</summary>

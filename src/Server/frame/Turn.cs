@@ -7,6 +7,7 @@ public sealed class Turn(Accounts accounts, Seat seat, Request request, DateTime
 {
     readonly List<Seat> others = [];
     readonly SortedDictionary<int, CommonChallengeResultData> progress = [];
+    string? storeOrder;
 
     /// <summary>Null for operations that anybody may ask for.</summary>
     public Account Account => seat.Account!;
@@ -32,8 +33,16 @@ public sealed class Turn(Accounts accounts, Seat seat, Request request, DateTime
         return other.Account!;
     }
 
+    /// <summary>Marks an order of the store as granted with this turn; false when any account has had it.</summary>
+    public bool TakeOrder(string order)
+    {
+        if (accounts.HasOrder(order)) return false;
+        storeOrder = order;
+        return true;
+    }
+
     /// <summary>Commits the changes so far in one transaction, together with the reply.</summary>
-    public void Save(Reply? reply = null) => accounts.Save([seat, .. others], seat, reply);
+    public void Save(Reply? reply = null) => accounts.Save([seat, .. others], seat, reply, storeOrder);
 
     /// <summary>Rolls back everything since the last save.</summary>
     public void Forget()

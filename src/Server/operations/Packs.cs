@@ -11,6 +11,7 @@ public static class Packs
     [
         .. MasterData.PayShop.Values
             .Where(pack => IsOnSale(pack, turn.Now))
+            .OrderBy(pack => pack.sort_id)
             .Select(pack => Purchase.Record<T>(turn.Account.PackPurchases, pack.id)),
     ];
 
@@ -29,13 +30,16 @@ public static class Packs
         return new() { success = IsOnSale(pack, turn.Now) && bought.IsBelow(pack.limit, pack.day_limit) && mayPay };
     }
 
-    /// <summary>What is paid is granted, whatever the limits say by now. An order that is known gives nothing.</summary>
+    /// <summary>
+    /// What is paid is granted, whatever the limits say by now. An order that is known gives nothing, also to another
+    /// account: a receipt without a payload names no owner.
+    /// </summary>
     public static ApiPurchase.ResultData Grant(Turn turn, ApiPurchase.SendData sent)
     {
         var account = turn.Account;
         if (!IsGenuine(account, sent)) throw new Refusal(ResultCode.PURCHASE_ERROR);
         var pack = MasterData.PayShop[sent.pay_shop_id];
-        var isNew = account.StoreOrders.Add(sent.purchase_datas.order_id);
+        var isNew = turn.TakeOrder(sent.purchase_datas.order_id);
         if (isNew)
         {
             Purchase.Of(account.PackPurchases, pack.id).Count();
