@@ -8,7 +8,8 @@ public class ShopTests
 {
     const int Lunch = 4, DailyStall = 3, Flask = 1, Barrel = 4, Once = 6;
 
-    static ApiPurchase Report(int pack, string order, string product = null, string payload = "", string named = null, byte[] key = null)
+    static ApiPurchase Report(
+        int pack, string order, string product = null, string payload = "", string named = null, byte[] key = null)
     {
         product ??= MasterData.PayShop[pack].product_id;
         var receipt = StoreReceipt.Sign(key ?? Config.Current.StoreKey, named ?? order, product, "token", payload);

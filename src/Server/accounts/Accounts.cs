@@ -56,7 +56,7 @@ public sealed class Accounts(Store store)
     }
 
     /// <summary>Saves the accounts, the reply and a granted store order in one transaction.</summary>
-    public void Save(IReadOnlyCollection<Seat> changed, Seat asked, Reply? reply, string? order)
+    public void Save(IReadOnlyCollection<Seat> changed, Seat asked, Reply? reply, string? order = null)
     {
         var replies = asked.Replies!;
         var old = reply != null && replies.Count >= asked.Keeps ? replies[0] : null;

@@ -26,7 +26,8 @@ public static class Packs
         var account = turn.Account;
         var pack = MasterData.PayShop[sent.pay_shop_id];
         var bought = account.PackPurchases.GetValueOrDefault(pack.id) ?? new();
-        var mayPay = MasterData.PayLimit.CheckPay(AccountOperations.Age(account, turn.Now), account.MonthPay + pack.price);
+        var age = AccountOperations.Age(account, turn.Now);
+        var mayPay = MasterData.PayLimit.CheckPay(age, account.MonthPay + pack.price);
         return new() { success = IsOnSale(pack, turn.Now) && bought.IsBelow(pack.limit, pack.day_limit) && mayPay };
     }
 
@@ -62,7 +63,8 @@ public static class Packs
 
     static bool IsGenuine(Account account, ApiPurchase.SendData sent)
     {
-        if (sent.purchase_datas is not { order_id: { } order, receipt_json: { } json, signature: { } signature }) return false;
+        if (sent.purchase_datas is not { order_id: { } order, receipt_json: { } json, signature: { } signature })
+            return false;
         var receipt = new StoreReceipt(json, signature);
         return receipt.IsSignedWith(Config.Current.StoreKey)
             && receipt.OrderId == order

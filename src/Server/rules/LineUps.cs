@@ -9,7 +9,9 @@ public static class LineUps
 
     public static bool IsDaily(MasterShopList.Items list) => list.random_select > 0;
 
-    /// <summary>A daily draw holds until the first list of a later day, so what an open shop shows can be bought.</summary>
+    /// <summary>
+    /// A daily draw holds until the first list of a later day, so what an open shop shows can be bought.
+    /// </summary>
     public static ResultShopListData[] List(Turn turn)
     {
         var account = turn.Account;
@@ -20,7 +22,12 @@ public static class LineUps
             Draw(turn, list);
             turn.Save();
         }
-        var packs = new ResultShopListData { id = ShopData.PackLineUp, pay_shop = Packs.OnSale<ResultPayShopData>(turn), shop = [] };
+        var packs = new ResultShopListData
+        {
+            id = ShopData.PackLineUp,
+            pay_shop = Packs.OnSale<ResultPayShopData>(turn),
+            shop = [],
+        };
         return [.. running.Select(list => Record(account, list)), packs];
     }
 

@@ -20,6 +20,7 @@ public class LoginBonusTests
         NextDay(game).UntilScene("Home");
         // A bonus that the tables lack is skipped.
         UserData.LoginBonus.ResultList.Insert(1, new() { lbid = 99, day = 1 });
+        game.Until(() => UILoginBonus.Mode == UILoginBonus.eMode.Login).Until(() => Sound.Voice.Playing, 5);
         foreach (var bonus in MasterData.LoginBonus.Values)
         {
             var today = Calendars.Days(bonus.id)[1];
@@ -45,9 +46,13 @@ public class LoginBonusTests
     public void TheMenusListOpensACalendarWithoutTheGift()
     {
         using var game = GameHost.AtHome();
-        for (var day = 2; day <= 14; day++) game.Sleep(TimeSpan.FromDays(1)).Beside(account => Task.Run(account.Player.LogIn).Wait());
+        for (var day = 2; day <= 14; day++)
+            game.Sleep(TimeSpan.FromDays(1)).Beside(account => Task.Run(account.Player.LogIn).Wait());
         game.LogInAgain().Tap("SubMenuButton").Tap("LoginBonusButton").Entry(1, "BannerArea");
-        game.Wait(.5f).Keep("login-list").TapEntry(1, "BannerArea").Until(() => CalendarSpecial.Instance.IsMain).Wait(.5f);
+        game.Wait(.5f).Keep("login-list")
+            .TapEntry(1, "BannerArea")
+            .Until(() => CalendarSpecial.Instance.IsMain)
+            .Wait(.5f);
         Assert.True(GetDialog.Instance.IsEnd);
         // The last day is its own next big gift.
         Assert.Equal(Text(LOGINBONUS_BONUS_TEXT_01, 0), Shown.Text("BonusText01"));
@@ -56,5 +61,25 @@ public class LoginBonusTests
         game.Until(() => CalendarNormal.Instance.IsMain).Wait(.5f).Keep("login-calendar-day-14");
         Assert.Equal(Text(LOGINBONUS_BONUS_TEXT_01, 7), Shown.Text("BonusText01"));
         game.Tap("PreButton").Until(() => CalendarNormal.Instance.IsEnd).Tap("CloseButton").UntilOn(Home.SubScene.Home);
+    }
+
+    /// <summary>No sample bonus has an end or outlasts its days, so the game's copies are changed.</summary>
+    [Fact]
+    public void ABonusWithAScheduleShowsItsEndAndADayBeyondTheBookMarksNone()
+    {
+        using var game = GameHost.AtHome();
+        var schedule = MasterData.EventSchedule.Values[0];
+        var state = UserData.LoginBonus.ResultList[1];
+        MasterData.LoginBonus[state.lbid].event_id = schedule.id;
+        state.day = 20;
+
+        game.Tap("SubMenuButton").Tap("LoginBonusButton").Entry(1, "BannerArea");
+        game.Wait(.5f).Keep("login-list-end");
+        Assert.Equal(Text(PRESENT_LIST_DEADLINE, schedule.finish_at), Assert.Single(Shown.All("DaysText")).String);
+
+        game.TapEntry(1, "BannerArea").Until(() => CalendarSpecial.Instance.IsMain).Wait(.5f).Keep("login-end");
+        Assert.Contains(schedule.finish_at, Shown.All("DaysText").Select(layer => layer.String));
+        Assert.DoesNotContain(Enumerable.Range(1, 14), day => Shown.All($"TodayFlame{day}").Length > 0);
+        Assert.Equal(Text(LOGINBONUS_BONUS_TEXT_01, 0), Shown.Text("BonusText01"));
     }
 }

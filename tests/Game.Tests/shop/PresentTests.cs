@@ -22,7 +22,8 @@ public class PresentTests
     {
         using var game = GameHost.AtHome(with: account =>
         {
-            var held = account.Player.Get<Network.ApiUserFoodList.ResultData>(new Network.ApiUserFoodList.SendData()).foods.Length;
+            var held = account.Player.Get<Network.ApiUserFoodList.ResultData>(
+                new Network.ApiUserFoodList.SendData()).foods.Length;
             for (var i = held; i < MasterData.Constants[Id.CONSTANTS.INIT_FOOD_MAX]; i++) account.Food(Dish);
         });
         var atLogin = Waiting;
@@ -66,7 +67,8 @@ public class PresentTests
     [Fact]
     public void ARewardOfEveryKindShowsWhatWasAddedInTheOrderOfKinds()
     {
-        using var game = GameHost.AtHome(with: account => account.AllItems(50).AllMaterials(50).AllSakes(50).AllArms(5));
+        using var game = GameHost.AtHome(with: account =>
+            account.AllItems(50).AllMaterials(50).AllSakes(50).AllArms(5));
         OpenBox(game).Tap("PreAllButton").CloseReward().Tap("CloseButton").UntilClosed();
         (Kind Kind, int Id, int Sent, string Shown)[] goods =
         [
@@ -83,7 +85,11 @@ public class PresentTests
         ];
         game.SendPresent(Kind.PAY_CURRENCY, 0, 30);
         foreach (var (kind, id, sent, _) in goods.Reverse()) game.SendPresent(kind, id, sent);
-        OpenBox(game.Sleep(TimeSpan.FromMinutes(1))).Tap("PreAllButton").Until(() => DialogReward.Instance.IsMain).Wait(.8f).Keep("reward");
+        OpenBox(game.Sleep(TimeSpan.FromMinutes(1)))
+            .Tap("PreAllButton")
+            .Until(() => DialogReward.Instance.IsMain)
+            .Wait(.8f)
+            .Keep("reward");
 
         foreach (var (index, (kind, id, _, count)) in goods.Index())
         {

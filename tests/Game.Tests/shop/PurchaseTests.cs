@@ -42,7 +42,14 @@ public class PurchaseTests
     {
         using var game = GameHost.AtHome();
         game.OpenCurrencyShop().Entry(0, "BuyButton");
-        game.Keep("store").BuyPack(Once).Acknowledge().BuyPack(Daily).Acknowledge().CheckHoldings().Wait(.2f).Keep("store-sold-out");
+        game.Keep("store")
+            .BuyPack(Once)
+            .Acknowledge()
+            .BuyPack(Daily)
+            .Acknowledge()
+            .CheckHoldings()
+            .Wait(.2f)
+            .Keep("store-sold-out");
         Assert.Equal(2, Shown.All("SoldOutIcon").Length);
         game.TapPack(Once).Wait(.5f);
         Assert.False(Popup.System.Active);
@@ -57,7 +64,12 @@ public class PurchaseTests
     public void TheShopOpensInEveryGameScene()
     {
         using var game = GameHost.AtHome();
-        Action[] roads = [() => game.ToField(), () => game.LogInAgain().ToBrewery(), () => game.LogInAgain().SetOut(101).UntilWave()];
+        Action[] roads =
+        [
+            () => game.ToField(),
+            () => game.LogInAgain().ToBrewery(),
+            () => game.LogInAgain().SetOut(101).UntilWave(),
+        ];
         foreach (var (index, go) in roads.Index())
         {
             go();
@@ -67,7 +79,9 @@ public class PurchaseTests
         }
     }
 
-    /// <summary>The sample tables have neither a pack with an end nor an age without a band, so the game's copy is changed.</summary>
+    /// <summary>
+    /// The sample tables have neither a pack with an end nor an age without a band, so the game's copy is changed.
+    /// </summary>
     [Fact]
     public void APackGreysWhenItsTimeEndsAndNobodyBuysWithoutAnAgeBand()
     {
@@ -90,12 +104,18 @@ public class PurchaseTests
     {
         using var game = GameHost.AtHome();
         game.OpenCurrencyShop().BuyPack(Barrel).Acknowledge();
-        Assert.Equal(Text(CURRENCY_SHOP_PAYLIMIT, MasterData.PayLimit.Get(0).name, 5000, 8000), game.TapPack(Barrel).Message);
+        Assert.Equal(
+            Text(CURRENCY_SHOP_PAYLIMIT, MasterData.PayLimit.Get(0).name, 5000, 8000), game.TapPack(Barrel).Message);
 
         // The last minute of April's last day, by the game's hour.
         game.Answer().Sleep(new DateTime(2026, 5, 1, 3, 50, 0) - GameUtil.NowTime).LogInAgain();
         Assert.Equal(4000, UserData.Player.MonthPay);
-        game.Sleep(TimeSpan.FromMinutes(10)).LogInAgain().OpenCurrencyShop().BuyPack(Barrel).Acknowledge().CheckHoldings();
+        game.Sleep(TimeSpan.FromMinutes(10))
+            .LogInAgain()
+            .OpenCurrencyShop()
+            .BuyPack(Barrel)
+            .Acknowledge()
+            .CheckHoldings();
         Assert.Equal((3000, 4000, 0), Books);
     }
 

@@ -25,7 +25,8 @@ public class StallTests
     static GameHost TapProduct(GameHost game, int product) =>
         game.TapEntry(Array.FindIndex(ShopItem.Of(Screen.DispShopID), item => item.ShopId == product), "FrameBase");
 
-    static GameHost Buy(GameHost game, int product) => TapProduct(game, product).Tap("YesButton").CloseReward().CheckHoldings();
+    static GameHost Buy(GameHost game, int product) =>
+        TapProduct(game, product).Tap("YesButton").CloseReward().CheckHoldings();
 
     [Theory]
     [InlineData(General, Lunch)]
@@ -42,7 +43,9 @@ public class StallTests
         game.Keep($"shop-confirm-{row.type}");
         Assert.Equal(Text(COMMON_RED, row.price - 1), Shown.Text("PossessionCreditNum"));
         var currency = ShopCurrency.Of(row);
-        Assert.Equal(currency.IsPremium ? Text(GAME_CURRENCY_NOT_ENOUGH) : Text(SHOP_CREDIT_ENOUGH, currency.Name), game.Tap("YesButton").Message);
+        Assert.Equal(
+            currency.IsPremium ? Text(GAME_CURRENCY_NOT_ENOUGH) : Text(SHOP_CREDIT_ENOUGH, currency.Name),
+            game.Tap("YesButton").Message);
         game.Answer(right: !currency.IsPremium).CheckHoldings();
 
         Hold(row.price);
@@ -69,7 +72,8 @@ public class StallTests
         for (var day = 1; day <= 3; day++)
         {
             Buy(game, PaidBox);
-            Assert.Contains(Text(SHOP_ITEM_LIMIT_W, 0, 1, 3 - day), Shown.All("CountText").Select(layer => layer.String));
+            Assert.Contains(
+                Text(SHOP_ITEM_LIMIT_W, 0, 1, 3 - day), Shown.All("CountText").Select(layer => layer.String));
             TapProduct(game, PaidBox).Wait(.5f);
             Assert.False(GameDialog.Active);
             if (day == 1) game.Keep("shop-general");
@@ -78,6 +82,14 @@ public class StallTests
         TapProduct(game, PaidBox).Wait(.5f);
         Assert.Single(Shown.All("SoldOutIcon"));
         Assert.False(GameDialog.Active);
+    }
+
+    [Fact]
+    public void ACountAboveALimitIsSoldOutAndLeavesNothing()
+    {
+        using var game = GameHost.AtHome();
+        var product = new ShopItem(new Network.ApiGetAllShopList.ResultShopData { id = PaidBox, buy = 4 });
+        Assert.Equal((true, Text(SHOP_ITEM_LIMIT_W, 0, 1, 0)), (product.Disable, product.LimitText));
     }
 
     [Fact]
@@ -101,6 +113,10 @@ public class StallTests
         }
         Assert.True(draws.Count > 1);
         Assert.Equal("70", Shown.Text("CurrencyText"));
+
+        // The tabs answer again, and the other stall has no countdown.
+        OpenStall(game, General);
+        Assert.Empty(Shown.All("UpdateButton").Concat(Shown.All("TimePlate")));
     }
 
     [Fact]
@@ -147,12 +163,14 @@ public class StallTests
     public void AnotherScreenChoosesTheFirstStallAndNoStallIsNoTrap()
     {
         using var game = GameHost.AtHome();
-        (int? Wanted, int Shown)[] cases = [(Festival, Festival), (null, General), (ShopData.PackLineUp, General), (77, General)];
+        (int? Wanted, int Shown)[] cases =
+            [(Festival, Festival), (null, General), (ShopData.PackLineUp, General), (77, General)];
         foreach (var (wanted, shown) in cases)
         {
             if (wanted != null) UIShopItems.JumpShopId = wanted.Value;
             Enter(game).Wait(.5f);
-            Assert.Equal((shown, 3, 1), (Screen.DispShopID, Shown.All("BannerPos").Length, Shown.All("BannerSelect").Length));
+            Assert.Equal(
+                (shown, 3, 1), (Screen.DispShopID, Shown.All("BannerPos").Length, Shown.All("BannerSelect").Length));
             game.Tap("ReturnButton").UntilOn(Home.SubScene.Home);
         }
 
@@ -168,8 +186,8 @@ public class StallTests
         using var game = GameHost.AtHome();
         var banner = Engine.Scenes.FindFirst<UIBanner>();
         var width = banner.BannerArea.W;
-        game.Until(() => banner.PosX % width == 0
-            && MasterData.HomeBanner[banner.BannerData[(int)(banner.PosX / width) % banner.BannerData.Length]].value == "ShopPack");
+        int InView() => banner.BannerData[(int)(banner.PosX / width) % banner.BannerData.Length];
+        game.Until(() => banner.PosX % width == 0 && MasterData.HomeBanner[InView()].value == "ShopPack");
         game.Keep("shop-banner").Tap("BannerArea").UntilOn(Home.SubScene.ShopPack).Wait(1.2f).Keep("shop-packs");
 
         Assert.Contains("￥160", Shown.All("CreditText").Select(layer => layer.String));

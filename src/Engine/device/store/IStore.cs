@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>A store that sells consumable products. It calls its listener only from <see cref="Update"/>.</summary>
 public interface IStore
 {
-    /// <summary>Paid purchases that are not confirmed yet, oldest first; also those of earlier runs of the program.</summary>
+    /// <summary>
+    /// Paid purchases that are not confirmed yet, oldest first; also those of earlier runs of the program.
+    /// </summary>
     IReadOnlyList<StorePurchase> Pending { get; }
 
     /// <summary>Registers the products; the listener hears whether the store can be used.</summary>

@@ -85,7 +85,8 @@ public sealed partial class TestStore(byte[] key, Action<StoreProduct, Action<bo
         if (!Paused && listener != null && news.TryDequeue(out var tell)) tell(listener);
     }
 
-    void Fail(string productId, PurchaseFailure reason) => news.Enqueue(told => told.OnPurchaseFailed(productId, reason));
+    void Fail(string productId, PurchaseFailure reason) =>
+        news.Enqueue(told => told.OnPurchaseFailed(productId, reason));
 
     List<StorePurchase> Load()
     {

@@ -1,3 +1,4 @@
+using QvUtil;
 using Layers = AeId.DialogDeckOpen;
 
 /// <summary>A question of the brewery with what it costs: up to two rows of what is held and what is spent.</summary>
@@ -58,10 +59,7 @@ public abstract class BreweryConfirm<T> : DialogBase<T> where T : BreweryConfirm
         ShowCell(CostCells[row], Captions.Cost, sprite, cost);
     }
 
-    protected void ShowWarning(bool visible)
-    {
-        foreach (var layer in WarningLayers) ae_[layer].Visible = visible;
-    }
+    protected void ShowWarning(bool visible) => ae_.SetVisible(WarningLayers, visible);
 
     void ShowCell((int Plate, int Icon, int Text, int Number) cell, Id.SYSTEM_TEXT caption, int sprite, int amount)
     {

@@ -85,9 +85,9 @@ public sealed class BuildingPage(Qv.Atlas atlas, Qv.Atlas material_atlas, Qv.Atl
     {
         var idle = building is { IsOperation: false };
         Ae.VisibleReset(idle, false);
-        SetVisible(NOT_OPEN_LAYER, building == null);
-        SetVisible(OPERATION_LAYER, building is { IsOperation: true });
-        SetVisible(OpenedLayers, building != null);
+        Ae.SetVisible(NOT_OPEN_LAYER, building == null);
+        Ae.SetVisible(OPERATION_LAYER, building is { IsOperation: true });
+        Ae.SetVisible(OpenedLayers, building != null);
         if (building == null) return;
 
         Ae[Layers.DeckName].String = building.Name;
@@ -103,11 +103,6 @@ public sealed class BuildingPage(Qv.Atlas atlas, Qv.Atlas material_atlas, Qv.Atl
         Ae.Delete();
         mat_icon_ae_.SafeDelete();
         card_icon_ae_.SafeDelete();
-    }
-
-    void SetVisible(int[] layers, bool visible)
-    {
-        foreach (var layer in layers) Ae[layer].Visible = visible;
     }
 
     void ShowCards(BuildingData building)
@@ -150,11 +145,7 @@ public sealed class BuildingPage(Qv.Atlas atlas, Qv.Atlas material_atlas, Qv.Atl
         WriteInto(price, plan.Price, [Layers.CreditText, Layers.CreditTextBlue, Layers.CreditTextRed]);
         WriteInto(soul, souls, [Layers.TavdamaTextRight, Layers.TavdamaTextRightRed]);
         foreach (var start in StartButtons)
-        {
-            var enabled = CheckBrewEnable(plan.Price, start.Count);
-            Ae[start.Button].Active = enabled;
-            Ae[start.Cover].Visible = !enabled;
-        }
+            Ae.Allow(start.Button, start.Cover, CheckBrewEnable(plan.Price, start.Count));
     }
 
     bool CheckBrewEnable(int consumption, int num) =>

@@ -2,9 +2,9 @@ using QvUtil;
 using Layers = AeId.MaterialIconSmallName192;
 
 /// <summary>A held material in the picker.</summary>
-public sealed class MaterialElement : IElementBase
+public sealed class MaterialElement : MarkedElement
 {
-    public MaterialElement(MaterialData stack, int consumption)
+    public MaterialElement(MaterialData stack, int consumption) : base(Layers.Plate, Layers.Select)
     {
         UID = stack.UID;
         Unselect = stack.DispQuantity < consumption;
@@ -14,21 +14,6 @@ public sealed class MaterialElement : IElementBase
     public bool Unselect { get; }
 
     public override int ItemType => (int)Id.ITEM_TYPES.MATERIAL;
-
-    public override bool Edge => Ready && Ae[Layers.Plate].Edge;
-
-    public override bool Tap => Ready && Ae[Layers.Plate].Tap;
-
-    public override bool LongTap => Ready && Ae[Layers.Plate].LongTap;
-
-    public override bool Select
-    {
-        set
-        {
-            base.Select = value;
-            if (Ready) Ae[Layers.Select].Visible = value;
-        }
-    }
 
     public override void Apply(AeScrollElement cell)
     {

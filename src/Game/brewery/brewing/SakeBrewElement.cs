@@ -37,11 +37,11 @@ public sealed class SakeBrewElement(int num, DateTime finish, DateTime begin) : 
     {
         base.Apply(cell);
         var finished = IsComplete && !Disable;
-        SetVisible(FinishedLayers, finished);
-        SetVisible(RunningLayers, !finished && !Disable);
-        SetVisible(QueuedLayers, Disable);
-        SetVisible(TimeLayers, !finished);
-        SetVisible(ButtonLayers, !Disable);
+        Ae.SetVisible(FinishedLayers, finished);
+        Ae.SetVisible(RunningLayers, !finished && !Disable);
+        Ae.SetVisible(QueuedLayers, Disable);
+        Ae.SetVisible(TimeLayers, !finished);
+        Ae.SetVisible(ButtonLayers, !Disable);
 
         var button = (Qv.AeLayerButton)Ae[Layers.GetButton];
         button.Texture = Atlas[finished ? Sprites.TakeButton : Sprites.HurryButton];
@@ -66,10 +66,5 @@ public sealed class SakeBrewElement(int num, DateTime finish, DateTime begin) : 
     {
         last_second_ = (int)time.TotalSeconds;
         Ae[Layers.RemainingTimeNumber].String = GameUtil.GetTimeText_HHmmss(time);
-    }
-
-    void SetVisible(int[] layers, bool visible)
-    {
-        foreach (var layer in layers) Ae[layer].Visible = visible;
     }
 }

@@ -2,30 +2,17 @@ using QvUtil;
 using Layers = AeId.CharacterIcon;
 
 /// <summary>A sake card in the picker, with its name and how many of its recipe item are held.</summary>
-public sealed class SakeCardElement : IElementBase
+public sealed class SakeCardElement : MarkedElement
 {
     public const int WIDTH = 240, HEIGHT = 352;
 
-    public SakeCardElement(MasterBuildingParts.Items card)
+    public SakeCardElement(MasterBuildingParts.Items card) : base(Layers.Plate, Layers.SelectFrame)
     {
         Mst = card;
         MasterId = card.id;
     }
 
     public MasterBuildingParts.Items Mst { get; }
-
-    public override bool Tap => Ready && Ae[Layers.Plate].Tap;
-
-    public override bool LongTap => Ready && Ae[Layers.Plate].LongTap;
-
-    public override bool Select
-    {
-        set
-        {
-            base.Select = value;
-            if (Ready) Ae[Layers.SelectFrame].Visible = value;
-        }
-    }
 
     public override void Apply(AeScrollElement cell)
     {

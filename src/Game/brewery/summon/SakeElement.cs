@@ -2,20 +2,10 @@ using QvUtil;
 using Layers = AeId.SummonSakeBanner;
 
 /// <summary>The banner of one sake group in the list, with how many of its bottles are held.</summary>
-public sealed class SakeElement(MasterSakeGroup.Items group) : IElementBase
+public sealed class SakeElement(MasterSakeGroup.Items group)
+    : MarkedElement(Layers.SakeBanner, Layers.SummonSakeBannerSelect)
 {
     public int GroupId => group.id;
-
-    public override bool Tap => Ready && Ae[Layers.SakeBanner].Tap;
-
-    public override bool Select
-    {
-        set
-        {
-            base.Select = value;
-            if (Ready) Ae[Layers.SummonSakeBannerSelect].Visible = value;
-        }
-    }
 
     public override void Apply(AeScrollElement cell)
     {

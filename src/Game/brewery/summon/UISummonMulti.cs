@@ -97,7 +97,7 @@ public sealed class UISummonMulti : UISummonPresentation
     {
         for (var i = 0; i < Charas.Length; i++) cards_[i].Deal(ae_[Places[i].Icon], Charas[i]);
         new_ae_.VisibleReset(false, false);
-        foreach (var layer in ControlLayers) ae_[layer].Visible = false;
+        ae_.SetVisible(ControlLayers, false);
         Perform(Charas);
         cnt_ = 0;
         timer_ = WAIT_TIME;
@@ -209,7 +209,7 @@ public sealed class UISummonMulti : UISummonPresentation
 
     void ShowControls()
     {
-        foreach (var layer in ControlLayers) ae_[layer].Visible = true;
+        ae_.SetVisible(ControlLayers, true);
         for (var i = 0; i < cnt_; i++) new_ae_[Places[i].Dice].Visible = true;
         Resume();
     }

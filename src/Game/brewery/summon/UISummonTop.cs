@@ -159,18 +159,12 @@ public sealed class UISummonTop : UIBaseInOut
             ae_[layers.Star].Visible = rarity <= Rarity;
             ae_[layers.Mark].Visible = rarity == Rarity;
             ae_[layers.Number].String = Held(rarity).ToString();
-            Enable(layers.Button, layers.Cover, Held(rarity) > 0);
+            ae_.Allow(layers.Button, layers.Cover, Held(rarity) > 0);
         }
         ae_[Layers.PossessionNumber].String = Held(Rarity).ToString();
         Label(Layers.ContinuousVotiveText2, Id.SYSTEM_TEXT.SUMMON_TOP_MULTI_VOTIVE_BTN_TEXT, MultiNum);
-        Enable(Layers.VotiveButton, Layers.VotiveButtonBlack, MultiNum > 0);
-        Enable(Layers.ContinuousVotiveButton, Layers.ContinuousVotiveButtonBlack, MultiNum > 1);
-    }
-
-    void Enable(int button, int cover, bool enabled)
-    {
-        ae_[button].Active = enabled;
-        ae_[cover].Visible = !enabled;
+        ae_.Allow(Layers.VotiveButton, Layers.VotiveButtonBlack, MultiNum > 0);
+        ae_.Allow(Layers.ContinuousVotiveButton, Layers.ContinuousVotiveButtonBlack, MultiNum > 1);
     }
 
     void ReadTaps()

@@ -24,6 +24,18 @@ public static partial class ExtensionMethod
         }
     }
 
+    public static void SetVisible(this Qv.AePlayer player, ReadOnlySpan<int> layers, bool visible)
+    {
+        foreach (var layer in layers) player[layer].Visible = visible;
+    }
+
+    /// <summary>Lets a button work, or lays its cover over it.</summary>
+    public static void Allow(this Qv.AePlayer player, int button, int cover, bool works)
+    {
+        player[button].Active = works;
+        player[cover].Visible = !works;
+    }
+
     /// <summary>Plays the whole timeline or a marker's range, and then stops and shows nothing.</summary>
     public static void PlayOnce(this Qv.AePlayer player, int marker = -1)
     {

@@ -4,7 +4,7 @@ using Layers = AeId.CookingListCell;
 /// <summary>
 /// A dish on a wooden menu plate: icon, name, a line below it and its tags. The entry of all lists of plates.
 /// </summary>
-public abstract class FoodPlate : IElementBase
+public abstract class FoodPlate() : MarkedElement(Layers.CookListButton, Layers.SelectFrame)
 {
     public const float ELEMENT_WIDTH = 848;
     public const float ELEMENT_HEIGHT = 175;
@@ -18,22 +18,6 @@ public abstract class FoodPlate : IElementBase
     public abstract MasterFoods.Items Mst { get; }
 
     public override int ItemType => (int)Id.ITEM_TYPES.FOOD;
-
-    public override bool Edge => Ready && Ae[Layers.CookListButton].Edge;
-
-    public override bool Tap => Ready && Ae[Layers.CookListButton].Tap;
-
-    public override bool LongTap => Ready && Ae[Layers.CookListButton].LongTap;
-
-    public override bool Select
-    {
-        get => base.Select;
-        set
-        {
-            base.Select = value;
-            if (Ready) Ae[Layers.SelectFrame].Visible = value;
-        }
-    }
 
     /// <summary>What stands below the name.</summary>
     protected abstract string Line { get; }

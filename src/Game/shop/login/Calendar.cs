@@ -9,7 +9,8 @@ namespace LoginBonus;
 /// <param name="layout">Of the calendar.</param>
 /// <param name="cells">Days that it has room for.</param>
 /// <param name="first">The layers of its first day; those of each later day lie one lower.</param>
-public abstract class Calendar<T>(Id.Ae layout, int cells, Calendar<T>.Cell first) : DialogBase<T> where T : Calendar<T>, new()
+public abstract class Calendar<T>(Id.Ae layout, int cells, Calendar<T>.Cell first) : DialogBase<T>
+    where T : Calendar<T>, new()
 {
     public enum eStep
     {
@@ -35,7 +36,9 @@ public abstract class Calendar<T>(Id.Ae layout, int cells, Calendar<T>.Cell firs
     Qv.AePlayer ae_main_icon_;
     Qv.AePlayer[] ae_com_icon_, ae_com_effect_;
 
-    /// <summary>Opens the calendar, and with <paramref name="dialog_on"/> today's gift above it. The bonus must have days.</summary>
+    /// <summary>
+    /// Opens the calendar, and with <paramref name="dialog_on"/> today's gift above it. The bonus must have days.
+    /// </summary>
     public static void Start(Network.Api.CommonLoginBonusResultData data, bool dialog_on, Action? on_end)
     {
         Instance.data_ = data;
@@ -84,6 +87,7 @@ public abstract class Calendar<T>(Id.Ae layout, int cells, Calendar<T>.Cell firs
         items_ = Calendars.Days(bonus.id);
         for (var i = 0; i < cells; i++) ShowDay(i);
 
+        // Without a later big gift, or on a day beyond the book, the last day counts as the next one.
         var hasCell = data_.day >= 1 && data_.day <= cells;
         next_item_ = (hasCell ? items_.Skip(data_.day).FirstOrDefault(day => day.frame == Big) : null) ?? items_[^1];
         ShowGift(next_item_, ae_main_icon_, NextGiftLayer);

@@ -23,5 +23,6 @@ public static class Calendars
     public static string Limit(MasterLoginBonus.Items bonus) =>
         MasterData.EventSchedule.ContainsKey(bonus.event_id) ? MasterData.EventSchedule[bonus.event_id].finish_at : "";
 
-    public static Goods Gift(this MasterLoginBonusDays.Items day) => new((Id.ITEM_TYPES)day.item_type_id, day.item_id, day.quantity);
+    public static Goods Gift(this MasterLoginBonusDays.Items day) =>
+        new((Id.ITEM_TYPES)day.item_type_id, day.item_id, day.quantity);
 }

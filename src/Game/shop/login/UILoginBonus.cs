@@ -49,7 +49,8 @@ public sealed class UILoginBonus : UIBaseHome
     void ShowNext()
     {
         var states = UserData.LoginBonus.ResultList;
-        if (count_ < states.Count) LoginBonus.Calendars.Open(states[count_++], withGift: true, () => step_ = eStep.Start);
+        if (count_ < states.Count)
+            LoginBonus.Calendars.Open(states[count_++], withGift: true, () => step_ = eStep.Start);
         else step_ = eStep.End;
     }
 }

@@ -65,7 +65,8 @@ public sealed class DialogPresentBox : RowListDialog<DialogPresentBox, ScrollPre
         var waiting = UserData.Present.CheckReceipt();
         ae_[Layers.BoxTitle].Visible = !ShowsHistory;
         ae_[Layers.HistoryTitle].Visible = ShowsHistory;
-        Label(Layers.SwitchButtonText, ShowsHistory ? Id.SYSTEM_TEXT.PRESENT_BOX_BTN : Id.SYSTEM_TEXT.PRESENT_HISTORY_BTN);
+        Label(Layers.SwitchButtonText,
+            ShowsHistory ? Id.SYSTEM_TEXT.PRESENT_BOX_BTN : Id.SYSTEM_TEXT.PRESENT_HISTORY_BTN);
         Label(Layers.PreAllButtonText, Id.SYSTEM_TEXT.PRESENT_ALL_GET_BTN);
         ae_[Layers.PreAllButton].Visible = ae_[Layers.PreAllButtonText].Visible = !ShowsHistory;
         ae_[Layers.PreAllButton].Active = !ShowsHistory && waiting;

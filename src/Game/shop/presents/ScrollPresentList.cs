@@ -1,3 +1,4 @@
+using QvUtil;
 using Layers = AeId.PresentList;
 
 /// <summary>Presents: those that wait have a button, those that were received a date.</summary>
@@ -21,6 +22,6 @@ public sealed class ScrollPresentList : RowList<PresentData>
         cell[Layers.GetDayText].String = dated ? MasterData.TextSystem[Id.SYSTEM_TEXT.PRESENT_LIST_RECV_DATE] : "";
         cell[Layers.GetYMDText].String = dated ? present.Limit.ToString("yyyy年MM月dd日 HH:mm") : "";
         cell[Layers.PreButtonText].String = MasterData.TextSystem[Id.SYSTEM_TEXT.PRESENT_LIST_BTN];
-        cell[Layers.PreButton].Visible = cell[Layers.PreButtonText].Visible = cell[Layers.Wrapping].Visible = !present.Received;
+        cell.SetVisible([Layers.PreButton, Layers.PreButtonText, Layers.Wrapping], !present.Received);
     }
 }

@@ -4,7 +4,8 @@ using Layers = AeId.DialogShopList;
 public sealed partial class DialogCurrencyShop
 {
     /// <summary>One pack in the list.</summary>
-    public sealed class PayShopElement(Network.ApiGetPayShopList.ResultPayShopData entry, IAP.Purchaser.ProductData product)
+    public sealed class PayShopElement(
+        Network.ApiGetPayShopList.ResultPayShopData entry, IAP.Purchaser.ProductData product)
         : IElementBase
     {
         readonly ShopItem bought_ = new(entry);
@@ -27,12 +28,14 @@ public sealed partial class DialogCurrencyShop
         public override bool Tap => Ready && Ae[Layers.BuyButton].Tap;
 
         /// <summary>Until the end of the pack's event, below zero after it; null for a pack without one.</summary>
-        TimeSpan? TimeLeft => Mst.event_id > 0 ? MasterData.EventSchedule[Mst.event_id].Finish - GameUtil.NowTime : null;
+        TimeSpan? TimeLeft =>
+            Mst.event_id > 0 ? MasterData.EventSchedule[Mst.event_id].Finish - GameUtil.NowTime : null;
 
         public override void Apply(AeScrollElement cell)
         {
             base.Apply(cell);
-            if (Ae[Layers.BuyButton] is not AeLayerMonoEx) Ae[Layers.BuyButton] = new AeLayerMonoEx(Ae[Layers.BuyButton]);
+            if (Ae[Layers.BuyButton] is not AeLayerMonoEx)
+                Ae[Layers.BuyButton] = new AeLayerMonoEx(Ae[Layers.BuyButton]);
             IconUtil.SetCurrencyShopIcon(cell.ChildAe[0], cell.ChildAtlas[0], PayShopId);
             Ae[Layers.ItemIcon160].AePlayer = cell.ChildAe[0];
             Ae[Layers.ItemNameText].String = Mst.name;

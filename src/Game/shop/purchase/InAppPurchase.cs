@@ -4,8 +4,8 @@ using Network;
 namespace IAP;
 
 /// <summary>
-/// The road of a purchase: the store delivers it, the server grants it, and only then the store may forget it. So a
-/// purchase that is cut off anywhere comes again at the next login. Whoever waits for it calls <see cref="Update"/>.
+/// The purchase flow: the store delivers a purchase, the server grants it, and only then is it confirmed to the store.
+/// So one that is cut off anywhere comes again at the next login. Whoever waits for it calls <see cref="Update"/>.
 /// </summary>
 public static class InAppPurchase
 {
@@ -51,6 +51,7 @@ public static class InAppPurchase
         ? MasterData.TextSystem[Id.SYSTEM_TEXT.CURRENCY_SHOP_RESTORE_MSG]
         : MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CURRENCY_SHOP_RESULT, Name);
 
+    /// <summary>Nothing is under way: a purchase can start, and a delivered one can be reported.</summary>
     internal static bool TakesReport => IsReady && state_ == State.WAIT;
 
     /// <summary>At each login.</summary>
@@ -72,7 +73,9 @@ public static class InAppPurchase
         state_ = State.NONE;
     }
 
-    /// <summary>Opens the store's sheet. False, and nothing happens, while an earlier purchase is not finished.</summary>
+    /// <summary>
+    /// Opens the store's sheet. False, and nothing happens, while an earlier purchase is not finished.
+    /// </summary>
     public static bool Buy(string product_id)
     {
         if (!TakesReport) return false;

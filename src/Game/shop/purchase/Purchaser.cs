@@ -23,7 +23,9 @@ public sealed class Purchaser : Component, IStoreListener
         public string? Signature, DeveloperPayLoad, ReceiptJson;
     }
 
-    /// <summary>Orders that the server has refused. Sent again at each restart, they would keep the player out.</summary>
+    /// <summary>
+    /// Orders that the server has refused. Sent again at each restart, they would keep the player out.
+    /// </summary>
     static readonly List<string> refused_ = [];
 
     List<ProductData> mProductList = [];
@@ -55,7 +57,9 @@ public sealed class Purchaser : Component, IStoreListener
 
     public IStore Store { get; private set; }
 
-    /// <summary>Marks purchases as this account's. Never its secret id: the store keeps the payload in a plain file.</summary>
+    /// <summary>
+    /// Marks purchases as this account's. Never its secret id: the store keeps the payload in a plain file.
+    /// </summary>
     static string Payload => UserData.Player.TavelinID;
 
     public static void Init()
@@ -84,7 +88,9 @@ public sealed class Purchaser : Component, IStoreListener
         else store.Purchase(productId, Payload);
     }
 
-    /// <summary>Takes the oldest pending purchase that can be reported as the incomplete one; null when there is none.</summary>
+    /// <summary>
+    /// Takes the oldest pending purchase that can be reported as the incomplete one; null when there is none.
+    /// </summary>
     public static TransactionKey? GetIncompleteTransaction()
     {
         if (Instance is not { mStoreController: { } store } purchaser) return null;
@@ -108,7 +114,9 @@ public sealed class Purchaser : Component, IStoreListener
         purchaser.incomplete_transaction_ = null;
     }
 
-    /// <summary>The incomplete purchase stays pending, but is not reported again until the program starts anew.</summary>
+    /// <summary>
+    /// The incomplete purchase stays pending, but is not reported again until the program starts anew.
+    /// </summary>
     public static void RefuseTransaction()
     {
         if (IncompleteTransaction is { } key) refused_.Add(key.OrderId);

@@ -1,7 +1,10 @@
+using QvUtil;
 using Kind = Id.ITEM_TYPES;
 using Layers = AeId.DialogPurchaseConfirmation;
 
-/// <summary>Shows a product with its price and asks whether to buy it. The caller reads <see cref="IsCancel"/>.</summary>
+/// <summary>
+/// Shows a product with its price and asks whether to buy it. The caller reads <see cref="IsCancel"/>.
+/// </summary>
 public sealed class DialogShopConfirm : DialogBase<DialogShopConfirm>
 {
     static readonly int[] Texts =
@@ -11,7 +14,8 @@ public sealed class DialogShopConfirm : DialogBase<DialogShopConfirm>
     ];
 
     static readonly int[] CurrencyIcons = [Layers.PossessionCreditIconPos, Layers.ConsumptionCreditIconPos];
-    static readonly int[] HeldLayers = [Layers.ItemPossessionNum, Layers.ItemPossessionPlate, Layers.ItemPossessionText];
+    static readonly int[] HeldLayers =
+        [Layers.ItemPossessionNum, Layers.ItemPossessionPlate, Layers.ItemPossessionText];
 
     Qv.AePlayer ae_icon_;
     Qv.Atlas atlas_icon_;
@@ -88,7 +92,7 @@ public sealed class DialogShopConfirm : DialogBase<DialogShopConfirm>
         ae_[Layers.ItemNameText].String = product.name;
         ae_[Layers.ItemText].String = text;
         ae_[Layers.ItemPossessionNum].String = held.ToString();
-        foreach (var layer in HeldLayers) ae_[layer].Visible = held != null;
+        ae_.SetVisible(HeldLayers, held != null);
     }
 
     void ShowPrice(MasterShop.Items product)

@@ -27,17 +27,14 @@ public sealed class ScrollShopList : RowList<ScrollShopList.RecodeData>
 
     /// <summary>The rows of a held line-up, without products that the tables lack.</summary>
     public static List<RecodeData> Rows(int lineUp) =>
-    [
-        .. ShopItem.Of(lineUp)
-            .Where(item => item.IsPack ? MasterData.PayShop.ContainsKey(item.ShopId) : MasterData.Shop.ContainsKey(item.ShopId))
-            .Select(item => new RecodeData(item)),
-    ];
+        [.. ShopItem.Of(lineUp).Where(item => item.IsKnown).Select(item => new RecodeData(item))];
 
     protected override bool CanSelect(RecodeData row) => !row.Product.Disable;
 
     protected override bool DrawIcon(RecodeData row, Qv.AePlayer icon, Qv.Atlas atlas)
     {
-        if (row.ShopMD is { } product) IconUtil.SetRewardIcon(icon, atlas, product.item_type_id, product.item_id, product.quantity);
+        if (row.ShopMD is { } product)
+            IconUtil.SetRewardIcon(icon, atlas, product.item_type_id, product.item_id, product.quantity);
         else IconUtil.SetCurrencyShopIcon(icon, atlas, row.Product.ShopId);
         return true;
     }
@@ -57,9 +54,9 @@ public sealed class ScrollShopList : RowList<ScrollShopList.RecodeData>
         cell[Layers.Sale].Visible = product.is_sale > 0;
         cell[Layers.CreditText].String = product.price.ToString();
         ShopCurrency.ShowIcon(ShopCurrency.Of(product), cell[Layers.CreditIcon], atlas);
-        // Paid currency wears the same icon as any.
-        cell[Layers.NoteText].String =
-            product.type == Id.CURRENCY_TYPE.PAY_CURRENCY ? MasterData.TextSystem[Id.SYSTEM_TEXT.GAME_CURRENCY_PAY] : "";
+        // Paid currency has no icon of its own, so a note names it.
+        var paidOnly = product.type == Id.CURRENCY_TYPE.PAY_CURRENCY;
+        cell[Layers.NoteText].String = paidOnly ? MasterData.TextSystem[Id.SYSTEM_TEXT.GAME_CURRENCY_PAY] : "";
     }
 
     static void DrawPack(MasterPayShop.Items pack, Qv.AePlayer cell, Qv.Atlas atlas)

@@ -10,7 +10,9 @@ public sealed record ShopCurrency(string Name, int Held, string? Sprite, int Ite
     /// <summary>The store sells it.</summary>
     public bool IsPremium => Sprite == Drop;
 
-    /// <summary>The currency of a <see cref="MasterCurrencyType"/> row as it is held now; null when nothing can be paid in it.</summary>
+    /// <summary>
+    /// The currency of a <see cref="MasterCurrencyType"/> row as it is held now; null when nothing can be paid in it.
+    /// </summary>
     public static ShopCurrency? Of(int type)
     {
         if (!MasterData.CurrencyType.ContainsKey(type)) return null;
@@ -22,19 +24,23 @@ public sealed record ShopCurrency(string Name, int Held, string? Sprite, int Ite
             Kind.PAY_CURRENCY => new(texts[Id.SYSTEM_TEXT.GAME_CURRENCY], player.PayCurrency, Drop),
             Kind.FREE_CURRENCY => new(texts[Id.SYSTEM_TEXT.GAME_CURRENCY], player.Currency, Drop),
             Kind.CREDIT => new(texts[Id.SYSTEM_TEXT.GAME_CREDIT], player.Credit, Coin),
-            Kind.ITEM => new(MasterData.Item[row.item_id].name, UserData.Item.GetQuantity(row.item_id), null, row.item_id),
+            Kind.ITEM =>
+                new(MasterData.Item[row.item_id].name, UserData.Item.GetQuantity(row.item_id), null, row.item_id),
             _ => null,
         };
     }
 
     public static ShopCurrency? Of(MasterShop.Items product) => Of((int)product.type);
 
-    /// <summary>Shows the icon of a currency, or nothing for null. A picture that the layer still waited for won't come.</summary>
+    /// <summary>
+    /// Shows the icon of a currency, or nothing for null. Cancels a picture that is still loading for the layer.
+    /// </summary>
     public static void ShowIcon(ShopCurrency? currency, Qv.AeLayer layer, Qv.Atlas atlas)
     {
         IconUtil.IconTaskCancel(layer);
         layer.Visible = currency?.Sprite != null;
-        if (layer.Visible) layer.Texture = atlas[currency.Sprite];
-        else if (currency != null) IconUtil.IconTaskSet(layer, Loader.Atlas.LoadAsync(ResourcePath.ItemTexPath(currency.ItemId)));
+        if (currency?.Sprite is { } sprite) layer.Texture = atlas[sprite];
+        else if (currency != null)
+            IconUtil.IconTaskSet(layer, Loader.Atlas.LoadAsync(ResourcePath.ItemTexPath(currency.ItemId)));
     }
 }

@@ -1,16 +1,18 @@
+using static Network.ApiGetAllShopList;
+
 /// <summary>A product of the item shop, or a pack of the store, with how often the player has bought it.</summary>
 public sealed class ShopItem
 {
-    public ShopItem(Network.ApiGetAllShopList.ResultShopData data) : this((Network.ApiGetAllShopList.ResultShopBaseData)data) { }
+    public ShopItem(ResultShopData data) : this((ResultShopBaseData)data) { }
 
-    public ShopItem(Network.ApiGetAllShopList.ResultPayShopData data) : this((Network.ApiGetAllShopList.ResultShopBaseData)data)
+    public ShopItem(ResultPayShopData data) : this((ResultShopBaseData)data)
     {
         IsPack = true;
         NextBuy = data.next != null;
         if (NextBuy) NextBuyTime = GameUtil.ToDateTime(data.next);
     }
 
-    ShopItem(Network.ApiGetAllShopList.ResultShopBaseData data)
+    ShopItem(ResultShopBaseData data)
     {
         ShopId = data.id;
         Buy = data.buy;
@@ -21,6 +23,9 @@ public sealed class ShopItem
     public int ShopId { get; }
 
     public bool IsPack { get; }
+
+    /// <summary>The tables have its row.</summary>
+    public bool IsKnown => IsPack ? MasterData.PayShop.ContainsKey(ShopId) : MasterData.Shop.ContainsKey(ShopId);
 
     /// <summary>Bought in all.</summary>
     public int Buy { get; private set; }
@@ -70,7 +75,8 @@ public sealed class ShopItem
     int LeftToday => Math.Max(DayLimit - DayBuy, 0);
 
     /// <summary>The products of a held line-up; none when it is not held.</summary>
-    public static ShopItem[] Of(int lineUp) => UserData.Shop.ContainsKey(lineUp) ? UserData.Shop[lineUp].Products ?? [] : [];
+    public static ShopItem[] Of(int lineUp) =>
+        UserData.Shop.ContainsKey(lineUp) ? UserData.Shop[lineUp].Products ?? [] : [];
 
     /// <summary>A pack of the held line-up of packs; null when that lacks it.</summary>
     public static ShopItem? Pack(int id) => Array.Find(Of(ShopData.PackLineUp), pack => pack.ShopId == id);

@@ -4,24 +4,12 @@ using Layers = AeId.ItemShopBanner;
 public sealed partial class UIShopItems
 {
     /// <summary>The tab of one line-up.</summary>
-    public sealed class BannerElement : IElementBase
+    public sealed class BannerElement : MarkedElement
     {
         public const float WIDTH = 400, HEIGHT = 182;
 
         /// <summary>The list keeps its choice by uid, so the line-up's id serves as both.</summary>
-        public BannerElement(int lineUp) => UID = MasterId = lineUp;
-
-        public override bool Tap => Ready && Ae[Layers.BannerPos].Tap;
-
-        public override bool Select
-        {
-            get => base.Select;
-            set
-            {
-                base.Select = value;
-                if (Ready) Ae[Layers.BannerSelect].Visible = value;
-            }
-        }
+        public BannerElement(int lineUp) : base(Layers.BannerPos, Layers.BannerSelect) => UID = MasterId = lineUp;
 
         public override void Apply(AeScrollElement cell)
         {

@@ -49,8 +49,8 @@ public sealed partial class UIShopItems : UIBaseHome
     {
         ae_.UpdatePos();
         shop_list_.SetArea(ae_[Layers.ShopItemListPos]);
-        banner_list_.Init(
-            ae_, Layers.BannerListPos, Id.Ae.ItemShopBanner, atlas_, BannerElement.WIDTH, BannerElement.HEIGHT, TabRows, 1);
+        banner_list_.Init(ae_, Layers.BannerListPos, Id.Ae.ItemShopBanner, atlas_,
+            BannerElement.WIDTH, BannerElement.HEIGHT, TabRows, col: 1);
         banner_list_.SelectMode = AeScrollViewSelect.Mode.Toggle;
         Label(Layers.UpdateButtonText, Id.SYSTEM_TEXT.SHOP_UPDATE_BTN);
     }
@@ -107,7 +107,9 @@ public sealed partial class UIShopItems : UIBaseHome
         banner_list_ = null;
     }
 
-    /// <summary>Slides the products out and shows another line-up, or with <paramref name="force"/> the same anew.</summary>
+    /// <summary>
+    /// Slides the products out and shows another line-up, or with <paramref name="force"/> the same anew.
+    /// </summary>
     public void ToggleChange(int id, bool force)
     {
         if (id == DispShopID && !force) return;
@@ -132,7 +134,7 @@ public sealed partial class UIShopItems : UIBaseHome
     void ShowLineUp(int id)
     {
         DispShopID = id;
-        foreach (var layer in DailyLayers) ae_[layer].Visible = LineUp is { Daily: true };
+        ae_.SetVisible(DailyLayers, LineUp is { Daily: true });
         ShowCountdown();
         ReloadCurrency();
     }
@@ -148,6 +150,7 @@ public sealed partial class UIShopItems : UIBaseHome
 
     void ShowProducts()
     {
+        // This also lets the tabs scroll again after a redraw.
         banner_list_.Visible = true;
         banner_list_.ApplyData();
         shop_list_.SlideIn(ScrollShopList.Rows(DispShopID), SlideDistance);
@@ -215,8 +218,9 @@ public sealed partial class UIShopItems : UIBaseHome
 
     void TellShortage(ShopCurrency? currency)
     {
+        var lack = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SHOP_CREDIT_ENOUGH, currency?.Name ?? "");
         if (currency is { IsPremium: true }) CurrencyShortage.Ask(Resume);
-        else PopupWrapper.OkWindow(MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SHOP_CREDIT_ENOUGH, currency?.Name ?? ""), Resume);
+        else PopupWrapper.OkWindow(lack, Resume);
     }
 
     void Buy(ShopItem product)

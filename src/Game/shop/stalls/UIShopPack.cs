@@ -1,7 +1,9 @@
 using QvUtil;
 using Layers = AeId.Challenge;
 
-/// <summary>Shows the packs of the store on the paper of the challenges. They are bought in the currency shop.</summary>
+/// <summary>
+/// Shows the packs of the store on the paper of the challenges. They are bought in the currency shop.
+/// </summary>
 public sealed class UIShopPack : UIBaseHome
 {
     public enum eStep
@@ -30,7 +32,7 @@ public sealed class UIShopPack : UIBaseHome
     public override void Init()
     {
         ae_.VisibleReset(false, false);
-        foreach (var layer in Used) ae_[layer].Visible = true;
+        ae_.SetVisible(Used, true);
         ae_[Layers.DailyButton].Texture = atlas_[AtlasId.Challenge.ChallengeStoryFrameOn];
         ae_[Layers.DailyText].String = "パック購入";
     }

@@ -1,3 +1,5 @@
+using QvUtil;
+
 /// <summary>
 /// Base of the screens of home on which held things are chosen and spent: kitchen, forge and the growth of characters.
 /// </summary>
@@ -57,11 +59,7 @@ public abstract class UIBaseWorkshop : UIBaseHome
     }
 
     /// <summary>Lets a button work, or lays its cover over it.</summary>
-    protected void Allow(int button, int cover, bool works)
-    {
-        ae_[button].Active = works;
-        ae_[cover].Visible = !works;
-    }
+    protected void Allow(int button, int cover, bool works) => ae_.Allow(button, cover, works);
 
     /// <summary>Goes to another screen, after a question while a choice is unfinished.</summary>
     protected void LeaveFor(Home.SubScene screen, Action? on_stay = null) =>
