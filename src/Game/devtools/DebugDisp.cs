@@ -2,7 +2,10 @@ using System.Text;
 
 namespace Qv;
 
-/// <summary>Lines of text in the upper left corner, for a developer. A line shows for one frame: add it in every frame to keep it.</summary>
+/// <summary>
+/// Lines of text in the upper left corner, for a developer. A line shows for one frame: add it in every frame to keep
+/// it.
+/// </summary>
 public sealed class DebugDisp : Engine.Component
 {
     static DebugDisp instance_;
@@ -17,7 +20,8 @@ public sealed class DebugDisp : Engine.Component
     float unit_;
 
     /// <summary>For tests: what is drawn, and its measures in pixels.</summary>
-    internal static (string Text, int FontSize, int Outline) Shown => (instance_.text_, instance_.style_.FontSize, instance_.offset_);
+    internal static (string Text, int FontSize, int Outline) Shown =>
+        (instance_.text_, instance_.style_.FontSize, instance_.offset_);
 
     public static void Disp(string str)
     {
@@ -63,6 +67,7 @@ public sealed class DebugDisp : Engine.Component
     void Draw(int column, int row, ColorEx color)
     {
         var step = offset_ * unit_;
-        Text.Disp(text_, column * step - Define.DISP_W / 2, Define.DISP_H / 2 - row * step, color, style_, unit_, unit_);
+        var (x, y) = (column * step - Define.DISP_W / 2, Define.DISP_H / 2 - row * step);
+        Text.Disp(text_, x, y, color, style_, unit_, unit_);
     }
 }

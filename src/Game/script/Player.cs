@@ -8,7 +8,9 @@ namespace Script;
 /// </summary>
 public static class Player
 {
-    /// <summary>A loop without a waiting command goes on in the next frame. The tutorial polls flags this way.</summary>
+    /// <summary>
+    /// A loop without a waiting command goes on in the next frame. The tutorial polls flags this way.
+    /// </summary>
     const int MostCommandsInAFrame = 1000;
 
     static Qv.BinaryReader bin_;
@@ -37,8 +39,8 @@ public static class Player
     public static Resources Resources => resources_;
 
     /// <summary>
-    /// The input gate, closed anew in each frame of a script. What it lets through goes to the topmost of message window,
-    /// dialog and screen. During a request it stays closed, unless the request's error window shows.
+    /// The input gate, closed anew in each frame of a script. What it lets through goes to the topmost of message
+    /// window, dialog and screen. During a request it stays closed, unless the request's error window shows.
     /// </summary>
     public static bool ProcEnable
     {
@@ -59,7 +61,9 @@ public static class Player
         set => Input.ToolkitEnabled = value;
     }
 
-    /// <summary>The script's own parts take no touches while the player has something else to answer or to wait for.</summary>
+    /// <summary>
+    /// The script's own parts take no touches while the player has something else to answer or to wait for.
+    /// </summary>
     internal static bool PartsListen => !Pause && !Network.System.Active && !Popup.System.Urgent;
 
     /// <summary>The running command, for tests that wait for one.</summary>
@@ -69,9 +73,12 @@ public static class Player
     /// Plays a script. The callback runs when it reaches its end, but not when it is ended from outside or is damaged.
     /// During another script it only replaces the file, and the callback stays that of the first.
     /// </summary>
-    public static void Start(Id.Bytes id, Action end_callback = null) => Start(Loader.Bytes.LoadAsync(id), id.ToString(), end_callback);
+    public static void Start(Id.Bytes id, Action end_callback = null) =>
+        Start(Loader.Bytes.LoadAsync(id), id.ToString(), end_callback);
 
-    /// <summary>Ends the script without its callback and gives the input back. Every game scene calls it as it goes.</summary>
+    /// <summary>
+    /// Ends the script without its callback and gives the input back. Every game scene calls it as it goes.
+    /// </summary>
     public static void End()
     {
         ProcEnable = true;
@@ -99,7 +106,9 @@ public static class Player
         first_ = true;
     }
 
-    /// <summary>Opens the touches for a part's own test, as long as the result lives: <c>using (Player.Listen())</c>.</summary>
+    /// <summary>
+    /// Opens the touches for a part's own test, as long as the result lives: <c>using (Player.Listen())</c>.
+    /// </summary>
     public static Listening Listen() => new(PartsListen);
 
     internal static void Start(Qv.BinaryReader file, string name, Action end_callback)
@@ -159,8 +168,9 @@ public static class Player
                 StartCommand();
             }
 
-            // A command may have found that the script can't go on.
-            if (!Active || !now_.Update(bin_) || !Active) return false;
+            // A command that can't go on has ended the script, in its start or in its update.
+            var done = Active && now_.Update(bin_);
+            if (!done || !Active) return false;
             first_ = true;
         }
         return false;

@@ -62,7 +62,8 @@ internal sealed class ScriptFile
             offset_ = command;
 
             // A jump to the end or beyond it ends the script.
-            if (target < reader_.Size && !commands_.Contains(target)) throw new InvalidDataException($"no command begins at {target}");
+            if (target < reader_.Size && !commands_.Contains(target))
+                throw new InvalidDataException($"no command begins at {target}");
         }
         reader_.Pos = first;
     }
@@ -72,7 +73,8 @@ internal sealed class ScriptFile
         offset_ = reader_.Pos;
         commands_.Add(offset_);
         var index = reader_.GetInt();
-        if (index is < 0 or >= (int)ScriptCommand.Length) throw new InvalidDataException($"there is no command {index}");
+        if (index is < 0 or >= (int)ScriptCommand.Length)
+            throw new InvalidDataException($"there is no command {index}");
 
         foreach (var operand in CommandTable.Operands((ScriptCommand)index))
         {

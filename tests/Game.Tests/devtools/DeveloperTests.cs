@@ -37,6 +37,15 @@ public class DeveloperTests
     }
 
     [Fact]
+    public void ABattleAfterAJumpPastHomeMovesTheChallenges()
+    {
+        using var game = Start(null).Tap("CreateUser").Until(() => UserData.IsUserExist);
+        UntilMenu(game).SkipTutorial().Tap("JumpField").UntilAt(global::Field.TutorialState.Region);
+        game.SetOut(101).LetItPlay().TakeFreeBoxes().Tap("NextButton").UntilBattleLeft();
+        Assert.Equal(1, UserData.Challenge[1].Count);
+    }
+
+    [Fact]
     public void AnEnvironmentShowsInTheTitleAtOnce()
     {
         using var game = Start(null).Tap("Resource2");

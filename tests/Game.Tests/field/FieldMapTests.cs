@@ -106,6 +106,12 @@ public sealed class FieldMapTests
         place = Map.CameraPos;
         game.Wait(1).Release();
         Assert.Equal(place, Map.CameraPos);
+
+        // So does a pinch.
+        game.Wait(1).Tap("MapButton").Wait(1);
+        Map.SetFocus(1);
+        game.Wheel(-3).Wait(1);
+        Assert.True(-Map.Zoom > 2700, "the glide would have ended at the usual distance");
     }
 
     [Fact]

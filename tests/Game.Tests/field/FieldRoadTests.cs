@@ -12,9 +12,7 @@ public sealed class FieldRoadTests
     [Fact]
     public void TheBattleGetsTheQuestAndTheTeamThatWereChosen()
     {
-        using var game = GameHost.AtHome(with: account => account.OpenQuest(311).AllFlags());
-        // The road ends where the battle's scene would begin.
-        Scenes.Register("Battle", () => { });
+        using var game = GameHost.AtHome(with: account => account.OpenQuest(311).AllFlags().RaiseCharas(60));
         game.ToField().Wait(1).Keep("field-regions");
         Assert.Equal([5, 4, 3, 2, 1], FieldVisit.Rows<RegionElement>().Select(row => row.RegionId));
 
@@ -36,13 +34,12 @@ public sealed class FieldRoadTests
         game.Tap("ReturnButton").UntilAt(Step.Sortie);
         Assert.Equal(place, Qv.Graphic.GetLayer(Qv.Layer.BACK).Object.LocalPosition);
 
-        game.Tap("QuestStartButton").UntilScene("Battle");
+        game.Tap("QuestStartButton").UntilScene("Battle").UntilWave();
         Assert.Equal((202, UserData.Deck.GetByDeckNo(1).UID), (UserData.Battle.QuestID, UserData.Battle.DeckUID));
         Assert.Equal((1, 2, 1), (SaveLoad.Data.LastFieldId, SaveLoad.Data.LastRegionId, SaveLoad.Data.LastDeckNo));
 
         // After a battle the region's quests show at once.
-        GameManager.LoadScene("Field");
-        game.UntilAt(Step.Quest);
+        game.LetItPlay().TakeFreeBoxes().Tap("NextButton").UntilBattleLeft().UntilAt(Step.Quest).CheckHoldings();
         Assert.Equal([202, 201], FieldVisit.Rows<QuestElement>().Select(row => row.QuestId));
     }
 

@@ -23,8 +23,7 @@ public sealed class DebugBattleResult : Component
     int Pages => Math.Max(1, (list_.Count + RowsInPage - 1) / RowsInPage);
 
     /// <summary>Replaces the rows. The action runs when the panel closes.</summary>
-    public void Open(List<UnitAlly> units, Action on_end) =>
-        Show(units.ConvertAll(unit => new Figures(unit.Name, unit.Lv, unit.DPS, unit.AliveTime, unit.TotalDamage)), on_end);
+    public void Open(List<UnitAlly> units, Action on_end) => Show(units.ConvertAll(FiguresOf), on_end);
 
     public void Close()
     {
@@ -36,7 +35,7 @@ public sealed class DebugBattleResult : Component
     {
         on_end_ = on_end;
         page_ = 0;
-        list_.Clear();
+        DeleteRows();
         Object.Active = true;
 
         // An ally that has only just come has no damage per second yet.
@@ -69,11 +68,21 @@ public sealed class DebugBattleResult : Component
     protected override void OnDestroy()
     {
         task_.Clear();
+        DeleteRows();
+        ae_.Delete();
         atlas_.Delete();
     }
 
+    static Figures FiguresOf(UnitAlly unit) => new(unit.Name, unit.Lv, unit.DPS, unit.AliveTime, unit.TotalDamage);
+
     static void Fill(Qv.AePlayer row, int gauge, float value, float largest) =>
         row[gauge] = new QvUtil.AeLayerGauge(row[gauge]) { Rate = largest > 0 ? value / largest : 0 };
+
+    void DeleteRows()
+    {
+        foreach (var row in list_) row.Delete();
+        list_.Clear();
+    }
 
     void Update()
     {

@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>Four buttons with which a developer's scene chooses a building. The scene binds them before its first frame.</summary>
+/// <summary>
+/// Four buttons with which a developer's scene chooses a building. The scene binds them before its first frame.
+/// </summary>
 public sealed class DebugBuildingSelecter : Component
 {
     static readonly Qv.ColorEx green = 0x00FF00FF, gray = 0x808080FF;

@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>A material slot of a developer's brewing panel. The scene binds its controls before its first frame.</summary>
+/// <summary>
+/// A material slot of a developer's brewing panel. The scene binds its controls before its first frame.
+/// </summary>
 public sealed class DebugPartsMaterial : Component
 {
     public Qv.AeLayer Name, Empty, Consumption;

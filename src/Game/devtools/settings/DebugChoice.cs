@@ -1,4 +1,6 @@
-/// <summary>A row of options of which one is chosen: the layers NAME0, NAME1 and so on, with NAMEText0 and so on.</summary>
+/// <summary>
+/// A row of options of which one is chosen: the layers NAME0, NAME1 and so on, with NAMEText0 and so on.
+/// </summary>
 public sealed class DebugChoice
 {
     readonly Qv.AeLayer[] chips_;

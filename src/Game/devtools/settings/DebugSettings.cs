@@ -191,7 +191,8 @@ public sealed class DebugSettings : Component
 
     void GetLanguage()
     {
-        var stored = Array.FindIndex(LanguageSet.Options, name => QvUtil.Language.StringToSystemLanguage(name) == SaveLoad.Data.Language);
+        var stored = Array.FindIndex(LanguageSet.Options, name =>
+            QvUtil.Language.StringToSystemLanguage(name) == SaveLoad.Data.Language);
         if (stored >= 0) LanguageSet.Value = stored;
     }
 

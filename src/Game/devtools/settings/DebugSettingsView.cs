@@ -1,6 +1,8 @@
 using Layers = AeId.DebugSettings;
 
-/// <summary>The controls of <see cref="DebugSettings"/>. They come with the game, since nothing is downloaded yet.</summary>
+/// <summary>
+/// The controls of <see cref="DebugSettings"/>. They come with the game, since nothing is downloaded yet.
+/// </summary>
 internal sealed class DebugSettingsView
 {
     static readonly string[] scenes = ["Terms", "Title", "Home", "Field", "SakeBrewing"];
@@ -18,8 +20,10 @@ internal sealed class DebugSettingsView
         ae_.Play();
         task_ = new(Update, Qv.Priority.USER_SCENE_MAIN);
 
-        ServerSet = Choice("Server", Enum.GetNames<ServerSetting.ServerEnvironment>(), screen.OnDropdownChangedServer);
-        ResourceSet = Choice("Resource", Enum.GetNames<ServerSetting.ResourceEnvironment>(), screen.OnDropdownChangedResource);
+        var servers = Enum.GetNames<ServerSetting.ServerEnvironment>();
+        var resources = Enum.GetNames<ServerSetting.ResourceEnvironment>();
+        ServerSet = Choice("Server", servers, screen.OnDropdownChangedServer);
+        ResourceSet = Choice("Resource", resources, screen.OnDropdownChangedResource);
         LanguageSet = Choice("Language", ["Japanese", "English"], screen.OnDropdownChangedLanguage);
 
         ae_[Layers.Heading].String = "Developer settings";

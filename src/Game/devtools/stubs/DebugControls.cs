@@ -1,5 +1,5 @@
-// Scenes and holders of controls for a developer's own scenes. The game makes none of them, and they do next to nothing,
-// so they stand together.
+// Scenes and holders of controls for a developer's own scenes. The game makes none of them, and they do next to
+// nothing, so they stand together.
 
 using Engine;
 

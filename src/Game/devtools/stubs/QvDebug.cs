@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Qv;
 
-/// <summary>The framework's debug interface. Only a development build would fill it: here no operation has an effect.</summary>
+/// <summary>
+/// The framework's debug interface. Only a development build would fill it: here no operation has an effect.
+/// </summary>
 public static class QvDebug
 {
     public static bool IsConsole => true;

@@ -20,11 +20,11 @@ public sealed partial class ScrollChallengeList : RowList<ScrollChallengeList.Re
     };
 
     protected override (int, eTapState)[] TapLayers { get; } =
-        [
-            (Layers.ChallengeButton, eTapState.Tap),
-            (Layers.ItemIconPos, eTapState.IconTap),
-            (Layers.Black, eTapState.Detail),
-        ];
+    [
+        (Layers.ChallengeButton, eTapState.Tap),
+        (Layers.ItemIconPos, eTapState.IconTap),
+        (Layers.Black, eTapState.Detail),
+    ];
 
     protected override (Id.Ae, int)? Icon => (Id.Ae.MaterialIconSmall160, Layers.ItemIconPos);
 

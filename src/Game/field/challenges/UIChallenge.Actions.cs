@@ -10,10 +10,10 @@ public sealed partial class UIChallenge
         [nameof(GameBaseScene.GameScene.Field), nameof(GameBaseScene.GameScene.SakeBrewing)];
 
     static readonly SubScene[] jump_screens_ =
-        [
-            SubScene.CharaSell, SubScene.CharaRankUp, SubScene.ArmsMix, SubScene.FoodsMix, SubScene.CharaMix,
-            SubScene.FoodsCreate,
-        ];
+    [
+        SubScene.CharaSell, SubScene.CharaRankUp, SubScene.ArmsMix, SubScene.FoodsMix, SubScene.CharaMix,
+        SubScene.FoodsCreate,
+    ];
 
     /// <summary>The goods of the last reply; null when it brought none.</summary>
     Api.CommonReceiveResultData? res_rewards_;
@@ -52,10 +52,10 @@ public sealed partial class UIChallenge
         var request = new ApiChallengeSupply(row.MD.id, [.. row.Uids]);
         WebUtility.Connect(request, _ =>
         {
-            // An event that has just ended takes nothing. The goods go first: the reward's totals may name the same
-            // stack.
-            if (request.Result.chals?.Any(progress => progress.cid == row.MD.id && progress.fin) == true)
-                row.TakeGoods();
+            // An event that has just ended takes nothing.
+            var taken = request.Result.chals?.Any(progress => progress.cid == row.MD.id && progress.fin) == true;
+            // Before the reward, whose totals may name the same stack.
+            if (taken) row.TakeGoods();
             Receive(request.Result, request.Result.reward);
         });
     }

@@ -186,9 +186,8 @@ public sealed partial class UIChallenge : UIBaseHome
     void ReadRows()
     {
         challenge_list_.MainUpdate();
-        if (challenge_list_.SelectRecode is not { } row
-            || !Tapped(challenge_list_.TapState == ScrollChallengeList.eTapState.Tap))
-            return;
+        if (challenge_list_.SelectRecode is not { } row) return;
+        if (!Tapped(challenge_list_.TapState == ScrollChallengeList.eTapState.Tap)) return;
         step_ = row.Status switch
         {
             Row.eStatus.ReportEnabled => eStep.DialogReport,

@@ -1,3 +1,4 @@
+using QvUtil;
 using ListMode = UIQuestList.ListMode;
 
 // From the map to the list, the sortie panel and the team editor, and back; and the celebration of new areas.
@@ -43,7 +44,7 @@ public sealed partial class UIFieldMap
         if (Qv.Touch.Pinch.Check) Pinch();
         else if (GameUtil.DisplayDrag) BeginDrag();
         else if (Cancelled(ReturnBtn.Tap) || Tapped(TapHome)) Finish(Result.Home);
-        else if (TapMap) OpenList(ListMode.Region);
+        else if (Tapped(TapMap)) OpenList(ListMode.Region);
         else if (ChooseRegion()) OpenList(ListMode.Quest);
     }
 
@@ -51,11 +52,12 @@ public sealed partial class UIFieldMap
     {
         var list = ui_quest_list_;
         if (!Qv.Touch.Push(0)) list_touch_ = false;
+        // An event's page covers the whole map.
         if (!list.MapEnable) list_touch_ = true;
 
         if (list.IsEnd) LeaveList();
         else if (Cancelled(list.Mode == ListMode.Region && ReturnBtn.Tap) || Tapped(TapHome)) Finish(Result.Home);
-        else if (TapMap && list.IsMain)
+        else if (Tapped(TapMap && list.IsMain))
         {
             list.Close();
             state_ = State.Map;

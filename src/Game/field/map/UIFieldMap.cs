@@ -1,4 +1,5 @@
 using System.Numerics;
+using QvUtil;
 using Layers = AeId.FieldTitle;
 
 /// <summary>

@@ -1,4 +1,5 @@
 using Header = AeId.FieldRegionCell;
+using Sortie = AeId.QuestDetail;
 using Sprites = AtlasId.Field;
 using Text = Id.SYSTEM_TEXT;
 
@@ -12,13 +13,12 @@ public sealed record Difficulty(Id.DIFFICULTY_TYPE Type, Text Name, int Frame, i
     /// <summary>The names are shifted on purpose: the player's easiest difficulty is called normal.</summary>
     public static readonly Difficulty[] All =
     [
-        new(Id.DIFFICULTY_TYPE.EASY, Text.FIELD_QUEST_DIFF_NORMAL, Sprites.Green, Header.NomalBase,
-            Header.CompIconNomal,
-            AeId.QuestDetail.NomalTabSelectText),
-        new(Id.DIFFICULTY_TYPE.NORMAL, Text.FIELD_QUEST_DIFF_HARD, Sprites.Blue, Header.HardBase, Header.CompIconHard,
-            AeId.QuestDetail.HardTabSelectText),
-        new(Id.DIFFICULTY_TYPE.HARD, Text.FIELD_QUEST_DIFF_VHARD, Sprites.Red, Header.BHardBase, Header.CompIconBHard,
-            AeId.QuestDetail.BHardTabSelectText),
+        new(Id.DIFFICULTY_TYPE.EASY, Text.FIELD_QUEST_DIFF_NORMAL, Sprites.Green,
+            Header.NomalBase, Header.CompIconNomal, Sortie.NomalTabSelectText),
+        new(Id.DIFFICULTY_TYPE.NORMAL, Text.FIELD_QUEST_DIFF_HARD, Sprites.Blue,
+            Header.HardBase, Header.CompIconHard, Sortie.HardTabSelectText),
+        new(Id.DIFFICULTY_TYPE.HARD, Text.FIELD_QUEST_DIFF_VHARD, Sprites.Red,
+            Header.BHardBase, Header.CompIconBHard, Sortie.BHardTabSelectText),
     ];
 
     public static Difficulty Of(Id.DIFFICULTY_TYPE type) => All[type - Id.DIFFICULTY_TYPE.EASY];

@@ -16,13 +16,14 @@ public sealed class EventRegionElement(MasterRegion.Items region) : RegionElemen
         ae[Layers.CountRecoveryText].String = limit == null ? "" : PlayCount.RecoveryText;
 
         var scheduled = MasterData.EventSchedule.ContainsKey(Region.event_id);
-        ae[Layers.EventDaysPlate].Visible =
-            ae[Layers.EventDaysText].Visible = ae[Layers.PeriodText].Visible = scheduled;
+        ae[Layers.EventDaysPlate].Visible = ae[Layers.EventDaysText].Visible = scheduled;
+        ae[Layers.PeriodPlate].Visible = ae[Layers.PeriodText].Visible = scheduled;
         if (!scheduled) return;
         var schedule = MasterData.EventSchedule[Region.event_id];
         ae[Layers.EventDaysText].String = GameUtil.GetRemainTime(schedule.RestTime);
-        ae[Layers.PeriodText].String = MasterData.TextSystem.Format(
-            Id.SYSTEM_TEXT.FIELD_EVENT_BANNER_PERIOD, schedule.Start.ToString(DateFormat),
-            schedule.Finish.ToString(DateFormat));
+        var first = schedule.Start.ToString(DateFormat);
+        var last = schedule.Finish.ToString(DateFormat);
+        ae[Layers.PeriodText].String =
+            MasterData.TextSystem.Format(Id.SYSTEM_TEXT.FIELD_EVENT_BANNER_PERIOD, first, last);
     }
 }

@@ -5,9 +5,8 @@ static class PlayCount
 {
     static readonly string[] layers =
     [
-        nameof(Names.ChallengeCountPlate), nameof(Names.ChallengeCountText), nameof(Names.ChallengeCountLeft),
-        nameof(Names.Slash),
-        nameof(Names.ChallengeCountRight),
+        nameof(Names.ChallengeCountPlate), nameof(Names.ChallengeCountText),
+        nameof(Names.ChallengeCountLeft), nameof(Names.Slash), nameof(Names.ChallengeCountRight),
     ];
 
     /// <summary>When the plays come back by themselves.</summary>

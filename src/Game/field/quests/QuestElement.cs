@@ -58,6 +58,8 @@ public sealed class QuestElement(MasterQuest.Items quest) : IElementBase
             : quest.Limit != null && UserData.Quest.GetLimit(quest.quest_limit) == 0;
 
         Ae[Layers.StageBlack].Visible = Ae[Layers.LockIcon].Visible = Ae[Layers.LockTemsText].Visible = QuestDisable;
+        // The reason takes the caption's place, so that the rewards stay in view.
+        Ae[Layers.SpeGoodsText].Visible = !QuestDisable;
         Ae[Layers.LockTemsText].String = IsTicket ? texts[Text.FIELD_KEY_QUEST_OPEN] : PlayCount.RecoveryText;
     }
 

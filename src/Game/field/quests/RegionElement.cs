@@ -4,13 +4,6 @@ using Layers = AeId.FieldRegionCell;
 /// <summary>A region in the list, with a stamp for each difficulty that is cleared.</summary>
 public class RegionElement(MasterRegion.Items region) : IElementBase
 {
-    static readonly int[] unused =
-    [
-        Layers.RegionBlack, Layers.ChallengeCountPlate, Layers.Slash, Layers.ChallengeCountText,
-        Layers.ChallengeCountRight,
-        Layers.ChallengeCountLeft, Layers.PlusButton,
-    ];
-
     public int RegionId => region.id;
 
     /// <summary>Layer 0 is the whole row, also in an event's cell.</summary>
@@ -36,7 +29,9 @@ public class RegionElement(MasterRegion.Items region) : IElementBase
     /// <summary>Fills a row, or the header above the region's quests.</summary>
     public virtual void Fill(Qv.AePlayer ae, bool header)
     {
-        foreach (var layer in unused) ae[layer].Visible = false;
+        // Only quests and events count plays.
+        PlayCount.Show(ae, limit: null, recovers: false);
+        ae[Layers.RegionBlack].Visible = false;
         ae[Layers.RegionPlateArrow].Visible = !header;
         ae[Layers.RegionNameText].String = region.name;
         IconUtil.IconTaskSet(ae[Layers.RegionIcon], Loader.Atlas.LoadAsync(ResourcePath.FieldAreaIcon(region.id)));

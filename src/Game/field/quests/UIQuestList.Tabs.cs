@@ -60,11 +60,10 @@ public sealed partial class UIQuestList
     void HostTabs()
     {
         Unhost();
-        foreach (var ae in (ReadOnlySpan<Qv.AePlayer>)
-        [
-            tab_category_.Ae, tab_difficult_.Ae, region_ae_, event_region_ae_,
-        ])
-            ae.Stop();
+        tab_category_.Ae.Stop();
+        tab_difficult_.Ae.Stop();
+        region_ae_.Stop();
+        event_region_ae_.Stop();
         if (Mode == ListMode.Quest) Host(HeaderPlace, Header);
         if (Mode == ListMode.Region) Host(ae_[Layers.TabPos], tab_category_.Ae);
         else if (!IsEvent) Host(ae_[Layers.TabPos], tab_difficult_.Ae);

@@ -90,7 +90,8 @@ public sealed partial class UIQuestList : UIBaseInOut
     /// <summary>Goes to another mode, category or difficulty; -1 leaves a tab as it is.</summary>
     public void ChangeMode(ListMode mode, int category, int dif_type)
     {
-        if (Mode == ListMode.Region ? category == (int)category_ : dif_type == (int)dif_type_) return;
+        var is_chosen_already = Mode == ListMode.Region ? category == (int)category_ : dif_type == (int)dif_type_;
+        if (is_chosen_already) return;
         // A category with a single region opens its quests at once.
         if (Mode == ListMode.Region
             && category != (int)Id.REGION_CATEGORY.MAIN

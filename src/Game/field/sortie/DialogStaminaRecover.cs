@@ -31,11 +31,11 @@ public sealed class DialogStaminaRecover : DialogBase<DialogStaminaRecover>
 
     static readonly Meal[] meals_ =
     [
-        new(Id.CONSTANTS.STAMINA_RECOVER_SUPER_ITEM, Id.CONSTANTS.STAMINA_RECOVER_SUPER, Layers.ItemIconPos02,
-            Layers.ItemName02,
+        new(Id.CONSTANTS.STAMINA_RECOVER_SUPER_ITEM, Id.CONSTANTS.STAMINA_RECOVER_SUPER,
+            Layers.ItemIconPos02, Layers.ItemName02,
             Layers.RecoveryButton02, Layers.RecoveryButtonText02, Layers.RecoveryButtonBlack02),
-        new(Id.CONSTANTS.STAMINA_RECOVER_HYPER_ITEM, Id.CONSTANTS.STAMINA_RECOVER_HYPER, Layers.ItemIconPos03,
-            Layers.ItemName03,
+        new(Id.CONSTANTS.STAMINA_RECOVER_HYPER_ITEM, Id.CONSTANTS.STAMINA_RECOVER_HYPER,
+            Layers.ItemIconPos03, Layers.ItemName03,
             Layers.RecoveryButton03, Layers.RecoveryButtonText03, Layers.RecoveryButtonBlack03),
     ];
 

@@ -16,12 +16,12 @@ public sealed class UISortie : UIBaseInOut
 
     /// <summary>From the left; a boss takes the last place.</summary>
     static readonly int[] ENEMY_LAYER =
-        [
-            Layers.QuestEnemyBaseGray01,
-            Layers.QuestEnemyBaseGray02,
-            Layers.QuestEnemyBaseGray03,
-            Layers.QuestEnemyBaseGray04,
-        ];
+    [
+        Layers.QuestEnemyBaseGray01,
+        Layers.QuestEnemyBaseGray02,
+        Layers.QuestEnemyBaseGray03,
+        Layers.QuestEnemyBaseGray04,
+    ];
 
     static readonly int[] ITEM_LAYER = [Layers.ItemIconPos2, Layers.ItemIconPos1, Layers.ItemIconPos3];
 
@@ -76,14 +76,14 @@ public sealed class UISortie : UIBaseInOut
     public static int[] EnemiesOf(MasterQuest.Items quest)
     {
         int[] places =
-        [
-            .. MasterData.Wave.Values.Where(wave => wave.quest == quest.id)
-                .SelectMany(wave => MasterData.EnemyTable.Values.Where(row => row.wave == wave.id))
-                .Select(row => row.enemy)
-                .Distinct()
-                .Concat(Enumerable.Repeat(-1, ENEMY_LAYER.Length))
-                .Take(ENEMY_LAYER.Length),
-        ];
+    [
+        .. MasterData.Wave.Values.Where(wave => wave.quest == quest.id)
+            .SelectMany(wave => MasterData.EnemyTable.Values.Where(row => row.wave == wave.id))
+            .Select(row => row.enemy)
+            .Distinct()
+            .Concat(Enumerable.Repeat(-1, ENEMY_LAYER.Length))
+            .Take(ENEMY_LAYER.Length),
+    ];
         if (quest.boss > 0) places[^1] = quest.boss;
         return places;
     }

@@ -44,6 +44,16 @@ public static partial class ExtensionMethod
         player.LoopCount = 1;
     }
 
+    /// <summary>Plays "In", then "Loop" so many times; 0 for ever.</summary>
+    public static void PlayIn(this Qv.AePlayer player, int loops = 0)
+    {
+        player.Play("In", "Loop");
+        player.LoopCount = loops;
+    }
+
+    /// <summary>Plays "Out", and then stops and shows nothing.</summary>
+    public static void PlayOut(this Qv.AePlayer player) => player.PlayOnce(player.GetMarkerNo("Out"));
+
     /// <summary>Plays a marker's range and stays at its last frame.</summary>
     public static void PlayAndHold(this Qv.AePlayer player, int marker)
     {

@@ -3,7 +3,9 @@ using Script;
 
 namespace EventScript;
 
-/// <summary>A figure of the running script. It moves and fades in real time, and ignores every order until it has loaded.</summary>
+/// <summary>
+/// A figure of the running script. It moves and fades in real time, and ignores every order until it has loaded.
+/// </summary>
 public sealed class Character
 {
     /// <summary>The progress of a move or a fade.</summary>
@@ -72,7 +74,8 @@ public sealed class Character
         CharaDic.Clear();
     }
 
-    public static Dictionary<string, ResumeChara> GetResume() => CharaDic.ToDictionary(entry => entry.Key, entry => entry.Value.Resume);
+    public static Dictionary<string, ResumeChara> GetResume() =>
+        CharaDic.ToDictionary(entry => entry.Key, entry => entry.Value.Resume);
 
     /// <summary>Begins to load, unless it has before.</summary>
     public void Start()
@@ -109,7 +112,9 @@ public sealed class Character
         spine_.Trans.LocalScale = Resume.GetScaleVector3();
     }
 
-    /// <summary>Both opacities in percent. It starts from the given one, not from the one that the figure has.</summary>
+    /// <summary>
+    /// Both opacities in percent. It starts from the given one, not from the one that the figure has.
+    /// </summary>
     public void Fade(int alpha_percent, int frames, float start_alpha, Action callback)
     {
         if (!Ready) return;
@@ -141,7 +146,8 @@ public sealed class Character
 
     public void SetAnimation(string name, bool loop, int track) => spine_?.SetAnimation(name, loop, track);
 
-    public void AddAnimation(string name, bool loop, float delay, int track) => spine_?.AddAnimation(name, loop, delay, track);
+    public void AddAnimation(string name, bool loop, float delay, int track) =>
+        spine_?.AddAnimation(name, loop, delay, track);
 
     public void EmptyAnimation(int track, float mix) => spine_?.SetEmptyAnimation(track, mix);
 

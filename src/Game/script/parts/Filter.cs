@@ -1,5 +1,5 @@
+using QvUtil;
 using Script;
-using Layers = AeId.Tutorial_BlackFilter;
 
 namespace EventScript;
 
@@ -49,9 +49,8 @@ public static class Filter
         {
             changed_ = false;
             ae_.UnscaleTime = true;
-            ae_.LoopCount = visible_ ? 0 : 1;
-            if (visible_) ae_.Play(Layers.In, Layers.Loop);
-            else ae_.Play(Layers.Out);
+            if (visible_) ae_.PlayIn();
+            else ae_.PlayOut();
         }
         Stage.Draw(ae_, Qv.Layer.MAIN2);
     }

@@ -1,3 +1,4 @@
+using QvUtil;
 using Script;
 using Layers = AeId.Event;
 
@@ -43,7 +44,9 @@ public static class TalkWindow
     static bool disp_, tutorial_;
     static string text_ = "", name_ = "";
 
-    /// <summary>Seconds left until the window is open, the next letter shows, or a tutorial line takes its tap.</summary>
+    /// <summary>
+    /// Seconds left until the window is open, the next letter shows, or a tutorial line takes its tap.
+    /// </summary>
     static float interval_;
 
     /// <summary>Letters of the line that show.</summary>
@@ -92,7 +95,9 @@ public static class TalkWindow
 
     public static void SetName(string name) => name_ = name == NoName ? "" : name;
 
-    /// <summary>Begins a line. After so many seconds its first letter shows, or a tutorial line takes its tap.</summary>
+    /// <summary>
+    /// Begins a line. After so many seconds its first letter shows, or a tutorial line takes its tap.
+    /// </summary>
     public static void SetText(string text, float interval)
     {
         text_ = ShowCutEscape(text);
@@ -157,8 +162,7 @@ public static class TalkWindow
     static void Close()
     {
         disp_ = false;
-        ae_.LoopCount = 1;
-        ae_.Play(Layers.Out);
+        ae_.PlayOut();
         status_ = Status.NONE;
     }
 
@@ -173,7 +177,7 @@ public static class TalkWindow
         if (count_ == text_.Length) status_ = Status.TAP_WAIT;
     }
 
-    /// <summary>An escape that the end of the line cuts short would swallow its letters: it gets a sign that is none.</summary>
+    /// <summary>An escape that is cut short would swallow its letters. A full-width "#" makes it plain text.</summary>
     static string ShowCutEscape(string text)
     {
         var at = text.LastIndexOf('#');

@@ -5,7 +5,8 @@ namespace EventScript;
 /// <summary>Waits for a touch anywhere on the screen; or, with its filter off, holds the gate open.</summary>
 public static class Touch
 {
-    static readonly Qv.Rect screen = new(-Qv.Define.DISP_W / 2, -Qv.Define.DISP_H / 2, Qv.Define.DISP_W, Qv.Define.DISP_H);
+    static readonly Qv.Rect screen =
+        new(-Qv.Define.DISP_W / 2, -Qv.Define.DISP_H / 2, Qv.Define.DISP_W, Qv.Define.DISP_H);
 
     static eCheckType check_type_;
     static Gestures seen_;

@@ -3,8 +3,8 @@ using Script;
 namespace EventScript;
 
 /// <summary>
-/// Shows an animation in front of everything, such as a pointer over a button, and waits for a touch on one of its layers.
-/// That touch also reaches what lies below.
+/// Shows an animation in front of everything, such as a pointer over a button, and waits for a touch on one of its
+/// layers. That touch also reaches what lies below.
 /// </summary>
 public static class TouchAe
 {

@@ -1,6 +1,8 @@
 namespace Script;
 
-/// <summary>Lets the player play freely until the free box is open (0), the boxes can be left (1), or the result can (2).</summary>
+/// <summary>
+/// Lets the player play freely until the free box is open (0), the boxes can be left (1), or the result can (2).
+/// </summary>
 public sealed class BattleResultNextWait : BattleCommand
 {
     static readonly Battle.TutorialState[] steps =

@@ -1,6 +1,8 @@
 namespace Script;
 
-/// <summary>Once nothing loads, shows a pointer and waits for a tap on its layer. The tap also reaches what lies below.</summary>
+/// <summary>
+/// Once nothing loads, shows a pointer and waits for a tap on its layer. The tap also reaches what lies below.
+/// </summary>
 public sealed class AeAreaTap : CommandBase
 {
     Id.Ae ae_id_;
