@@ -265,6 +265,8 @@ public sealed class DebugSettings : Component
 
         // On the usual road the title does this; without it the scenes would lack their sounds.
         Sound.Se.LoadAssetBundle();
+        // And this; without it replies would move no challenges until the first visit home.
+        ChallengeProgress.Init();
         State = STATE.SCENE_CHANGE;
     }
 
