@@ -48,6 +48,9 @@ public sealed partial class BattleCore
 
     bool WaveBannerOver => ae_wave_.EndFrame;
 
+    /// <summary>Paused until the player acts. A close-up doesn't count: its pause ends by itself.</summary>
+    bool WaitsForPlayer => IsPause && (GameDialog.Active || deck_.IsAsking || !ui_battle_.Enable);
+
     /// <summary>The player has chosen to retire.</summary>
     bool IsExitChosen => DialogBattleMenu.Instance.IsExit;
 
@@ -135,7 +138,7 @@ public sealed partial class BattleCore
     {
         if (!paused || !IsMain) return;
         CancelDrags();
-        if (!IsPause && UserData.Tutorial is not { FirstEnd: false }) OpenMenu();
+        if (!WaitsForPlayer && UserData.Tutorial is not { FirstEnd: false }) OpenMenu();
     }
 
     void CancelDrags()

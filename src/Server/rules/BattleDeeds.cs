@@ -3,7 +3,9 @@ using Deed = Id.CHALLENGE_ACTION_TYPES;
 
 namespace Server;
 
-/// <summary>Counts what the game reports of a battle for the challenges, as far as the team and the quest make it possible.</summary>
+/// <summary>
+/// Counts what the game reports of a battle for the challenges, as far as the team and the quest make it possible.
+/// </summary>
 public static class BattleDeeds
 {
     public static void Count(Turn turn, MasterQuest.Items quest, CommonDeckResultData team, BattleDetailData detail)
@@ -21,7 +23,8 @@ public static class BattleDeeds
         CountEnemies(turn, quest, detail.enemy ?? []);
     }
 
-    static bool Used(long uid, long[] team, long[] reported) => team.Contains(uid) && reported != null && reported.Contains(uid);
+    static bool Used(long uid, long[] team, long[] reported) =>
+        team.Contains(uid) && reported != null && reported.Contains(uid);
 
     static void CountEnemies(Turn turn, MasterQuest.Items quest, BattleDetailEnemyData[] reported)
     {
@@ -36,7 +39,9 @@ public static class BattleDeeds
 
             (Deed Deed, int Count)[] causes =
             [
-                (Deed.BATTLE_ENEMY_SKILL, enemy.skill), (Deed.BATTLE_ENEMY_ARMS, enemy.arms), (Deed.BATTLE_ENEMY_NORMAL, enemy.normal),
+                (Deed.BATTLE_ENEMY_SKILL, enemy.skill),
+                (Deed.BATTLE_ENEMY_ARMS, enemy.arms),
+                (Deed.BATTLE_ENEMY_NORMAL, enemy.normal),
             ];
             foreach (var cause in causes)
             {

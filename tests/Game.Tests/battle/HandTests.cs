@@ -14,7 +14,7 @@ public class HandTests
 
     static BattleDeck Deck => Core.UIDeck;
 
-    static int Placed => Core.DetailLog.Get() is var log ? (log.use_charas?.Length ?? 0) + (log.use_cards?.Length ?? 0) : 0;
+    static int Placed => (Core.DetailLog.Get().use_charas?.Length ?? 0) + (Core.DetailLog.Get().use_cards?.Length ?? 0);
 
     static GameHost InAWave(Action<AccountSetup> with = null, [CallerMemberName] string test = "") =>
         GameHost.AtHome(with: with, test: test).SetOut(FirstQuest).UntilWave();
@@ -98,6 +98,41 @@ public class HandTests
     }
 
     [Fact]
+    public void TheEndOfAWaveClosesTheReplaceWindow()
+    {
+        using var game = InAWave();
+        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0));
+        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0)).UntilShown("YesButton");
+        Deck.Stop();
+        game.Wait(.6f);
+        Assert.Null(Shown.Find("YesButton"));
+        Assert.DoesNotContain(Deck.Slots, slot => slot.IsDrag);
+        Assert.Equal(1, Placed);
+    }
+
+    [Fact]
+    public void TheStatusPanelGoesWithAFriendWhoIsReplaced()
+    {
+        using var game = InAWave();
+        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0));
+        var second = game.Slot(slot => slot.Chara != null);
+        game.Tap(Cell(0, 0)).UntilShown("SkillChara");
+        game.Drop(second.Centre, Cell(0, 0)).Tap("YesButton").Wait(.5f);
+        Assert.Null(Shown.Find("SkillChara"));
+    }
+
+    [Fact]
+    public void TheMenuForgetsARetireWhenABattleIsSetUp()
+    {
+        using var game = InAWave();
+        var menu = DialogBattleMenu.Instance;
+        game.Tap("BattleMenu").Tap("InterruptButton").Answer().Until(() => menu.IsExit);
+        menu.Setup(Core);
+        game.Wait(2);
+        Assert.True(Core is { IsMain: true, IsInterrupt: false });
+    }
+
+    [Fact]
     public void NoEntryLandsTwice()
     {
         using var game = InAWave();
@@ -123,6 +158,18 @@ public class HandTests
         game.Tap("ResumeButton").UntilWave().Hold(Core.UIArms.Cards[0].Centre, Cell(2, 1)).LeaveWindow().Release();
         game.Tap("ResumeButton").UntilWave().Wait(2);
         Assert.Equal((0, null), (Placed, Core.DetailLog.Get().use_arms));
+    }
+
+    [Fact]
+    public void LeavingTheWindowDuringACloseUpStopsTheBattleToo()
+    {
+        using var game = InAWave();
+        Core.BattleCam.SetFocus(Core.LeaderUnit);
+        var time = Core.ElapsedTime;
+        game.LeaveWindow().Wait(2).LeaveWindow();
+        Assert.Equal(time, Core.ElapsedTime);
+        game.Tap("ResumeButton").UntilWave();
+        Assert.False(GameDialog.Active);
     }
 
     [Fact]

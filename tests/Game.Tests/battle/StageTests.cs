@@ -53,10 +53,27 @@ public class StageTests
     }
 
     [Fact]
+    public void TheSkillOfTheTallestEnemyIsNamedOnTheScreen()
+    {
+        const int BossQuest = 521;
+        using var game = GameHost.AtHome(with: a => a.OpenQuest(BossQuest));
+        game.SetOut(BossQuest).UntilWave();
+        var tallest = Core.WaveList.SelectMany(wave => wave.Bosses).MaxBy(row => MasterData.Enemy[row.enemy].scale);
+        var boss = Core.EnemyFactory.Spawn(tallest.enemy, 1, boss: true, row: 0);
+        game.Until(() => boss.CurrentGrid != null).UntilWave();
+
+        Core.Indicater.Skill(boss);
+        Core.BattleCam.SetFocus(boss);
+        game.Wait(.45f).Keep("battle-boss-skill");
+        Assert.InRange(Shown.Middle(Shown.Find("SkillName")).Y, 0, Shown.Find("EnemyGaugeBase").Y);
+    }
+
+    [Fact]
     public void AFriendThatFellAsTheWaveEndedDoesNotDash()
     {
         using var game = GameHost.AtHome(with: a => a.OpenQuest(KojiQuest));
-        game.SetOut(KojiQuest).UntilWave().Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0)).Wait(1).Keep("battle-koji-room");
+        game.SetOut(KojiQuest).UntilWave();
+        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0)).Wait(1).Keep("battle-koji-room");
         var fallen = Core.AllyList[1];
         fallen.IsEnd = true;
         new TransitionNormal(Core).Start();

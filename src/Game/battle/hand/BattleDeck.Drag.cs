@@ -19,6 +19,8 @@ public sealed partial class BattleDeck
     /// <summary>The replace window is up: HUD and arms take no touches, or they could end the pause under it.</summary>
     public bool IsAsking => replace_.IsShown;
 
+    bool CardFits => hit_grid_ is { Card: null } && CheckPutEnable(select_hand_);
+
     /// <summary>Ends a drag as if the finger had lifted beside the board.</summary>
     public void CancelDrag()
     {
@@ -86,11 +88,14 @@ public sealed partial class BattleDeck
         Field.ChangeColors(grids_, CardFits);
     }
 
-    bool CardFits => hit_grid_ is { Card: null } && CheckPutEnable(select_hand_);
-
     void DropCard()
     {
-        if (CardFits) Put(select_hand_, hit_grid_);
+        if (CardFits)
+        {
+            // A character answers with its voice; a card has none.
+            Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+            Put(select_hand_, hit_grid_);
+        }
         EndDrag(State.Idle);
     }
 
@@ -129,9 +134,8 @@ public sealed partial class BattleDeck
 
     void WaitForAnswer()
     {
-        if (!replace_.Yes && !replace_.No) return;
-        Sound.Se.Play(replace_.Yes ? Id.PkgSe.SE002_sys_decide : Id.PkgSe.SE003_sys_cancel);
-        if (replace_.Yes) Put(select_hand_, hit_grid_);
+        if (replace_.ReadAnswer() is not { } yes) return;
+        if (yes) Put(select_hand_, hit_grid_);
         replace_.Close();
         EndDrag(State.Idle);
     }

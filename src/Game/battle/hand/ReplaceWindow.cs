@@ -12,9 +12,6 @@ public sealed class ReplaceWindow : ISafeDelete
     /// <summary>Until it has faded away, so that the tap that answers it reaches nothing below.</summary>
     public bool IsShown => ae_.Active;
 
-    public bool Yes => ae_[Layers.YesButton].Tap;
-    public bool No => ae_[Layers.NoButton].Tap;
-
     public void Init()
     {
         ae_.UnscaleTime = true;
@@ -28,6 +25,14 @@ public sealed class ReplaceWindow : ISafeDelete
     {
         ae_.LoopCount = 0;
         ae_.Play(Layers.In, Layers.Loop);
+    }
+
+    /// <summary>True for yes and false for no, with the button's sound; null while the player has not answered.</summary>
+    public bool? ReadAnswer()
+    {
+        if (UIBase.Tapped(ae_[Layers.YesButton].Tap)) return true;
+        if (UIBase.Tapped(ae_[Layers.NoButton].Tap, Id.PkgSe.SE003_sys_cancel)) return false;
+        return null;
     }
 
     public void Close() => ae_.PlayOnce(Layers.Out);

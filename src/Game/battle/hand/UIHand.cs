@@ -95,11 +95,16 @@ public sealed class UIHand : ISafeDelete
         host_.AePlayer = null;
         Play();
         (Ae.X, Ae.Y) = (home.X, home.Y - RiseDistance);
-        Tween.Sequence(this).Wait(MoveSeconds).Then(Ae.Y, home.Y, MoveSeconds, y => Ae.Y = y, Eases.OutQuart).Call(() =>
+        Tween.Sequence(this)
+            .Wait(MoveSeconds)
+            .Then(Ae.Y, home.Y, MoveSeconds, y => Ae.Y = y, Eases.OutQuart)
+            .Call(Arrive);
+
+        void Arrive()
         {
             Enable = true;
             host_.AePlayer = Ae;
-        });
+        }
     }
 
     /// <summary>Shows how near the sake power is to the cost.</summary>

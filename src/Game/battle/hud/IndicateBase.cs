@@ -28,6 +28,9 @@ public abstract class IndicateBase
 
     public bool Ready => ae_.Ready && atlas_.Ready;
 
+    /// <summary>On the virtual screen; it rises no further.</summary>
+    protected virtual float HighestY => float.MaxValue;
+
     public void Update()
     {
         if (IsEnd) return;
@@ -74,7 +77,7 @@ public abstract class IndicateBase
     {
         var world = Vector3.Lerp(start_pos_, target_pos_, Eases.OutQuad(Math.Min(time_ / MOVE_TIME, 1)));
         var place = cam_.WorldToScreen(world).ScreenToQvPos();
-        (ae_.X, ae_.Y) = (place.X, place.Y);
+        (ae_.X, ae_.Y) = (place.X, Math.Min(place.Y, HighestY));
         ae_.Disp();
     }
 }

@@ -6,6 +6,9 @@ public sealed class IndicateSkill() : IndicateBase(Id.Ae.BattleSkillFrame)
 {
     const float HeadHeight = 150;
 
+    /// <summary>Just below the HUD. Over the head of a boss the frame would be off the screen.</summary>
+    protected override float HighestY => 280;
+
     public void Start(Unit unit) => Start(unit, new(0, HeadHeight * unit.SpineTrans.LocalScale.Y), new(0, 80));
 
     protected override void Init()

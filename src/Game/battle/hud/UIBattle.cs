@@ -57,11 +57,7 @@ public sealed class UIBattle(Qv.AePlayer ae, Qv.Atlas atlas, BattleCore battle) 
 
     public void Delete() => status_.SafeDelete();
 
-    bool Tapped(int layer)
-    {
-        if (ae[layer].Tap) Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
-        return ae[layer].Tap;
-    }
+    bool Tapped(int layer) => UIBase.Tapped(ae[layer].Tap);
 
     void SwitchSpeed()
     {

@@ -26,8 +26,11 @@ public sealed class UIStatus(Qv.Atlas atlas, GridField grid) : ISafeDelete
             if (grid.GetPushGrid(true, false)?.Ally is { } tapped && tapped != ally_) Open(tapped);
             else Close();
         }
-        if (ally_ is { IsEnd: true }) Close();
-        if (ally_ != null && ally_.NowHp != shown_hp_) ShowHp();
+        if (ally_ == null) return;
+
+        // It has fallen, or another has taken its place.
+        if (ally_.CurrentGrid.Ally != ally_) Close();
+        else if (ally_.NowHp != shown_hp_) ShowHp();
     }
 
     public void Close()
@@ -52,7 +55,6 @@ public sealed class UIStatus(Qv.Atlas atlas, GridField grid) : ISafeDelete
     void ShowHp()
     {
         shown_hp_ = ally_.NowHp;
-        ae_[Layers.SkillName].String = MasterData.TextSystem.Format(
-            Id.SYSTEM_TEXT.COMMON_FRACTION, Math.Max(shown_hp_, 0), ally_.Hp);
+        ae_[Layers.SkillName].String = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.COMMON_FRACTION, shown_hp_, ally_.Hp);
     }
 }

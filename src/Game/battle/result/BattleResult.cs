@@ -95,8 +95,7 @@ public sealed class BattleResult : ISafeDelete
             case State.Tips when atlas_tips_.Ready:
                 ShowTips();
                 break;
-            case State.TipsEnd when ae_tips_[AeId.DialogTips.TransitionButton].Tap:
-                Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+            case State.TipsEnd when UIBase.Tapped(ae_tips_[AeId.DialogTips.TransitionButton].Tap):
                 ae_tips_.PlayOnce(AeId.DialogTips.Out);
                 state_ = State.End;
                 break;
@@ -164,8 +163,7 @@ public sealed class BattleResult : ISafeDelete
     void WaitAfterWord()
     {
         timer_ += Time.Delta;
-        if (GameUtil.DisplayTap) Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
-        else if (timer_ <= WordSeconds) return;
+        if (!UIBase.Tapped(GameUtil.DisplayTap) && timer_ <= WordSeconds) return;
 
         if (is_win_) ShowBoxes();
         else state_ = State.Tips;

@@ -180,6 +180,8 @@ public sealed partial class DialogResult : UIBase
         foreach (var layer in layers) ae[layer].Visible = visible;
     }
 
+    static bool IsHeld(Qv.AePlayer icon) => icon[AeId.MaterialIconSmallName192.Plate].LongTap;
+
     void ShowRewards()
     {
         foreach (var (i, reward) in reward_ids_.Index())
@@ -209,8 +211,8 @@ public sealed partial class DialogResult : UIBase
     void ShowStamina()
     {
         ae_[Layers.StaminaNum].String = ae_[Layers.StaminaRedNum].String = "";
-        Label(HasStamina ? Layers.StaminaNum : Layers.StaminaRedNum, Text.COMMON_FRACTION, quest_.stamina,
-            UserData.Player.Stamina);
+        var layer = HasStamina ? Layers.StaminaNum : Layers.StaminaRedNum;
+        Label(layer, Text.COMMON_FRACTION, quest_.stamina, UserData.Player.Stamina);
     }
 
     void CelebrateRank()
@@ -244,8 +246,7 @@ public sealed partial class DialogResult : UIBase
             state_ = State.None;
             DialogDetail.Open(quest_.item_type_id, quest_.item_id, Resume, quest_.quantity);
         }
-        else if (Array.FindIndex(
-            icons_, static icon => icon[AeId.MaterialIconSmallName192.Plate].LongTap) is >= 0 and var held)
+        else if (Array.FindIndex(icons_, IsHeld) is >= 0 and var held)
         {
             state_ = State.None;
             DialogDetail.OpenByQuestReward(reward_ids_[held], Resume);

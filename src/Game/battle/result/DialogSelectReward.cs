@@ -43,6 +43,8 @@ public sealed class DialogSelectReward : UIBase
 
     bool FreePickLeft => opened_count_ < free_count_;
 
+    bool LastBoxHasOpened => opened_count_ == box_count_ && selected_ is { IsOpening: false };
+
     /// <summary>The price follows the number of the opening, not the box.</summary>
     MasterRewardSelectCost.Items NextPrice => MasterData.RewardSelectCost[opened_count_ + 1];
 
@@ -152,8 +154,6 @@ public sealed class DialogSelectReward : UIBase
         }
     }
 
-    bool LastBoxHasOpened => selected_ != null && opened_count_ == box_count_ && !selected_.IsOpening;
-
     void ShowOdds()
     {
         state_ = State.None;
@@ -231,12 +231,16 @@ public sealed class DialogSelectReward : UIBase
         var texts = MasterData.TextSystem;
         if (FreePickLeft) box.Offer(texts[Text.BATTLE_RESULT_GET], null);
         else if (pay_currency_) box.Offer(texts[Text.COMMON_MUL] + NextPrice.currency, atlas_[Sprites.CurrencyIcon]);
-        else
-        {
-            var affordable = PickItem?.Quantity >= NextPrice.item;
-            var price = texts[Text.COMMON_MUL] + NextPrice.item;
-            box.Offer(affordable ? price : texts.Format(Text.COMMON_RED, price), atlas_[Sprites.BillIcon], green: true,
-                affordable);
-        }
+        else OfferForItem(box);
+    }
+
+    void OfferForItem(RewardBox box)
+    {
+        var texts = MasterData.TextSystem;
+        var affordable = PickItem?.Quantity >= NextPrice.item;
+        var price = texts[Text.COMMON_MUL] + NextPrice.item;
+        var caption = affordable ? price : texts.Format(Text.COMMON_RED, price);
+        var button = atlas_[affordable ? Sprites.ButtonMatcha_260x88 : Sprites.ButtonGray_260x88];
+        box.Offer(caption, atlas_[Sprites.BillIcon], button, affordable);
     }
 }

@@ -18,15 +18,21 @@ public sealed class ResultAct(Qv.AePlayer ae, Id.PkgSe sound)
     /// <summary>True in the frame in which it begins to go.</summary>
     public bool Update()
     {
-        if (arrived_ && (ae.EndFrame || GameUtil.DisplayTap))
+        if (!arrived_)
         {
-            ae.PlayOnce(ae.GetMarkerNo("Out"));
-            return true;
+            if (ae.EndFrame) Arrive();
+            return false;
         }
-        if (arrived_ || !ae.EndFrame) return false;
+
+        var goes = ae.EndFrame || GameUtil.DisplayTap;
+        if (goes) ae.PlayOnce(ae.GetMarkerNo("Out"));
+        return goes;
+    }
+
+    void Arrive()
+    {
         Sound.Se.Play(sound);
         ae.Play("Loop");
         arrived_ = true;
-        return false;
     }
 }

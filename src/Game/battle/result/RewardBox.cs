@@ -1,5 +1,6 @@
 using QvUtil;
 using Layers = AeId.ResultSelect;
+using Picture = Qv.Atlas.Texture;
 
 /// <summary>
 /// One of the six places of <see cref="DialogSelectReward"/>: a box with its button, and the reward once it has burst
@@ -77,10 +78,13 @@ public sealed class RewardBox
     /// <summary>
     /// Shows the yellow button, or the green one of the item, with a caption and the icon of a price.
     /// </summary>
-    public void Offer(string text, Qv.Atlas.Texture? price_icon, bool green = false, bool affordable = true)
+    /// <param name="item_button">The picture of the item's button; null for the yellow one.</param>
+    public void Offer(string text, Picture? price_icon, Picture? item_button = null, bool affordable = true)
     {
-        ae_[place_.Yellow].Visible = !green;
-        ae_[place_.Green].Visible = green && affordable;
+        ae_[place_.Yellow].Visible = item_button == null;
+        ae_[place_.Green].Visible = item_button != null;
+        ae_[place_.Green].Texture = item_button;
+        ae_[place_.Green].Active = affordable;
         ae_[place_.TapArea].Active = affordable;
         ae_[place_.PriceIcon].Visible = true;
         ae_[place_.PriceIcon].Texture = price_icon;

@@ -187,10 +187,16 @@ public sealed class Battle : GameBaseScene
         var request = new ApiBattleFinish(Record.BattleLogID, outcome, BattleCore.DetailLog.Get());
         WebUtility.Connect(request, _ =>
         {
-            if (MasterData.Quest[quest_id_].Limit is { } limit && UserData.Item.CheckHave(limit.key_item))
-                UserData.Item.GetByMasterId(limit.key_item).Reduce(1);
+            UseKeyItem();
             on_reply(request.Result);
         });
+    }
+
+    /// <summary>The server takes one key however the battle ends, and doesn't say so.</summary>
+    void UseKeyItem()
+    {
+        if (MasterData.Quest[quest_id_].Limit is { } limit && UserData.Item.CheckHave(limit.key_item))
+            UserData.Item.GetByMasterId(limit.key_item).Reduce(1);
     }
 
     void TakeOutcome(ApiBattleFinish.ResultData result)
