@@ -100,7 +100,7 @@ public sealed partial class DialogResult : UIBase
         Label(Layers.RetryButtonText, Text.BATTLE_RESULT_RETRY);
         Label(Layers.NextButtonText, Text.BATTLE_RESULT_NEXT);
         Label(Layers.StaminaText, Text.FIELD_STAMINA_CONSUME);
-        SetVisible(ae_, RETRY_LAYER, CanRetry);
+        ae_.SetVisible(RETRY_LAYER, CanRetry);
     }
 
     public override void DispIn()
@@ -142,7 +142,7 @@ public sealed partial class DialogResult : UIBase
                 break;
             case State.FirstRewardEnd when !first_act_.Ae.Active:
                 ae_[Layers.FirstRewardItemIconPos].AePlayer = first_icon_;
-                SetVisible(ae_, FIRST_REWARD_LAYER, true);
+                ae_.SetVisible(FIRST_REWARD_LAYER, true);
                 state_ = State.Idle;
                 break;
             case State.Idle:
@@ -175,11 +175,6 @@ public sealed partial class DialogResult : UIBase
         base.Delete();
     }
 
-    static void SetVisible(Qv.AePlayer ae, int[] layers, bool visible)
-    {
-        foreach (var layer in layers) ae[layer].Visible = visible;
-    }
-
     static bool IsHeld(Qv.AePlayer icon) => icon[AeId.MaterialIconSmallName192.Plate].LongTap;
 
     void ShowRewards()
@@ -191,7 +186,7 @@ public sealed partial class DialogResult : UIBase
             icons_[i].X += (i - (reward_ids_.Length - 1) / 2f) * ITEM_ICON_WIDTH;
         }
 
-        SetVisible(ae_, FIRST_REWARD_LAYER, false);
+        ae_.SetVisible(FIRST_REWARD_LAYER, false);
         if (!first_reward_) return;
         IconUtil.SetRewardIcon(first_icon_, icon_atlas_, quest_.item_type_id, quest_.item_id, quest_.quantity);
         first_act_.Ae[AeId.ResultFirstClearItemGet.ItemIconPosTL].AePlayer = first_icon_;
@@ -205,7 +200,7 @@ public sealed partial class DialogResult : UIBase
         act[RankUp.KLVUP_n0_R].Number = receive_.user_rank;
         act[RankUp.DeckUP_n0_L].Number = UserData.Deck.Count;
         act[RankUp.DeckUP_n0_R].Number = UserData.Deck.Count + new_decks;
-        SetVisible(act, DECK_UP_LAYER, new_decks > 0);
+        act.SetVisible(DECK_UP_LAYER, new_decks > 0);
     }
 
     void ShowStamina()

@@ -1,4 +1,5 @@
 using Network;
+using QvUtil;
 using Layers = AeId.ResultSelect;
 using Sprites = AtlasId.Result;
 using Text = Id.SYSTEM_TEXT;
@@ -211,12 +212,11 @@ public sealed class DialogSelectReward : UIBase
 
         var buying = !FreePickLeft;
         IsTutorialNext = buying;
-        ae_[Layers.NextButton].Active = buying;
-        ae_[Layers.NextButtonBlack].Visible = !buying;
+        ae_.Allow(Layers.NextButton, Layers.NextButtonBlack, buying);
         ae_[Layers.CurrencyBaseSelect].Visible = buying && pay_currency_;
         ae_[Layers.BillBaseSelect].Visible = buying && !pay_currency_;
         ae_[Layers.ChangeCheckBox].Texture = atlas_[pay_currency_ ? Sprites.CheckBoxOn : Sprites.CheckBox];
-        foreach (var layer in CHANGE_LAYER) ae_[layer].Visible = buying && UserData.Tutorial.FirstEnd;
+        ae_.SetVisible(CHANGE_LAYER, buying && UserData.Tutorial.FirstEnd);
 
         foreach (var (i, box) in boxes_.Index())
         {
