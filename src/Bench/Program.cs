@@ -13,6 +13,7 @@ public static class Bench
         (nameof(CharaRuns), CharaRuns.Run),
         (nameof(BattleRuns), BattleRuns.Run),
         (nameof(QuestRuns), QuestRuns.Run),
+        (nameof(AimlessRuns), AimlessRuns.Run),
         (nameof(PictureRuns), PictureRuns.Run),
         (nameof(SortieRuns), SortieRuns.Run),
         (nameof(FieldRuns), FieldRuns.Run),

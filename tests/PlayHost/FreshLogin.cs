@@ -16,7 +16,8 @@ public sealed class FreshLogin
 
     /// <summary>Logs in beside the game and hands it the new session. Null when all is equal.</summary>
     /// <param name="slept">The game has skipped time, and so has not counted all the stamina that came back.</param>
-    public static string FirstDifference(string address, bool slept = false)
+    /// <param name="newDay">The day has changed since the game's login, which alone tells it all that follows.</param>
+    public static string FirstDifference(string address, bool slept = false, bool newDay = false)
     {
         var fresh = new FreshLogin(address);
         var login = Task.Run(fresh.player.LogIn).GetAwaiter().GetResult();
@@ -26,7 +27,7 @@ public sealed class FreshLogin
         fresh.CompareStacks();
         fresh.CompareTeamsAndBuildings();
         fresh.CompareProgress();
-        fresh.CompareShop();
+        if (!newDay) fresh.CompareTheDay(login);
         return fresh.difference;
     }
 
@@ -41,7 +42,6 @@ public sealed class FreshLogin
         Same("the capacities",
             (held.CharaHolderMax, held.CardHolderMax, held.FoodHolderMax),
             (login.chara_max, login.card_max, login.food_max));
-        Same("stamina recoveries bought", held.StaminaPayCount, login.stamina.recover_count);
         // The game's clock is cut to the second, so a point can come a little later there.
         var due = held.StaminaRecoverTime <= GameUtil.NowTime.AddSeconds(2);
         var lags = (slept || due) && held.Stamina < login.stamina.stamina && login.stamina.stamina <= held.StaminaMax;
@@ -68,9 +68,6 @@ public sealed class FreshLogin
         Same("dish", UserData.Foods, foods.Select(row => new FoodData(row)),
             one => one.UID, one =>
                 new { one.FoodId, one.Lv, one.Exp, one.Favorite, Wearer = Math.Max(one.EquipCUID, 0) });
-        var presents = player.Get<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData()).presents;
-        SameSet("waiting presents", UserData.Present.Values.Where(one => !one.Received).Select(one => one.UID),
-            presents.Select(row => row.uid));
     }
 
     void CompareStacks()
@@ -114,9 +111,6 @@ public sealed class FreshLogin
 
     void CompareProgress()
     {
-        var challenges = player.Get<ApiChallengeList.ResultData>(new ApiChallengeList.SendData()).challenges;
-        Same("challenge", UserData.Challenge, challenges.Select(row => new ChallengeData(row)), one => one.CID,
-            one => new { one.Count, one.Fin });
         SameSet("flags", UserData.Flag.FlagIdList,
             player.Get<ApiFlagList.ResultData>(new ApiFlagList.SendData()).flag_ids);
         SameSet("tutorial flags", UserData.Tutorial.FlagIdList,
@@ -128,14 +122,27 @@ public sealed class FreshLogin
         if (UserData.Quest.ForceUpdate) return;
         var open = player.Get<ApiGetOpenedQuest.ResultData>(new ApiGetOpenedQuest.SendData());
         SameSet("open regions", MasterData.Region.Keys.Where(UserData.Quest.GetRegionEnable), open.places);
-        foreach (var limit in open.limits)
-            Same($"plays left of limit {limit.id}", UserData.Quest.GetLimit(limit.id), limit.lmt);
         foreach (var quest in open.quests)
             Same($"quest {quest.id}", Plain(UserData.Quest.GetQuestState(quest.id)), Plain(quest.state));
 
         // A quest stays new in the game after its area has been celebrated.
         static object Plain(ApiGetOpenedQuest.QuestState state) =>
             state == ApiGetOpenedQuest.QuestState.IS_NEW ? ApiGetOpenedQuest.QuestState.ENABLED : state;
+    }
+
+    void CompareTheDay(ApiLogin.ResultData login)
+    {
+        Same("stamina recoveries bought", UserData.Player.StaminaPayCount, login.stamina.recover_count);
+        var presents = player.Get<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData()).presents;
+        SameSet("waiting presents", UserData.Present.Values.Where(one => !one.Received).Select(one => one.UID),
+            presents.Select(row => row.uid));
+        var challenges = player.Get<ApiChallengeList.ResultData>(new ApiChallengeList.SendData()).challenges;
+        Same("challenge", UserData.Challenge, challenges.Select(row => new ChallengeData(row)), one => one.CID,
+            one => new { one.Count, one.Fin });
+        CompareShop();
+        if (UserData.Quest.ForceUpdate) return;
+        foreach (var limit in player.Get<ApiGetOpenedQuest.ResultData>(new ApiGetOpenedQuest.SendData()).limits)
+            Same($"plays left of limit {limit.id}", UserData.Quest.GetLimit(limit.id), limit.lmt);
     }
 
     void CompareShop()

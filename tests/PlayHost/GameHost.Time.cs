@@ -22,10 +22,13 @@ public partial class GameHost
 
     readonly ConcurrentQueue<string> errors = [];
     readonly List<string> expectedErrors = [];
-    DateTime began;
+    DateTime began, loggedIn;
 
     /// <summary>The game has slept since its login, and may not have counted all stamina that came back.</summary>
     bool slept;
+
+    /// <summary>Before every step.</summary>
+    public event Action Stepping;
 
     /// <summary>Nothing loads, nothing is sent and the screen is not being covered or uncovered.</summary>
     public static bool IsIdle => !Loader.System.Loading && !Network.System.Active && !LoaderScreen.IsBusy;
@@ -94,6 +97,7 @@ public partial class GameHost
     {
         FinishBackgroundWork();
         if (UnexpectedError() is { } error) throw Failure(error);
+        Stepping?.Invoke();
         Clock.Stopped = began.AddSeconds(Time.SinceStart);
         if (Network.System.Active) SharedServer.SetTime(Clock.Now);
         Shown.BeginStep();
@@ -112,10 +116,17 @@ public partial class GameHost
         else Background.WaitForDownloads(TimeSpan.FromSeconds(1.0 / App.TargetFrameRate));
     }
 
+    void NoteLogin()
+    {
+        loggedIn = Clock.Now;
+        slept = false;
+    }
+
     void StartClock()
     {
         began = deviceTimes.GetValueOrDefault(Storage.DataFolder, FirstDay);
         Clock.Stopped = began;
+        NoteLogin();
     }
 
     static void StopClock()

@@ -109,7 +109,7 @@ public partial class GameHost : EngineHost
     {
         UntilIdle();
         GameManager.LoadScene("Restart");
-        slept = false;
+        NoteLogin();
         return UntilScene("Terms").UntilTitle().Tap("Tap");
     }
 
@@ -139,7 +139,7 @@ public partial class GameHost : EngineHost
         with?.Invoke(account);
         keepsStories |= account.KeepsStories;
         if (!keepsStories) account.CompleteStories();
-        slept = false;
+        NoteLogin();
         return this;
     }
 
@@ -166,14 +166,15 @@ public partial class GameHost : EngineHost
     }
 
     /// <summary>
-    /// Fails unless the holdings equal those of a fresh login. After the day's change call <see cref="LogInAgain"/>
-    /// first.
+    /// Fails unless the holdings equal those of a fresh login. What a new day brings or resets is compared only on
+    /// the day of the game's login.
     /// </summary>
     public GameHost CheckHoldings()
     {
         UntilIdle();
         SharedServer.SetTime(Clock.Now);
-        if (FreshLogin.FirstDifference(SharedServer.Address, slept) is { } difference) throw Failure(difference);
+        var newDay = slept && Server.Days.Of(Clock.Now) != Server.Days.Of(loggedIn);
+        if (FreshLogin.FirstDifference(SharedServer.Address, slept, newDay) is { } difference) throw Failure(difference);
         return this;
     }
 
@@ -194,6 +195,11 @@ public partial class GameHost : EngineHost
         if (atTheEnd != null) lastOrders.Add(atTheEnd);
         return this;
     }
+
+    /// <summary>
+    /// The next request that changes the account, of that path if one is given, acts but gets no reply.
+    /// </summary>
+    public GameHost LoseReply(string path = "") => Tell($"lose {path}", atTheEnd: "deliver");
 
     /// <summary>Kills the server.</summary>
     public GameHost LoseServer()

@@ -27,7 +27,7 @@ public sealed class Player(string address)
     public TResult Get<TResult>(object sent) where TResult : Api.ResultBodyBase => Task.Run(() => Ask<TResult>(sent)).GetAwaiter().GetResult();
 
     /// <summary>The result code of a request that may be refused.</summary>
-    public async Task<ResultCode> Try<TResult>(object sent) where TResult : Api.ResultBodyBase => (ResultCode)Envelope((await Post<TResult>(Form(sent))).Bytes).result;
+    public async Task<ResultCode> Try<TResult>(object sent) where TResult : Api.ResultBodyBase => (ResultCode)Envelope(await Post<TResult>(Form(sent))).result;
 
     /// <summary>The form of a new request. Posting the same form twice is a repeat.</summary>
     public Dictionary<string, string> Form(object sent)
@@ -50,7 +50,7 @@ public sealed class Player(string address)
 
     public TResult Read<TResult>(Answer answer)
     {
-        var envelope = Envelope(answer.Bytes);
+        var envelope = Envelope(answer);
         if (envelope.result != Api.SUCCESS) throw new InvalidOperationException($"{typeof(TResult).DeclaringType}: {(ResultCode)envelope.result} {envelope.error?.code}");
         return Wire.Decode<TResult>(cipher.Decrypt(answer.Iv, envelope.body));
     }
@@ -113,7 +113,7 @@ public sealed class Player(string address)
         await Ask<ApiBuildingWorkList.ResultData>(new ApiBuildingWorkList.SendData());
     }
 
-    static Api.CommonResultData Envelope(byte[] bytes) => Wire.Decode<Api.CommonResultData>(bytes);
+    public static Api.CommonResultData Envelope(Answer answer) => Wire.Decode<Api.CommonResultData>(answer.Bytes);
 
     /// <summary>What came back for a form.</summary>
     public sealed record Answer(int Status, byte[] Bytes, string Iv);

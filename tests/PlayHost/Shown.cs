@@ -15,6 +15,9 @@ public static class Shown
     /// <summary>In the order of drawing, and whether touches were open to them.</summary>
     static readonly List<(Qv.AePlayer Player, bool Touchable)> drawn = new(1024);
 
+    /// <summary>The layers that were asked for a touch while touches were open to them.</summary>
+    static readonly HashSet<Qv.AeLayer> asked = new(256);
+
     static readonly Dictionary<Type, FieldInfo[]> playerFields = [];
 
     static readonly HashSet<string> layerNames =
@@ -75,21 +78,37 @@ public static class Shown
             .Except(waiting.SelectMany(PlayersOf));
     }
 
+    /// <summary>The visible layers that take touches, and whether a screen listened to it in the last step.</summary>
+    internal static IEnumerable<(string Name, Qv.AeLayer Layer, bool Listens)> Layers()
+    {
+        var touchable = Touchable().ToHashSet();
+        return
+            from player in drawn.Select(one => one.Player).Distinct()
+            from index in Enumerable.Range(0, player.Length)
+            let layer = player[index]
+            where layer is { Visible: true, X: < OffScreen } && (asked.Contains(layer) || touchable.Contains(player))
+            select (player.GetLayerName(index) ?? "", layer, asked.Contains(layer));
+    }
+
     internal static void Watch()
     {
         EndWatch();
         Qv.AePlayer.Drawing += Note;
+        Qv.AeLayer.Asked += NoteAsked;
     }
 
     internal static void EndWatch()
     {
         Qv.AePlayer.Drawing -= Note;
+        Qv.AeLayer.Asked -= NoteAsked;
+        asked.Clear();
         drawn.Clear();
     }
 
     internal static void BeginStep()
     {
         drawn.Clear();
+        asked.Clear();
         wasCovered = GameDialog.Active || Popup.System.Active;
     }
 
@@ -99,6 +118,11 @@ public static class Shown
         if (frame != Engine.App.Frame) drawn.Clear();
         frame = Engine.App.Frame;
         drawn.Add((player, Qv.Touch.Enable));
+    }
+
+    static void NoteAsked(Qv.AeLayer layer)
+    {
+        if (Qv.Touch.Enable && !Qv.Touch.Taken) asked.Add(layer);
     }
 
     static Qv.AeLayer LayerOf(Qv.AePlayer player, string name) =>

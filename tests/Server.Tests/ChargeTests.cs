@@ -55,13 +55,15 @@ public class ChargeTests
         using var turn = new Turn(null, new Seat(1, 8) { Account = account, Replies = [] }, null, Tables.Noon);
 
         Assert.Equal((10, 1, 90), Pay());
-        Assert.Throws<Refusal>(() => Pay());
+        var whenFull = AccountOperations.RecoverStamina(turn, new() { item_uid = -1 });
+        Assert.Equal((10, 1, 90), (whenFull.stamina.stamina, whenFull.stamina.recover_count, account.Free));
         Stamina.Set(account, 0, Tables.Noon);
         Assert.Equal((10, 2, 65), Pay());
 
         var byItem = AccountOperations.RecoverStamina(turn, new() { item_uid = 7 });
         Assert.Equal((40, 1, null), (byItem.stamina.stamina, byItem.item.qty, byItem.currency));
-        foreach (var uid in new[] { 7, 8, 9, 10 }) Assert.Throws<Refusal>(() => AccountOperations.RecoverStamina(turn, new() { item_uid = uid }));
+        foreach (var uid in new[] { 7, 8 }) Assert.Equal(40, AccountOperations.RecoverStamina(turn, new() { item_uid = uid }).stamina.stamina);
+        foreach (var uid in new[] { 9, 10 }) Assert.Throws<Refusal>(() => AccountOperations.RecoverStamina(turn, new() { item_uid = uid }));
         Assert.Equal([1, 1, 1], account.Items.Select(item => item.qty));
 
         (int Stamina, int Times, int Left) Pay()

@@ -81,11 +81,23 @@ public class RefusalTests
     {
         using var server = new TestServer();
         var player = await server.NewPlayer().Enter();
-        var all = new Operations().All.ToArray();
-        Assert.True(all.Length >= 102);
-        foreach (var operation in all.Where(operation => operation.Path != ApiLogin.method))
-            Assert.Equal(200, (await player.Post(operation.Path, player.Form(Activator.CreateInstance(SentTo(operation.Path))))).Status);
+        foreach (var path in Requests.All.Select(Operation.PathOf).Where(path => path != ApiLogin.method))
+            Assert.Equal(200, (await player.Post(path, player.Form(Requests.EmptyRecord(path)))).Status);
     }
 
-    static Type SentTo(string path) => typeof(Api).Assembly.GetTypes().First(type => type.IsSubclassOf(typeof(Api)) && Operation.PathOf(type) == path).GetNestedType("SendData");
+    [Fact]
+    public async Task WhatAScreenCanSendHasARuleAndAllElseIsRefused()
+    {
+        using var server = new TestServer(debug: false);
+        var player = await server.NewPlayer().Enter();
+        var debugging = new Operations(debug: true).All.Where(operation => operation.Debug).Select(one => one.Path);
+        var sent = Requests.Sent().Select(Operation.PathOf).Except(debugging).Order().ToArray();
+        Assert.Equal(sent, new Operations().All.Where(operation => operation.IsAnswered).Select(one => one.Path).Order());
+
+        foreach (var path in Requests.All.Select(Operation.PathOf).Except(sent))
+        {
+            var reply = Player.Envelope(await player.Post(path, player.Form(Requests.EmptyRecord(path))));
+            Assert.Equal((path, ResultCode.ERROR_API, "closed"), (path, (ResultCode)reply.result, reply.error.code));
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine;
 using Formats;
 
@@ -19,6 +20,18 @@ sealed class TestServer : IDisposable
     }
 
     public string Address => server.Address;
+
+    /// <summary>All that the server holds of an account, as it would be stored.</summary>
+    public string StateOf(string hash) => JsonSerializer.Serialize(AccountOf(hash), StateJson.Default.Account);
+
+    public Account AccountOf(string hash)
+    {
+        var seat = server.Accounts.Find(hash);
+        server.Accounts.Load(seat);
+        return seat.Account;
+    }
+
+    public void Tell(string order) => Assert.Equal("", server.Orders.Take(order));
 
     public Player NewPlayer() => new(Address);
 

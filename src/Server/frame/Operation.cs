@@ -20,6 +20,7 @@ public sealed class Operation
         Path = PathOf(method.ReturnType.DeclaringType!)!;
         var rules = method.GetCustomAttribute<OperationAttribute>()
             ?? method.DeclaringType!.GetCustomAttribute<OperationAttribute>() ?? new();
+        IsAnswered = true;
         Caller = rules.Caller;
         Reads = rules.Reads;
         Debug = rules.Debug;
@@ -29,6 +30,9 @@ public sealed class Operation
     }
 
     public string Path { get; }
+
+    /// <summary>It has a method.</summary>
+    public bool IsAnswered { get; }
 
     public Caller Caller { get; }
 

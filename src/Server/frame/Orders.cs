@@ -7,6 +7,9 @@ namespace Server;
 /// </summary>
 public sealed class Orders(Accounts accounts)
 {
+    /// <summary>The beginning of the paths whose next reply is to be lost; null for none.</summary>
+    string? losing;
+
     /// <summary>Closed for maintenance, with this message; null while open.</summary>
     public static string? Closed { get; private set; }
 
@@ -28,11 +31,23 @@ public sealed class Orders(Accounts accounts)
             case "close": Closed = rest; break;
             case "open": Closed = null; break;
             case "version": Version = rest; break;
+            case "lose": losing = rest; break;
+            case "deliver": losing = null; break;
             case "present": return Present(rest);
             default:
-                return "orders: clock SECONDS, time TIME, seed N, close MESSAGE, open, version VERSION, present ACCOUNT KIND ID COUNT MESSAGE";
+                return "orders: clock SECONDS, time TIME, seed N, close MESSAGE, open, version VERSION, "
+                    + "lose PATH, deliver, present ACCOUNT KIND ID COUNT MESSAGE";
         }
         return "";
+    }
+
+    /// <summary>True once after the order "lose": the operation has acted, but its reply is not to arrive.</summary>
+    public bool LosesReplyOf(Operation operation)
+    {
+        if (losing is not { } path || operation.Reads || !operation.Path.StartsWith(path, StringComparison.Ordinal))
+            return false;
+        losing = null;
+        return true;
     }
 
     string Present(string order)

@@ -96,9 +96,11 @@ public static class AccountOperations
         var now = turn.Now;
         var held = Stamina.Now(account, now);
         var most = Stamina.Max(account);
+        // The game may count less than has come back, most of all after the machine has slept. It only hears the truth.
+        var unchanged = new ApiStaminaRecover.ResultData { stamina = Stamina.Record(account, now) };
         if (sent.item_uid == -1)
         {
-            if (held >= most) throw new Refusal("full");
+            if (held >= most) return unchanged;
             var cheap = account.StaminaPaid < Rule.Constant(Id.CONSTANTS.STAMINA_DISCOUNT_COUNT);
             var currency = Money.Pay(
                 account, Rule.Constant(cheap ? Id.CONSTANTS.STAMINA_DISCOUNT_PRICE : Id.CONSTANTS.STAMINA_PRICE));
@@ -109,8 +111,7 @@ public static class AccountOperations
         foreach (var (item, amount) in staminaItems)
         {
             if (account.Items.Find(stack => stack.uid == sent.item_uid)?.iid != Rule.Constant(item)) continue;
-            if (held + Rule.Constant(amount) > Rule.Constant(Id.CONSTANTS.MAX_STAMINA_OVERFLOW))
-                throw new Refusal("full");
+            if (held + Rule.Constant(amount) > Rule.Constant(Id.CONSTANTS.MAX_STAMINA_OVERFLOW)) return unchanged;
             var stack = Money.Take(account, sent.item_uid, Rule.Constant(item));
             Stamina.Set(account, held + Rule.Constant(amount), now);
             return new() { stamina = Stamina.Record(account, now), item = stack };

@@ -25,9 +25,9 @@ public sealed class GameServer : IDisposable
     {
         operations = new(debug);
         store = new Store(Path.Combine(dataFolder, "accounts.db"));
-        var accounts = new Accounts(store);
-        service = new GameService(accounts, Config.Current.ApiBodyKey);
-        Orders = new Orders(accounts);
+        Accounts = new(store);
+        service = new GameService(Accounts, Config.Current.ApiBodyKey);
+        Orders = new Orders(Accounts);
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
         {
@@ -45,6 +45,8 @@ public sealed class GameServer : IDisposable
 
     /// <summary>The base address, with "/" at its end.</summary>
     public string Address { get; }
+
+    public Accounts Accounts { get; }
 
     public Orders Orders { get; }
 
@@ -100,6 +102,11 @@ public sealed class GameServer : IDisposable
         var reply = service.Answer(
             operation,
             Request.Read(operation.Path, name => form.TryGetValue(name, out var value) ? value.ToString() : null));
+        if (Orders.LosesReplyOf(operation))
+        {
+            Fail(http, 504);
+            return;
+        }
         http.Response.ContentLength = reply.Length;
         await http.Response.Body.WriteAsync(reply);
     }

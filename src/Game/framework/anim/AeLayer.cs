@@ -42,13 +42,16 @@ public class AeLayer
     /// <summary>Places the layer without drawing it.</summary>
     public virtual void UpdatePos(AePlayer player, ref AePlayer.FrameData key) => SetPosNormal(player, ref key);
 
+    /// <summary>Tells tests which layers the screens ask for a touch.</summary>
+    internal static event Action<AeLayer> Asked;
+
     // All of finger 0, at the place of the last drawing.
-    public bool Tap => Active && Visible && Touch.CheckTap(pos_, 0);
-    public bool Push => Active && Visible && Touch.CheckPush(pos_, 0);
-    public bool Edge => Active && Visible && Touch.CheckEdge(pos_, 0);
-    public bool LongTap => Active && Visible && Touch.CheckLongTap(pos_, 0);
-    public bool Flick => Active && Visible && Touch.CheckFlick(pos_, 0);
-    public bool Drag => Active && Visible && Touch.CheckDrag(pos_, 0);
+    public bool Tap => Listens() && Touch.CheckTap(pos_, 0);
+    public bool Push => Listens() && Touch.CheckPush(pos_, 0);
+    public bool Edge => Listens() && Touch.CheckEdge(pos_, 0);
+    public bool LongTap => Listens() && Touch.CheckLongTap(pos_, 0);
+    public bool Flick => Listens() && Touch.CheckFlick(pos_, 0);
+    public bool Drag => Listens() && Touch.CheckDrag(pos_, 0);
 
     public bool CheckHit(float x, float y) => Active && Visible && pos_.CheckHit(x, y);
 
@@ -83,5 +86,12 @@ public class AeLayer
     {
         color.a = (byte)global::System.Math.Clamp(player.Alpha * color.a, 0, 255);
         return color;
+    }
+
+    bool Listens()
+    {
+        if (!Active || !Visible) return false;
+        Asked?.Invoke(this);
+        return true;
     }
 }

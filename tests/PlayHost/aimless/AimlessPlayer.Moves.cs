@@ -1,0 +1,138 @@
+using System.Numerics;
+using Engine;
+
+namespace PlayHost;
+
+// The single moves.
+public sealed partial class AimlessPlayer
+{
+    /// <summary>Half the picture, in virtual units.</summary>
+    static readonly Vector2 reach = new(960, 540);
+
+    static readonly (int Width, int Height)[] windows =
+        [(1920, 1080), (1280, 720), (1024, 768), (2560, 1080), (640, 360), (700, 900)];
+
+    static readonly string[] texts = ["", " ", "はなこ", "A", "<b>{0}</b>", "🍶🍶", new('あ', 60)];
+
+    static readonly (int Weight, Action<AimlessPlayer> Make)[] kinds =
+    [
+        (140, player => player.Tap(player.AnyTarget())),
+        (10, player => player.TapTwice()),
+        (12, player => player.LongPress()),
+        (16, player => player.Drag()),
+        (3, player => player.TurnWheel()),
+        (2, player => player.PressEscape()),
+        (2, player => player.Resize()),
+        (3, player => player.JumpClock()),
+        (2, player => player.LeaveWhilePressing()),
+        (4, player => player.LoseReply()),
+    ];
+
+    void Move()
+    {
+        if (GameHost.TakesText && Chance(.7)) Type();
+        else Pick(kinds, kind => kind.Weight).Make(this);
+
+        // Hasty moves find what screens leave open while they come and go, patient ones get deep.
+        if (Chance(.3)) game.Step(random.Next(12));
+        else Settle();
+        if (BattlePlay.Core is { IsMain: true, IsPause: false }) game.Wait(random.Next(3));
+    }
+
+    void Settle()
+    {
+        game.Step(8);
+        for (var steps = 0; steps < 60 && IsMoving(); steps++) game.Step();
+        game.Step(2);
+
+        static bool IsMoving() =>
+            Popup.System.Current is Popup.OneWindow window ? !window.IsOpen : !GameHost.IsIdle || Shown.ScreenMoves;
+    }
+
+    void Tap(Target target)
+    {
+        Note($"taps {target}");
+        game.Tap(target.Place);
+    }
+
+    void TapTwice()
+    {
+        var first = AnyTarget();
+        var second = Chance(.5) ? first : AnyTarget();
+        Tap(first);
+        game.Step(random.Next(4));
+        Tap(second);
+    }
+
+    void LongPress()
+    {
+        var target = AnyTarget();
+        Note($"holds {target}");
+        game.Press(target.Place).Wait(Qv.Define.LONG_TAP_TIME + random.NextSingle()).Release();
+    }
+
+    void Drag()
+    {
+        var from = AnyTarget();
+        var to = AnyPlace();
+        if (BattlePlay.Core is { IsMain: true } && Chance(.7)) to = BattlePlay.Cell(random.Next(5), random.Next(3));
+        Note($"drags {from} to {to}");
+        game.Press(from.Place).MoveTo(to, 1 + random.Next(10)).Step(Chance(.5) ? 0 : random.Next(30));
+        game.Release();
+    }
+
+    void TurnWheel()
+    {
+        Note("turns the wheel");
+        game.Wheel(random.Next(-5, 6), AnyPlace());
+    }
+
+    void PressEscape()
+    {
+        Note("presses Escape");
+        game.Back();
+    }
+
+    void Resize()
+    {
+        var (width, height) = Pick(windows);
+        Note($"resizes the window to {width} x {height}");
+        game.Platform.Resize(width, height);
+    }
+
+    /// <summary>Mostly within the day, whose holdings can be compared in full.</summary>
+    void JumpClock()
+    {
+        var time = TimeSpan.FromMinutes(Chance(.06) ? random.Next(3 * 24 * 60) : random.Next(90));
+        Note($"is away for {time}");
+        if (Chance(.5)) game.Sleep(time);
+        else game.LeaveWindow(time);
+    }
+
+    void LeaveWhilePressing()
+    {
+        var target = AnyTarget();
+        Note($"leaves the window while holding {target}");
+        game.Press(target.Place).MoveBy(random.Next(2) * 200, 0, 2).LeaveWindow();
+    }
+
+    void LoseReply()
+    {
+        Note("will lose the next reply");
+        game.LoseReply();
+    }
+
+    void Type()
+    {
+        var text = Pick(texts);
+        Note($"types \"{text}\"");
+        for (var erased = random.Next(12); erased > 0; erased--) game.Platform.PressBackspace();
+        game.Type(text);
+        if (Chance(.8)) game.Enter();
+    }
+
+    Vector2 AnyPlace() => AnyShare() * reach;
+
+    /// <summary>Both parts between -1 and 1.</summary>
+    Vector2 AnyShare() => new Vector2(random.NextSingle(), random.NextSingle()) * 2 - Vector2.One;
+}

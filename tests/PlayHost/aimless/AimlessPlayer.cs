@@ -1,0 +1,141 @@
+using Engine;
+using Network;
+using Popup;
+using Scene = GameBaseScene.GameScene;
+
+namespace PlayHost;
+
+/// <summary>
+/// A player without a plan: seeded taps, drags, long presses, keys, resizes, clock jumps and lost replies. It fails on
+/// an exception, an error in the log, a request that the server refuses, a place with no way home, and holdings that
+/// differ from the server's. The same seed plays the same game.
+/// </summary>
+public sealed partial class AimlessPlayer
+{
+    const int MovesOfAnOuting = 150, LongestWayHome = 400, MovesTold = 25;
+
+    /// <summary>Where later outings begin. Most screens are those of home.</summary>
+    static readonly Scene[] haunts =
+        [Scene.Home, Scene.Home, Scene.Home, Scene.Home, Scene.SakeBrewing, Scene.SakeBrewing, Scene.Field];
+
+    readonly GameHost game;
+    readonly Random random;
+    readonly List<string> moves = [];
+
+    AimlessPlayer(GameHost game, int seed)
+    {
+        this.game = game;
+        random = new(seed);
+        game.Stepping += WatchRequests;
+    }
+
+    /// <summary>The requests that all players of this process have sent, and how often.</summary>
+    public static Dictionary<Type, HashSet<int>> Sent { get; } = [];
+
+    /// <summary>Begins in one of the four scenes, in turn by the seed, and comes home after each outing.</summary>
+    public static void Play(int seed, int outings)
+    {
+        using var game = GameHost.AtHome(with: account => Equip(account, new(seed)), test: $"aimless-{seed}");
+        game.Tell($"seed {seed}");
+        Rng.Seed(seed);
+        var player = new AimlessPlayer(game, seed);
+        try
+        {
+            for (var outing = 0; outing < outings; outing++)
+            {
+                player.GoTo(outing == 0 ? (Scene)(seed % 4) : player.Pick(haunts));
+                for (var move = 0; move < MovesOfAnOuting; move++) player.Move();
+                player.FindHome();
+                game.Tell("deliver").CheckHoldings();
+            }
+        }
+        catch (Exception fault)
+        {
+            var lastMoves = string.Join("\n", player.moves.TakeLast(MovesTold));
+            throw new InvalidOperationException($"Seed {seed} fails after\n{lastMoves}\n", fault);
+        }
+    }
+
+    /// <summary>Mostly rich; some accounts lack one thing, so that the screens' refusals are met too.</summary>
+    static void Equip(AccountSetup account, Random random)
+    {
+        account.Rank(20).FullTeam(members: 4).RaiseCharas(level: 1 + random.Next(30));
+        account.AllCards().AllFoods().AllFoods().AllArms(Plenty(30));
+        account.AllItems(Plenty(99)).AllMaterials(Plenty(200)).AllSakes(Plenty(300));
+        account.Credit(Plenty(5_000_000)).Currency(Plenty(20_000)).Stamina(10 + Plenty(60));
+        foreach (var id in MasterData.Chara.Keys.Take(random.Next(12))) account.Chara(id);
+        account.OpenQuest(random.GetItems([.. MasterData.Quest.Keys], 1)[0]);
+        if (random.Next(4) > 0) account.AllFlags();
+        else account.KeepStories();
+
+        int Plenty(int amount) => random.Next(8) > 0 ? amount : random.Next(4);
+    }
+
+    /// <summary>Home shows, uncovered, and its buttons answer.</summary>
+    static bool IsHome =>
+        HomeVisit.Scene?.Current == Home.SubScene.Home && GameHost.IsIdle && !LoaderScreen.IsDisp
+        && !GameDialog.Active && !Popup.System.Active && !Script.Player.Active
+        && Shown.Layers().Any(one => one is { Name: "FieldButton", Listens: true });
+
+    void GoTo(Scene scene)
+    {
+        FindHome();
+        if (scene == Scene.Home && Chance(.7)) game.Tap(Pick(footer));
+        else if (scene == Scene.Field) game.Tap("FieldButton");
+        else if (scene == Scene.SakeBrewing) game.Tap(Chance(.5) ? "BoardButton" : "DedicationButton");
+        else if (scene == Scene.Battle)
+        {
+            var first = MasterData.Quest.GetIndex(0);
+            if (UserData.Player.Stamina >= first.stamina) game.SetOut(first.id);
+        }
+    }
+
+    /// <summary>Takes the exits that show; where they don't help, tries anything.</summary>
+    void FindHome()
+    {
+        Note("looks for the way home");
+        for (var tries = 0; !IsHome; tries++)
+        {
+            if (tries == LongestWayHome) throw game.Failure($"There is no way home from {Screen}.");
+            var shown = Targets().FindAll(target => target.Listens && exits.Contains(target.Name));
+            if (GameHost.TakesText) game.Enter();
+            else if (shown.Count > 0 && Chance(.9)) Tap(Pick(shown));
+            else Tap(AnyTarget());
+            Settle();
+        }
+    }
+
+    /// <summary>Screens must check what the server checks: a player never sees a refusal.</summary>
+    void WatchRequests()
+    {
+        if (Network.System.Current is not { } request) return;
+        if (!Sent.TryGetValue(request.GetType(), out var all)) Sent[request.GetType()] = all = [];
+        all.Add(request.GetHashCode());
+        if (request.Code is null or ResultCode.NORMAL) return;
+        game.Stepping -= WatchRequests;
+        var window = Popup.System.Current as OneWindow;
+        throw game.Failure($"The server refuses {request.GetType().Name}: {request.Code} {window?.Text}");
+    }
+
+    public static Dictionary<string, (int, double)> Stat = [];
+    static long last;
+    void Note(string move)
+    {
+        moves.Add($"step {App.Frame}, {Screen}: {move}");
+        var k = Screen.Split(" > ")[^1];
+        var now = global::System.Diagnostics.Stopwatch.GetTimestamp();
+        var (n, t) = Stat.GetValueOrDefault(k);
+        Stat[k] = (n + 1, t + (last == 0 ? 0 : (now - last) / 1e9));
+        last = now;
+    }
+
+    bool Chance(double share) => random.NextDouble() < share;
+
+    T Pick<T>(IReadOnlyList<T> choices) => choices[random.Next(choices.Count)];
+
+    T Pick<T>(IReadOnlyList<T> choices, Func<T, double> weight)
+    {
+        var lot = random.NextDouble() * choices.Sum(weight);
+        return choices.FirstOrDefault(choice => (lot -= weight(choice)) < 0, choices[^1]);
+    }
+}
