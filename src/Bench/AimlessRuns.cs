@@ -16,9 +16,11 @@ public static class AimlessRuns
         Engine.Log.ToConsole = false;
         StaticValues.Remember();
         var failed = Enumerable.Range(first, count).Count(Fails);
-        Console.WriteLine($"aimless play: {failed} of {count} seeds fail; {AimlessPlayer.Sent.Count} kinds of request sent");
-        Console.WriteLine(string.Join(" ", AimlessPlayer.Sent.Select(p => $"{p.Key.Name[3..]}:{p.Value.Count}").Order()));
-        Console.WriteLine(string.Join(" ", AimlessPlayer.Stat.Select(p => $"{p.Key}:{p.Value.Item1}/{p.Value.Item2:F0}s").Order()));
+        var unsent = new Server.Operations().All
+            .Where(operation => operation is { IsAnswered: true, Reads: false })
+            .Select(operation => operation.Path)
+            .Except(AimlessPlayer.Sent);
+        Console.WriteLine($"aimless play: {failed} of {count} seeds fail; never reached: {string.Join(' ', unsent.Order())}");
     }
 
     static bool Fails(int seed)
@@ -26,7 +28,7 @@ public static class AimlessRuns
         try
         {
             AimlessPlayer.Play(seed, Outings);
-            Console.WriteLine($"ok {seed}");
+            Console.WriteLine($"seed {seed} passes");
             return false;
         }
         catch (Exception fault)

@@ -18,6 +18,7 @@ public sealed partial class AimlessPlayer
     [
         (140, player => player.Tap(player.AnyTarget())),
         (10, player => player.TapTwice()),
+        (5, player => player.Hammer()),
         (12, player => player.LongPress()),
         (16, player => player.Drag()),
         (3, player => player.TurnWheel()),
@@ -34,7 +35,7 @@ public sealed partial class AimlessPlayer
         else Pick(kinds, kind => kind.Weight).Make(this);
 
         // Hasty moves find what screens leave open while they come and go, patient ones get deep.
-        if (Chance(.3)) game.Step(random.Next(12));
+        if (Chance(haste)) game.Step(random.Next(12));
         else Settle();
         if (BattlePlay.Core is { IsMain: true, IsPause: false }) game.Wait(random.Next(3));
     }
@@ -62,6 +63,13 @@ public sealed partial class AimlessPlayer
         Tap(first);
         game.Step(random.Next(4));
         Tap(second);
+    }
+
+    /// <summary>Taps as fast as can be, also what was there a moment ago.</summary>
+    void Hammer()
+    {
+        Target[] remembered = [AnyTarget(), AnyTarget(), AnyTarget()];
+        for (var taps = 5 + random.Next(15); taps > 0; taps--) Tap(Chance(.5) ? Pick(remembered) : AnyTarget());
     }
 
     void LongPress()

@@ -6,6 +6,8 @@ namespace PlayHost;
 // What the moves are aimed at.
 public sealed partial class AimlessPlayer
 {
+    const string Cell = "a cell";
+
     /// <summary>Layers that lead out of a screen, or towards the end of a battle or a story.</summary>
     static readonly string[] exits =
     [
@@ -18,6 +20,9 @@ public sealed partial class AimlessPlayer
 
     /// <summary>How often each layer has been chosen on each screen.</summary>
     readonly Dictionary<(string Screen, string Layer), int> chosen = [];
+
+    /// <summary>How many targets have been chosen on each screen.</summary>
+    readonly Dictionary<string, int> seen = [];
 
     string lastScreen;
     int movesOnScreen;
@@ -45,14 +50,15 @@ public sealed partial class AimlessPlayer
     /// <summary>Mostly a layer that a screen listens to; one that has seldom been chosen goes first.</summary>
     Target AnyTarget()
     {
-        var screen = Screen;
+        var screen = Screen.Split(" > ")[^1];
+        seen[screen] = seen.GetValueOrDefault(screen) + 1;
         movesOnScreen = screen == lastScreen ? movesOnScreen + 1 : 0;
         lastScreen = screen;
 
         var targets = Targets();
         if (Chance(.92)) Narrow(target => target.Listens);
         // Ways out are everywhere and would keep the player from getting deep, so they tempt only with time.
-        var leaves = Chance(.04 + .015 * movesOnScreen);
+        var leaves = Chance(.01 + .008 * movesOnScreen + .002 * seen[screen]);
         Narrow(target => leaves == (exits.Contains(target.Name) || screen != "Home/Home" && footer.Contains(target.Name)));
         if (targets.Count == 0 || Chance(.04)) return new("a place", AnyPlace(), false);
 
@@ -69,8 +75,14 @@ public sealed partial class AimlessPlayer
 
     double Appeal(string screen, string layer)
     {
-        var goesOn = layer.Contains("Button") && layer is not ("SortButton" or "ButtonNo");
-        return (goesOn ? 2 : 1) / Math.Sqrt(1 + chosen.GetValueOrDefault((screen, layer)));
+        var appeal = layer switch
+        {
+            Cell => 8,
+            "SortButton" or "PlusButton" or "SubMenuButton" or "InfomationButton" or "ButtonNo" => .6,
+            "DecisionButton" or "YesButton" => 4,
+            _ => layer.Contains("Button") ? 2 : 1,
+        };
+        return appeal / Math.Sqrt(1 + chosen.GetValueOrDefault((screen, layer)));
     }
 
     List<Target> Targets()
@@ -81,10 +93,15 @@ public sealed partial class AimlessPlayer
         var switches = EngineHost.Components.OfType<Toggle>()
             .Where(one => one is { Destroyed: false, Interactable: true } && IsActive(one.Object))
             .Select(one => new Target(nameof(Toggle), new(one.Object.Position.X, one.Object.Position.Y), true));
-        return [.. layers.Concat(switches).Where(target => Vector2.Max(Vector2.Abs(target.Place), reach) == reach)];
-
-        static bool IsActive(SceneObject place) => place == null || place.Active && IsActive(place.Parent);
+        var touchable = Shown.Touchable().ToHashSet();
+        var cells = EngineHost.Components.OfType<QvUtil.AeScrollElement>()
+            .Where(cell => touchable.Contains(cell.Ae))
+            .Select(cell => new Target(Cell, new Vector2(cell.Ae.X, cell.Ae.Y) + AnyShare() * cell.Size * .4f, true));
+        var all = layers.Concat(switches).Concat(cells);
+        return [.. all.Where(target => Vector2.Max(Vector2.Abs(target.Place), reach) == reach)];
     }
+
+    static bool IsActive(SceneObject place) => place == null || place.Active && IsActive(place.Parent);
 
     Vector2 PlaceIn(Qv.AeLayer layer) => Shown.Middle(layer) + AnyShare() * new Vector2(layer.W, layer.H) * .45f;
 }

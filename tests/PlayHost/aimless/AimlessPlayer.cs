@@ -22,15 +22,22 @@ public sealed partial class AimlessPlayer
     readonly Random random;
     readonly List<string> moves = [];
 
+    /// <summary>The share of moves that don't wait for the screen.</summary>
+    readonly double haste;
+
+    /// <summary>What answered to touches at the first homecoming.</summary>
+    string soundHome;
+
     AimlessPlayer(GameHost game, int seed)
     {
         this.game = game;
         random = new(seed);
+        haste = Pick([.1, .3, .7]);
         game.Stepping += WatchRequests;
     }
 
-    /// <summary>The requests that all players of this process have sent, and how often.</summary>
-    public static Dictionary<Type, HashSet<int>> Sent { get; } = [];
+    /// <summary>The paths that the players of this process have sent requests to.</summary>
+    public static HashSet<string> Sent { get; } = [];
 
     /// <summary>Begins in one of the four scenes, in turn by the seed, and comes home after each outing.</summary>
     public static void Play(int seed, int outings)
@@ -103,31 +110,38 @@ public sealed partial class AimlessPlayer
             else Tap(AnyTarget());
             Settle();
         }
+        CheckHome();
+    }
+
+    /// <summary>Nothing of another screen has stayed behind, and no button has gone deaf.</summary>
+    void CheckHome()
+    {
+        game.Wait(1);
+        if (!IsHome)
+        {
+            FindHome();
+            return;
+        }
+        // The banner takes no taps while it slides.
+        var layers = Shown.Layers().Where(one => one.Listens).Select(one => one.Name).Except(["BannerArea"]).Order();
+        var lists = EngineHost.Components.Count(one => one is ScrollArea { Destroyed: false } && IsActive(one.Object));
+        var home = $"{string.Join(' ', layers)}, {lists} lists, speed {Time.Scale}, toolkit {Input.ToolkitEnabled}";
+        soundHome ??= home;
+        if (home != soundHome) throw game.Failure($"Home was\n{soundHome}\nand is now\n{home}");
     }
 
     /// <summary>Screens must check what the server checks: a player never sees a refusal.</summary>
     void WatchRequests()
     {
         if (Network.System.Current is not { } request) return;
-        if (!Sent.TryGetValue(request.GetType(), out var all)) Sent[request.GetType()] = all = [];
-        all.Add(request.GetHashCode());
+        Sent.Add(Server.Operation.PathOf(request.GetType()));
         if (request.Code is null or ResultCode.NORMAL) return;
         game.Stepping -= WatchRequests;
         var window = Popup.System.Current as OneWindow;
         throw game.Failure($"The server refuses {request.GetType().Name}: {request.Code} {window?.Text}");
     }
 
-    public static Dictionary<string, (int, double)> Stat = [];
-    static long last;
-    void Note(string move)
-    {
-        moves.Add($"step {App.Frame}, {Screen}: {move}");
-        var k = Screen.Split(" > ")[^1];
-        var now = global::System.Diagnostics.Stopwatch.GetTimestamp();
-        var (n, t) = Stat.GetValueOrDefault(k);
-        Stat[k] = (n + 1, t + (last == 0 ? 0 : (now - last) / 1e9));
-        last = now;
-    }
+    void Note(string move) => moves.Add($"step {App.Frame}, {Screen}: {move}");
 
     bool Chance(double share) => random.NextDouble() < share;
 
