@@ -21,7 +21,8 @@ packages_to_play='/usr/lib/*/libGL.so.1 libgl1
 packages_to_test="$packages_to_play
 /usr/bin/Xvfb xvfb
 /usr/bin/xauth xauth
-/usr/bin/xdotool xdotool"
+/usr/bin/xdotool xdotool
+/usr/bin/pgrep procps"
 
 need_packages() {
     local file package missing='' as_root=''

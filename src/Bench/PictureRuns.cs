@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Engine;
-using PlayHost;
 using Silk.NET.OpenGL;
 
 /// <summary>
@@ -9,19 +8,12 @@ using Silk.NET.OpenGL;
 /// </summary>
 public static class PictureRuns
 {
-    const int Width = 1280, Height = 720, Runs = 90;
+    const int Width = 1280, Height = 720, Runs = 60;
 
     public static void Run()
     {
         Floor();
-        using var game = GameHost.AtHome(with: account => account.AllFlags().RaiseCharas(30));
-        game.Platform.Resize(Width, Height);
-        Measure("home", game.Platform);
-        game.ToField();
-        Measure("field map", game.Platform);
-        SaveLoad.Data.BattleAuto = true;
-        game.SetOut(101).UntilWave().Wait(8);
-        Measure("battle", game.Platform);
+        Sights.Visit(Width, Height, (name, game) => Measure($"a picture of {name}", game.Platform));
     }
 
     /// <summary>The window filled once with an opaque picture of the size of a background.</summary>
@@ -45,7 +37,7 @@ public static class PictureRuns
             quad[2].Set(960, 540, 0, 1, 1, uint.MaxValue);
             quad[3].Set(-960, 540, 0, 0, 1, uint.MaxValue);
         };
-        Measure("floor: the window filled once", platform);
+        Measure($"floor: {Width} x {Height} pixels filled once", platform);
         App.Shutdown();
     }
 
@@ -58,7 +50,7 @@ public static class PictureRuns
         for (var i = 0; i < Runs; i++) Draw();
         var waited = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Runs;
         var worked = (Environment.CpuUsage.TotalTime - work).TotalMilliseconds / Runs;
-        Console.WriteLine($"{what + ": a picture",-60} {waited,8:F1} ms   all cores {worked,5:F1} ms   covered {Covered():F2} times");
+        TimedRun.Row(what, Math.Round(waited, 1), "ms", $"all cores {worked:F1} ms, covered {Covered():F1} times");
         platform.DrawsAll = false;
     }
 

@@ -29,10 +29,14 @@ public static class ServerRuns
             for (var i = 0; i < Logins; i++) await LogIn(player);
         }));
         work = server.ProcessorTime - work;
-        Console.WriteLine($"logins with their 17 fetches: {Players * Logins / work.TotalSeconds:F0} a second on one core, {Players * Logins / Stopwatch.GetElapsedTime(start).TotalSeconds:F0} a second here");
+        var here = Players * Logins / Stopwatch.GetElapsedTime(start).TotalSeconds;
+        var onOneCore = Math.Round(Players * Logins / work.TotalSeconds);
+        TimedRun.Row("logins with their fetches, a second on one core", onOneCore, "", $"{here:F0} here");
 
         var waits = (await Task.WhenAll(players.Select(Play))).SelectMany(all => all).Order().ToArray();
-        Console.WriteLine($"{Players} players at once: {waits.Length / Seconds} requests a second, half answered within {waits[waits.Length / 2]:F1} ms, 99 of 100 within {waits[waits.Length * 99 / 100]:F1} ms");
+        TimedRun.Row(
+            $"an answer with {Players} players at once", waits[waits.Length / 2], "ms",
+            $"99 of 100 within {waits[waits.Length * 99 / 100]:F1} ms, {waits.Length / Seconds} requests a second");
     }
 
     static async Task LogIn(Player player)

@@ -7,7 +7,7 @@ using System.Globalization;
 /// </summary>
 public static class StartRuns
 {
-    const int Runs = 9;
+    const int Runs = 5;
 
     /// <summary>
     /// Seconds on the way to the title that are meant to pass: the notice, its two fades and that of the title.
@@ -38,7 +38,7 @@ public static class StartRuns
     static void Print(string what, IEnumerable<double> seconds)
     {
         var times = seconds.Order().ToArray();
-        Console.WriteLine($"{what}: {times[Runs / 2]:F2} s, slowest {times[^1]:F2} s");
+        TimedRun.Row(what, times[Runs / 2], "s", $"slowest {times[^1]:F2} s");
     }
 
     static (double Picture, double Title) Start(string program, string data)

@@ -16,7 +16,7 @@ public static class Log
     public static void Info(string text) => Write(text);
 
     /// <summary>
-    /// Tells once, since the program began, how long that took: "NAME after N s". The benchmarks read it.
+    /// Tells once, since the program began, how long that took: "NAME after N s". Benchmarks and tests read it.
     /// </summary>
     public static void Reached(string name)
     {

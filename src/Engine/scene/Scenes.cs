@@ -23,10 +23,10 @@ public static class Scenes
     /// </summary>
     public static event Action<string, string>? Changed;
 
-    /// <summary>A name that is known already gets the new function; without one there is no such scene.</summary>
+    /// <summary>A name that is known already gets the new function.</summary>
     public static void Register(string name, Action build) => builders[name] = build;
 
-    public static bool Exists(string name) => builders.GetValueOrDefault(name) != null;
+    public static bool Exists(string name) => builders.ContainsKey(name);
 
     /// <summary>At the end of this frame; the old scene lives on until the new one is active.</summary>
     public static SceneLoad LoadAsync(string name)

@@ -100,6 +100,7 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
 
     public override void DispIn()
     {
+        Engine.Log.Reached("First summon result");
         CheckFunc = null;
         atlas_banner_ = Loader.Atlas.LoadAsync(Chara.Mst.status_banner);
         ae_status_[Values.QuestionButton].Active = UserData.Tutorial.FirstEnd;

@@ -21,7 +21,7 @@ public sealed partial class UIChallenge
     /// <summary>Leaves for the place of that name; false when there is none.</summary>
     bool ChallengeChangeScene(string name)
     {
-        if (jump_scenes_.Contains(name) && GameManager.Exists(name)) this.ChangeScene(name);
+        if (jump_scenes_.Contains(name)) this.ChangeScene(name);
         else if (Enum.TryParse<SubScene>(name, out var screen) && jump_screens_.Contains(screen))
             ChangeSubScene(screen);
         else return false;

@@ -55,6 +55,7 @@ public static class SceneManager
 
     static void ChangedActiveScene(string before, string after)
     {
+        Engine.Log.Reached($"Scene {after}");
         Graphic.Clear();
         Memory.Clear();
         run_ = true;

@@ -14,7 +14,7 @@ public sealed partial class Title
         // Over is over, also on a device that has not seen it.
         if (asks) UserData.Tutorial.Complete((int)Id.TUTORIAL_FLAGS.FIRST_END);
         step_ = STEP.NONE;
-        if (UserData.Battle.Check() && GameManager.Exists("Battle"))
+        if (UserData.Battle.Check())
         {
             if (asks)
                 PopupWrapper.YesNoWindow(
