@@ -14,6 +14,9 @@ public partial class GameHost : EngineHost
 {
     const string PlayerName = "はなこ";
 
+    /// <summary>More than any one test uses.</summary>
+    const int KeptDevices = 8;
+
     static int devices;
 
     /// <summary>A copy of what the first game that came home has downloaded; later ones begin with it.</summary>
@@ -60,7 +63,13 @@ public partial class GameHost : EngineHost
     }
 
     /// <summary>The data folder of a device on which the game is started more than once.</summary>
-    public static string NewDevice() => Path.Combine(SharedServer.Root, $"device{++devices}");
+    public static string NewDevice()
+    {
+        // Each holds all downloads; kept to the end, they would fill the disk and hold up the end of the process.
+        var old = Path.Combine(SharedServer.Root, $"device{devices - KeptDevices}");
+        if (Directory.Exists(old)) Directory.Delete(old, true);
+        return Path.Combine(SharedServer.Root, $"device{++devices}");
+    }
 
     /// <summary>
     /// The game on the home screen, with the news closed. The account is new, unless the device has one.

@@ -86,7 +86,7 @@ public class TableTests
         { "table/Element.tsv", "id:int", "id", "Element.tsv(1) column: \"id\" is no column" },
         { "table/Element.tsv", "紅", "紅\tmore", "Element.tsv(2) row: 3 cells are more than the 2 columns" },
         { "table/Voice.tsv", "\n125\t1001\tTITLE", "\n125\t1001\tHOME", "Voice.tsv(2) rule: type: the group 1001 has no row for TITLE" },
-        { "table/TextSystem.tsv", "\n1003\tCOMMON_DECIDE", "\n# COMMON_DECIDE", "TextSystem.tsv(1) rule: id: 378 rows are not 379..379" },
+        { "table/RewardSelectCost.tsv", "\n6\t", "\n# ", "RewardSelectCost.tsv(1) rule: id: 5 rows are not 6..6" },
         { "table/HomeBanner.tsv", "Library", "Warehouse", "HomeBanner.tsv(1) rule: id: 0 rows with function_type 1 with value Library are not 1..1" },
         { "table/Material.tsv", "\n1\t101\t", "\n99\t101\tゆめの米\t99\tだれも見たことがない。\tKOME\tRARE_5\n1\t101\t", "rule: id: nobody can reach 99: nothing gives it" },
         { "table/ShopList.tsv", "\n4\t", "\n2\t山の店\t9\t\t7\t\t1\n4\t", "rule: id: 2 is not allowed here" },

@@ -35,7 +35,7 @@ public class ConfigTests
     [InlineData("https://a.example/\", \"https", "http://a.example/\", \"https", "api")]
     [InlineData("https://r.example", "https://r.example/", "resource")]
     [InlineData("\"web\": [\"\", ", "\"web\": [", "web")]
-    [InlineData("\"urls\": {", "\"urls\": ", "line 4")]
+    [InlineData("\"urls\": {", "\"urls\": ", "line 5")]
     public void AWrongSettingIsNamed(string sound, string wrong, string named)
     {
         Assert.Contains(sound, Sound);

@@ -103,6 +103,8 @@ class AssetHost : EngineHost
         }
         base.End();
         server.Dispose();
+        // A banner may still be on its way to the disk.
+        Background.WaitForWork(TimeSpan.FromMinutes(1));
         Directory.Delete(folder, true);
     }
 }

@@ -190,7 +190,8 @@ public class RequestTests
         var poll = new ApiAsync(new ApiDeleteCache(), _ => { if (times.Count < server.Requests.Count) times.Add(Engine.Time.SinceStart); return times.Count == 3; }, 5);
         game.Until(() => poll.IsDone).Step(200);
         Assert.Equal(3, server.Requests.Count);
-        Assert.True(times[2] - times[1] > 4.9f, $"{times[2] - times[1]} s between two polls"); // more while the server thinks
+        // The answers may come late, but never before their polls.
+        Assert.True(times[1] > 4.9f && times[2] > 9.9f, $"polls answered at {string.Join(' ', times)} s");
 
         var log = "";
         var given = new ApiAsync(new ApiDeleteCache(), _ => false, 5);

@@ -11,6 +11,9 @@ public sealed class HomeFigureTests
 
     static Figure[] Figures => [.. EngineHost.Components.OfType<Figure>().Where(one => !one.Destroyed && one.Enabled && one.Object.Visible)];
 
+    /// <summary>The list of characters shows a figure of its own, on another layer.</summary>
+    static bool StandsAtHome(Figure figure) => figure.Object.Layer == (int)Qv.Layer.BACK_SPINE;
+
     [Fact]
     public void TwoFingersZoomWithinLimitsAndTheFeetStayOnTheYard()
     {
@@ -25,7 +28,7 @@ public sealed class HomeFigureTests
                 game.Keep("zoom-" + name);
             }
             game.Tap("CharactorButton").UntilOn(SubScene.CharaList);
-            Assert.Empty(Figures);
+            Assert.DoesNotContain(Figures, StandsAtHome);
         }
         using (var game = GameHost.AtHome(device))
         {
@@ -46,7 +49,7 @@ public sealed class HomeFigureTests
         Assert.True(character.IsChangeLeader);
         Assert.InRange(before.Color.A, .1f, .9f);
         game.Until(() => !character.IsChangeLeader);
-        var after = Figures.Single();
+        var after = Figures.Single(StandsAtHome);
         Assert.Equal((true, place, size, 1f), (before.Destroyed, after.Object.Position, after.Object.LocalScale, after.Color.A));
         game.Keep("leader-changed");
 
@@ -54,7 +57,7 @@ public sealed class HomeFigureTests
         game.Tap("CharactorButton").UntilOn(SubScene.CharaList);
         character.LoadChara(UserData.FavoriteChara.UID, true);
         game.Until(() => !character.IsChangeLeader);
-        Assert.Empty(Figures);
+        Assert.DoesNotContain(Figures, StandsAtHome);
         game.Tap("HomeButton").UntilOn(SubScene.Home);
         Assert.Equal(place, Figures.Single().Object.Position);
     }
