@@ -9,11 +9,11 @@ public static class Sights
     public static void Visit(int width, int height, Action<string, GameHost> look)
     {
         using var game = GameHost.AtHome(with: account => account
-            .OpenQuest(501).AllFlags().FullTeam(Friends).RaiseCharas(12).AllSakes(3).AllMaterials(20).Stamina(99));
+            .OpenQuest(501).AllFlags().FullTeam(Friends).RaiseCharas(12).AllSakes(3));
         game.Platform.Resize(width, height);
         look("home", game.Wait(1));
 
-        look("field", game.ToField().Tap("MapButton").Wait(1));
+        look("field", game.ToField().Tap("MapButton").Wait(1).Wheel(default(System.Numerics.Vector2), -12).Wait(1));
 
         SaveLoad.Data.BattleAuto = true;
         SaveLoad.Data.Option.SkillDisp = false;
@@ -22,9 +22,8 @@ public static class Sights
 
         game.LetItPlay().TakeFreeBoxes().Tap("NextButton").UntilBattleLeft();
         game.Tap("HomeButton").UntilOn(Home.SubScene.Home);
-        look("brewery", game.ToBrewery().PickMaterials().Brew(5).Wait(1));
 
-        game.Tap("ReturnButton").UntilOn(Home.SubScene.Home).ToShrine().Tap("VotiveButton").Answer();
+        game.ToShrine().Tap("VotiveButton").Answer();
         look("summon", game.UntilPerformance().Wait(7));
         look("friend", game.UntilResult().Wait(1));
     }

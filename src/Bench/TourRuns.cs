@@ -40,7 +40,7 @@ public static class TourRuns
 
         foreach (var room in rooms)
         {
-            HomeVisit.Scene.ChangeSubSceneHome(room);
+            HomeVisit.Scene.ChangeSubSceneHome(room, MainMenu.eButtonType.None);
             game.UntilOn(room);
             Rest(room.ToString());
         }
