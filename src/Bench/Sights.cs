@@ -13,7 +13,7 @@ public static class Sights
         game.Platform.Resize(width, height);
         look("home", game.Wait(1));
 
-        look("field", game.ToField().Tap("MapButton").Wait(1).Wheel(default(System.Numerics.Vector2), -12).Wait(1));
+        look("field", game.ToField().Tap("MapButton").Wait(1).Wheel(-12).Wait(1));
 
         SaveLoad.Data.BattleAuto = true;
         SaveLoad.Data.Option.SkillDisp = false;
