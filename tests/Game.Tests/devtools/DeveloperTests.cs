@@ -73,7 +73,9 @@ public class DeveloperTests
         UntilMenu(game.Answer()).Tell("close 点検中", "open").Tap("JumpHome").Answer();
         UntilMenu(game).Tell("open").Tap("FullInstall");
 
-        UntilMenu(game);
+        Assert.Contains("tutorial", UntilMenu(game).Tap("JumpSakeBrewing").Message);
+
+        UntilMenu(game.Answer());
         Screen.OnSceneSelectQv("");
         game.Until(() => Screen.State == DebugSettings.STATE.LOGIN).Step();
         Assert.Null(Shown.Text("TopTitle"));

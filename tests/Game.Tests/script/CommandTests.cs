@@ -88,6 +88,28 @@ public class CommandTests
         game.Tap(OnTalk).UntilEnd();
     }
 
+    [Fact]
+    public void APictureHidesWithoutUnloadingAndSoundsOutliveTheScript()
+    {
+        const Id.Atlas Picture = Id.Atlas.EventBg_EventBg01;
+        using var game = GameHost.AtHome().Play(
+            BgDisp, 1, Picture, SoundBgmPlay, Id.Bgm.tav_bgm_result, TapWait,
+            BgDisp, 0, Picture, TapWait,
+            BgDisp, 1, Picture, TapWait,
+            SoundSePlay, Id.Se.JINGLE003_tav_jingle_win, SoundVoicePlay, Enum.GetValues<Id.Voice>()[0]);
+        game.Wait(2);
+        Assert.Single(Shown.All("BgPos"));
+        game.Tap(OnTalk).Step();
+        Assert.Empty(Shown.All("BgPos"));
+        game.Tap(OnTalk).Step();
+        Assert.Single(Shown.All("BgPos"));
+
+        Sound.Voice.Stop(0);
+        game.Tap(OnTalk).UntilEnd().Until(() => Sound.Voice.Playing, 30);
+        Assert.True(Sound.Bgm.CheckPlaying(Id.Bgm.tav_bgm_result));
+        Assert.True(Sound.Se.CheckPlaying(Id.Se.JINGLE003_tav_jingle_win));
+    }
+
     [Theory]
     [InlineData("#ff0000ab#r", "#ff0000|#ff0000a|#ff0000ab|#ff0000ab#r")]
     [InlineData("a#ff", "a|a＃|a＃f|a＃ff")]

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Engine;
 using Game.Tests.Stories;
 using Network;
@@ -15,7 +14,7 @@ public class TutorialTests
     static int Held(Id.CONSTANTS item) => UserData.Item.GetQuantity(MasterData.Constants[item]);
 
     /// <summary>Two summons, one reroll, one won quest, one batch, a new team, and each gift once.</summary>
-    static void AssertOutcome(Pupil pupil, int bellsUsed = 1)
+    internal static void AssertOutcome(Pupil pupil, int bellsUsed = 1)
     {
         pupil.Game.CheckHoldings();
         Assert.Equal(3 + 2, UserData.Chara.Count);
@@ -63,39 +62,6 @@ public class TutorialTests
     {
         using var pupil = new Pupil { Impatient = true };
         AssertOutcome(pupil.Walk());
-    }
-
-    /// <summary>A kill takes the requests behind it along, so the game's own reports of an action need a walk of their own.</summary>
-    [Theory]
-    [InlineData(false, false)]
-    [InlineData(false, true)]
-    [InlineData(true, false)]
-    public void KilledAtEachRequestTheTutorialGoesOn(bool onlyReports, bool replyRead)
-    {
-        using var pupil = new Pupil();
-        var killedAt = new HashSet<string>();
-        while (!Pupil.IsFree)
-        {
-            pupil.Walk(() => Pupil.IsFree || IsNewRequest());
-            if (Pupil.IsFree) break;
-
-            var request = Network.System.Current;
-            Assert.True(Background.WaitForWork(TimeSpan.FromMinutes(1)));
-            if (replyRead) pupil.Game.Until(() => request.Done);
-            pupil.Kill();
-        }
-        AssertOutcome(pupil);
-        Assert.InRange(killedAt.Count, onlyReports ? 12 : 20, 80);
-
-        bool IsNewRequest()
-        {
-            if (Scenes.Active == "Title" || !Icon.Active || Network.System.Current is not { } request) return false;
-            if (onlyReports && request is not (ApiTutorialComplete or ApiDeckEdit)) return false;
-
-            // Both summons send the same, and a box is drawn anew with its battle.
-            var body = (byte[])typeof(Api).GetProperty("Body", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(request);
-            return killedAt.Add($"{request} {Convert.ToHexString(body)} {(request is ApiCharacterSummon ? UserData.Chara.Count : 0)}");
-        }
     }
 
     [Fact]

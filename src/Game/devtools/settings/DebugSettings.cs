@@ -262,6 +262,12 @@ public sealed class DebugSettings : Component
     {
         login_.UpdateMain();
         if (!login_.Done) return;
+        if (NextScene == "SakeBrewing" && !UserData.Tutorial.FirstEnd)
+        {
+            // Its script relies on what home or the title have prepared, and would lock the screen.
+            Refuse("This account is in the tutorial.\nJump to Home or Title.");
+            return;
+        }
 
         // On the usual road the title does this; without it the scenes would lack their sounds.
         Sound.Se.LoadAssetBundle();

@@ -68,8 +68,8 @@ public static class TalkWindow
     {
         tutorial_ = tutorial;
         if (type == ScriptWindowType.TALK_OFF) status_ = disp_ ? Status.OFF : Status.NONE;
-        else if (disp_) Wait();
-        else status_ = tutorial ? Status.START_TUTORIAL : Status.START;
+        else if (type == ScriptWindowType.TALK_ON && disp_) Wait();
+        else if (type == ScriptWindowType.TALK_ON) status_ = tutorial ? Status.START_TUTORIAL : Status.START;
 
         atlas_ = Player.Resources.LoadAtlas(Id.Atlas.Event);
         ae_ ??= Player.Resources.Load(Id.Ae.Event, Id.Atlas.Event);
