@@ -35,11 +35,13 @@ public sealed class AccountSetup
 
     public AccountSetup TutorialFlags(params Id.TUTORIAL_FLAGS[] flags)
     {
-        foreach (var flag in flags) Send<ApiTutorialComplete.ResultData>(new ApiTutorialComplete.SendData { tutorial_flag_id = (int)flag });
+        foreach (var flag in flags)
+            Send<ApiTutorialComplete.ResultData>(new ApiTutorialComplete.SendData { tutorial_flag_id = (int)flag });
         return this;
     }
 
-    public AccountSetup Credit(int credit) => Send<DebugApiChangeCredit.ResultData>(new DebugApiChangeCredit.SendData { credit = credit });
+    public AccountSetup Credit(int credit) =>
+        Send<DebugApiChangeCredit.ResultData>(new DebugApiChangeCredit.SendData { credit = credit });
 
     public AccountSetup Currency(int free, int pay = 0) =>
         Send<DebugApiChangeCurrency.ResultData>(new DebugApiChangeCurrency.SendData { free = free, pay = pay });

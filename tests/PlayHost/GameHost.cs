@@ -137,7 +137,9 @@ public partial class GameHost : EngineHost
     public GameHost SendPresent(Id.ITEM_TYPES kind, int id, int count, string text = "どうぞ") =>
         Tell($"present {UserData.UserID} {kind} {id} {count} {text}");
 
-    /// <summary>Taps the title, and sets the account up between the loading of the tables and the game's login.</summary>
+    /// <summary>
+    /// Taps the title, and sets the account up between the loading of the tables and the game's login.
+    /// </summary>
     public GameHost LogIn(Action<AccountSetup> with)
     {
         UntilTitle().Tap("Tap").Until(() => UserEntry.Ready, "the tables are loaded");
@@ -152,7 +154,9 @@ public partial class GameHost : EngineHost
         return this;
     }
 
-    /// <summary>Makes an account on the title. Unless asked otherwise, it is past the tutorial before the game logs in.</summary>
+    /// <summary>
+    /// Makes an account on the title. Unless asked otherwise, it is past the tutorial before the game logs in.
+    /// </summary>
     public GameHost SignUp(string name = PlayerName, bool tutorial = false)
     {
         UntilTitle().Tap("Tap").Tap("SignUpButton").Fill("UserName", name).Tap("YesButton").Answer();

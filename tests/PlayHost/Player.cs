@@ -21,13 +21,16 @@ public sealed class Player(string address)
     public string Session { get; set; } = "";
 
     /// <summary>The result of a request that must succeed; its type names the path.</summary>
-    public async Task<TResult> Ask<TResult>(object sent) where TResult : Api.ResultBodyBase => Read<TResult>(await Post<TResult>(Form(sent)));
+    public async Task<TResult> Ask<TResult>(object sent) where TResult : Api.ResultBodyBase =>
+        Read<TResult>(await Post<TResult>(Form(sent)));
 
     /// <summary>As <see cref="Ask"/>, for a test that steps a game and so stays on its thread.</summary>
-    public TResult Get<TResult>(object sent) where TResult : Api.ResultBodyBase => Task.Run(() => Ask<TResult>(sent)).GetAwaiter().GetResult();
+    public TResult Get<TResult>(object sent) where TResult : Api.ResultBodyBase =>
+        Task.Run(() => Ask<TResult>(sent)).GetAwaiter().GetResult();
 
     /// <summary>The result code of a request that may be refused.</summary>
-    public async Task<ResultCode> Try<TResult>(object sent) where TResult : Api.ResultBodyBase => (ResultCode)Envelope(await Post<TResult>(Form(sent))).result;
+    public async Task<ResultCode> Try<TResult>(object sent) where TResult : Api.ResultBodyBase =>
+        (ResultCode)Envelope(await Post<TResult>(Form(sent))).result;
 
     /// <summary>The form of a new request. Posting the same form twice is a repeat.</summary>
     public Dictionary<string, string> Form(object sent)
@@ -36,11 +39,13 @@ public sealed class Player(string address)
         return new()
         {
             ["iv"] = iv, ["hash"] = Hash, ["date"] = "20310203040506007", ["retry"] = "0", ["session_id"] = Session,
-            ["body"] = cipher.Encrypt(iv, global::System.Text.Encoding.ASCII.GetBytes(Convert.ToBase64String(Wire.Encode(sent)))),
+            ["body"] = cipher.Encrypt(
+                iv, global::System.Text.Encoding.ASCII.GetBytes(Convert.ToBase64String(Wire.Encode(sent)))),
         };
     }
 
-    public Task<Answer> Post<TResult>(Dictionary<string, string> form) => Post(Operation.PathOf(typeof(TResult).DeclaringType), form);
+    public Task<Answer> Post<TResult>(Dictionary<string, string> form) =>
+        Post(Operation.PathOf(typeof(TResult).DeclaringType), form);
 
     public async Task<Answer> Post(string path, Dictionary<string, string> form)
     {
@@ -51,7 +56,9 @@ public sealed class Player(string address)
     public TResult Read<TResult>(Answer answer)
     {
         var envelope = Envelope(answer);
-        if (envelope.result != Api.SUCCESS) throw new InvalidOperationException($"{typeof(TResult).DeclaringType}: {(ResultCode)envelope.result} {envelope.error?.code}");
+        if (envelope.result != Api.SUCCESS)
+            throw new InvalidOperationException(
+                $"{typeof(TResult).DeclaringType}: {(ResultCode)envelope.result} {envelope.error?.code}");
         return Wire.Decode<TResult>(cipher.Decrypt(answer.Iv, envelope.body));
     }
 
@@ -64,7 +71,10 @@ public sealed class Player(string address)
         return this;
     }
 
-    /// <summary>Leaves a new account as the tutorial and its lesson would, but for their goods. Its first login is still to come.</summary>
+    /// <summary>
+    /// Leaves a new account as the tutorial and its lesson would, but for their goods. Its first login is still to
+    /// come.
+    /// </summary>
     public async Task SkipTutorial()
     {
         await LogIn();
@@ -81,12 +91,17 @@ public sealed class Player(string address)
             });
         }
         foreach (var flag in new[] { Id.TUTORIAL_FLAGS.FIRST_END, Id.TUTORIAL_FLAGS.SAKE_BREWING_MATERIAL })
-            await Ask<ApiTutorialComplete.ResultData>(new ApiTutorialComplete.SendData { tutorial_flag_id = (int)flag });
+            await Ask<ApiTutorialComplete.ResultData>(
+                new ApiTutorialComplete.SendData { tutorial_flag_id = (int)flag });
     }
 
     public async Task<ApiLogin.ResultData> LogIn()
     {
-        var login = await Ask<ApiLogin.ResultData>(new ApiLogin.SendData { resver = ResourceFolder.Version, pkgver = Qv.Define.VERSION });
+        var login = await Ask<ApiLogin.ResultData>(new ApiLogin.SendData
+        {
+            resver = ResourceFolder.Version,
+            pkgver = Qv.Define.VERSION,
+        });
         Session = login.session_id;
         return login;
     }

@@ -22,7 +22,8 @@ internal static class Origins
 
     static Vector3 PlaceOf(Work work, SourceLine asking, string name)
     {
-        if (name.Split('.') is not [var layout, var layer] || work.Files(LayoutStep.Folder, layout + ".txt") is not [var path])
+        if (name.Split('.') is not [var layout, var layer]
+            || work.Files(LayoutStep.Folder, layout + ".txt") is not [var path])
             throw asking.Wrong("layer", $"{name} is no LAYOUT.LAYER");
 
         var origin = Vector3.Zero;
@@ -31,7 +32,8 @@ internal static class Origins
             if (line.Words is ["@", _, ..])
             {
                 // Two layouts could follow each other for ever.
-                if (char.IsAsciiLetter(line.Words[1][0])) throw asking.Wrong("layer", $"{layout} follows another layout itself");
+                if (char.IsAsciiLetter(line.Words[1][0]))
+                    throw asking.Wrong("layer", $"{layout} follows another layout itself");
                 origin = Read(work, line);
             }
             else if (line.Words.SkipWhile(word => char.IsAsciiDigit(word[0])).FirstOrDefault() == layer)

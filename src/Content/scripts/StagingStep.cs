@@ -20,7 +20,10 @@ public sealed class StagingStep : Step
     public override IEnumerable<Type> After => [typeof(LayoutStep), typeof(ScriptStep)];
 
     public override IEnumerable<string> Code =>
-        ["Content/texts", "Content/figures/Motion.cs", "Content/pictures/Typefaces.cs", "Formats/animation", "Formats/binary"];
+        [
+            "Content/texts", "Content/figures/Motion.cs", "Content/pictures/Typefaces.cs", "Formats/animation",
+            "Formats/binary",
+        ];
 
     public override bool OnlyInCheck => true;
 
@@ -37,22 +40,25 @@ public sealed class StagingStep : Step
         }
     }
 
-    static string? Fault(Work work, Ruler ruler, SourceLine line, string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries) switch
-    {
-        [['#', ..], ..] => null,
-        ["TalkText" or "TutorialText", _, ..] =>
-            Misfit(new Room(work, line, "Event", "CharaTalk", TalkBox), ruler, text[text.IndexOf(' ')..]),
-        [_, .., ">", _] =>
-            Misfit(new Room(work, line, "EventChoice", "WhiteText_4", CaptionBox), ruler, text[..text.LastIndexOf('>')]),
-        ["AeAreaTap" or "AeAreaEdge", var layout, _, var layer] when !HasLayer(work, layout, layer) =>
-            $"{layout} has no layer {layer}",
-        [var command, var chara, var skin, ..]
-            when command.StartsWith("SpineChara", StringComparison.Ordinal) && chara != "-1" && skin != OnlySkin =>
-            $"{chara} has no skin {skin}",
-        ["SpineCharaAnimation", _, _, var movement] when !Motion.Read(work).Anims.Exists(anim => anim.Name == movement) =>
-            $"figures have no movement {movement}",
-        _ => null,
-    };
+    static string? Fault(Work work, Ruler ruler, SourceLine line, string text) =>
+        text.Split(' ', StringSplitOptions.RemoveEmptyEntries) switch
+        {
+            [['#', ..], ..] => null,
+            ["TalkText" or "TutorialText", _, ..] =>
+                Misfit(new Room(work, line, "Event", "CharaTalk", TalkBox), ruler, text[text.IndexOf(' ')..]),
+            [_, .., ">", _] =>
+                Misfit(new Room(work, line, "EventChoice", "WhiteText_4", CaptionBox), ruler,
+                    text[..text.LastIndexOf('>')]),
+            ["AeAreaTap" or "AeAreaEdge", var layout, _, var layer] when !HasLayer(work, layout, layer) =>
+                $"{layout} has no layer {layer}",
+            [var command, var chara, var skin, ..]
+                when command.StartsWith("SpineChara", StringComparison.Ordinal) && chara != "-1" && skin != OnlySkin =>
+                $"{chara} has no skin {skin}",
+            ["SpineCharaAnimation",
+                _, _, var movement] when !Motion.Read(work).Anims.Exists(anim => anim.Name == movement) =>
+                $"figures have no movement {movement}",
+            _ => null,
+        };
 
     static string? Misfit(Room room, Ruler ruler, string written)
     {
@@ -64,6 +70,7 @@ public sealed class StagingStep : Step
     static bool HasLayer(Work work, string layout, string name)
     {
         var path = $"items/Ae/{layout}.bytes";
-        return work.Exists(path) && Array.Exists(AnimationFile.Read(work.Read(path)).Layers, layer => layer.Name == name);
+        return work.Exists(path)
+            && Array.Exists(AnimationFile.Read(work.Read(path)).Layers, layer => layer.Name == name);
     }
 }

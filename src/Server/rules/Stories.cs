@@ -1,6 +1,8 @@
 namespace Server;
 
-/// <summary>Which adventures wait to be played. Only the completed ones are stored, so older accounts get new stories too.</summary>
+/// <summary>
+/// Which adventures wait to be played. Only the completed ones are stored, so older accounts get new stories too.
+/// </summary>
 public static class Stories
 {
     public static int[] Pending(Account account) =>

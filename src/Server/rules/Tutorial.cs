@@ -3,8 +3,8 @@ using Flag = Id.TUTORIAL_FLAGS;
 namespace Server;
 
 /// <summary>
-/// The flags of the first tutorial. The game reports each step in a request of its own, after the action. A kill between
-/// the two would repeat the action, so the operation itself sets the flag too.
+/// The flags of the first tutorial. The game reports each step in a request of its own, after the action. A kill
+/// between the two would repeat the action, so the operation itself sets the flag too.
 /// </summary>
 public static class Tutorial
 {
@@ -17,7 +17,8 @@ public static class Tutorial
     }
 
     /// <summary>For an action that the tutorial asks for twice.</summary>
-    public static void Reach(Account account, Flag first, Flag second) => Reach(account, Holds(account, first) ? second : first);
+    public static void Reach(Account account, Flag first, Flag second) =>
+        Reach(account, Holds(account, first) ? second : first);
 
     static bool Holds(Account account, Flag flag) => account.TutorialFlags.Contains((int)flag);
 }

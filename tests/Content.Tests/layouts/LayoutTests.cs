@@ -74,6 +74,15 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal((-1, -1, 0), (file.Layers[1].InFrame, file.Layers[1].OutFrame, file.Layers[1].Keys.Length));
     }
 
+    [Fact]
+    public void AnOriginFollowsLayersOfOtherLayouts()
+    {
+        sources_.Write("content/layout/menus/Menu.txt", "ae Menu\n@ 100 10\n3 Page area 5x5 20 2\n@ 0 0\nRow area 5x5 0 -50");
+        var followed = sources_.Compile("Hint", "ae Hint\n@ Menu.Page Menu.Row 1 1\nA area 4x4").Bytes;
+        Assert.Equal(sources_.Compile("Hint", "ae Hint\n@ 121 -37\nA area 4x4").Bytes, followed);
+        Assert.Contains("Menu has no layer Gone", sources_.Compile("Hint", "ae Hint\n@ Menu.Gone").Faults);
+    }
+
     [Theory]
     [InlineData("A sprite Dit", "sprite: no sprite Dit in Shapes")]
     [InlineData("A spirit Dot", "kind: there is no layer kind spirit")]

@@ -9,7 +9,8 @@ public class DeveloperTests
 
     static GameHost Start(string device) => UntilMenu(new GameHost(device, scene: GameScenes.Developer));
 
-    static GameHost UntilMenu(GameHost game) => game.Until(() => Screen is { State: DebugSettings.STATE.IDLE } && !Qv.Fade.Check).Wait(.3f);
+    static GameHost UntilMenu(GameHost game) =>
+        game.Until(() => Screen is { State: DebugSettings.STATE.IDLE } && !Qv.Fade.Check).Wait(.3f);
 
     [Fact]
     public void ADeveloperMakesAUserJumpsHomeAndForgetsItAgain()
@@ -33,7 +34,8 @@ public class DeveloperTests
         using var again = Start(device);
         Assert.Equal(1, Screen.LanguageSet.Value);
         again.Tap("NewUser").Tap("JumpTitle").UntilTitle().Tap("Tap").Layer("SignUpButton");
-        Assert.Equal(account, Secrets.Reveal(File.ReadAllLines(Path.Combine(device, AccountKey.FormerAccounts)).Single()));
+        Assert.Equal(
+            account, Secrets.Reveal(File.ReadAllLines(Path.Combine(device, AccountKey.FormerAccounts)).Single()));
     }
 
     [Fact]
@@ -101,7 +103,8 @@ public class DeveloperTests
         var panel = Qv.EngineEx.Create<DebugBattleResult>();
         float[] Rates(int gauge) => [.. panel.Rows.Select(row => ((QvUtil.AeLayerGauge)row[gauge]).Rate)];
 
-        panel.Show([new("こはるび", 3, 10, 40, 400), new("さくらほのか", 12, 40.256f, 20, 800), new("つきしろ", 1, float.NaN, 0, 0)], null);
+        panel.Show([new("こはるび", 3, 10, 40, 400), new("さくらほのか", 12, 40.256f, 20, 800), new("つきしろ", 1, float.NaN, 0, 0)],
+            null);
         game.Keep("developer-battle");
         Assert.Equal(["さくらほのか Lv.12", "こはるび Lv.3", "つきしろ Lv.1"], panel.Rows.Select(row => row[Layers.Name].String));
         Assert.Equal("DPS: 40.26", panel.Rows[0][Layers.DPS].String);
@@ -123,7 +126,8 @@ public class DeveloperTests
     {
         using var game = Start(null);
         var selector = Qv.EngineEx.Create<DebugBuildingSelecter>();
-        selector.Button = [.. Enumerable.Range(0, 4).Select(no => new SceneObject { Size = new(80), LocalPosition = new(100 * no, 300, 0) }.Add<Button>())];
+        selector.Button = [.. Enumerable.Range(0, 4)
+            .Select(no => new SceneObject { Size = new(80), LocalPosition = new(100 * no, 300, 0) }.Add<Button>())];
         game.Wait(.1f).Tap(new System.Numerics.Vector2(100, 300));
         Qv.Touch.Enable = false;
         game.Tap(new System.Numerics.Vector2(200, 300));

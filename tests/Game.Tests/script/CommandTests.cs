@@ -20,12 +20,18 @@ public class CommandTests
         const Id.TUTORIAL_FLAGS Held = Id.TUTORIAL_FLAGS.FIRST_END, Missing = Id.TUTORIAL_FLAGS.COOKING_MATERIAL;
         (int Steps, object[] Words)[] scripts =
         [
-            (1, [Wait, 0, TutorialCheckPoint, 3, TalkName, 5, 0, ApiWait, LoaderScreenWait, FadeWait, SceneChangeWait, "Home"]),
+            (1, [
+                Wait, 0, TutorialCheckPoint, 3, TalkName, 5, 0, ApiWait, LoaderScreenWait, FadeWait, SceneChangeWait,
+                "Home",
+            ]),
             (1, [Jump, 9999, Wait, 100]),
             (1, [FlagCheck, Held, new To("end"), Wait, 100, new Label("end")]),
             (1, [FlagComplete, Held, AdvFlagComplete, 1, TutorialResetSakeCard]),
             (1, [ChoicesSet, 0, SpineCharaMove, Honoka, 1, 2, 3, 4, SpineCharaAnimation, Honoka, 1, "WALK"]),
-            (1, [SummonResultWait, BattleStartWait, BattleResultWait, BattleResultNextWait, 0, BattlePause, 1, BattleArmsUseWait]),
+            (1, [
+                SummonResultWait, BattleStartWait, BattleResultWait, BattleResultNextWait, 0, BattlePause, 1,
+                BattleArmsUseWait,
+            ]),
             (10, [FlagCheck, Missing, new To("end"), Wait, 10, new Label("end")]),
         ];
         using var game = GameHost.AtHome();
@@ -44,7 +50,8 @@ public class CommandTests
     public void ALoopWithoutAWaitLetsTheGameGoOn()
     {
         using var game = GameHost.AtHome();
-        game.Play(new Label("poll"), FlagCheck, Id.TUTORIAL_FLAGS.COOKING_MATERIAL, new To("end"), Jump, new To("poll"), new Label("end"));
+        game.Play(new Label("poll"), FlagCheck, Id.TUTORIAL_FLAGS.COOKING_MATERIAL, new To("end"), Jump, new To("poll"),
+            new Label("end"));
         game.Step(3);
         Assert.True(Player.Active);
         UserData.Tutorial.Complete((int)Id.TUTORIAL_FLAGS.COOKING_MATERIAL);
@@ -59,7 +66,10 @@ public class CommandTests
         Assert.Equal(10, UserData.Player.DispCurrency);
 
         var gift = MasterData.TutorialItems[1];
-        game.Beside(account => account.Item(gift.item_id, 0)).Play(TutorialGetItem, 1, TutorialGetItem, 1).UntilEnd().CheckHoldings();
+        game.Beside(account => account.Item(gift.item_id, 0))
+            .Play(TutorialGetItem, 1, TutorialGetItem, 1)
+            .UntilEnd()
+            .CheckHoldings();
         Assert.Equal(gift.quantity, UserData.Item.GetQuantity(gift.item_id));
     }
 
@@ -68,8 +78,13 @@ public class CommandTests
     {
         using var game = GameHost.AtHome();
         var calls = "";
-        game.PlayFile(Write(TapWait), () => calls += "first").Wait(.1f).PlayFile(Write(Wait, 2), () => calls += "second").UntilEnd();
-        game.PlayFile(Write(EventSystemEnable, 2, FilterOn, Wait, 5, SceneChangeLoad, "Home", Wait, 100), () => calls += "third").Step();
+        game.PlayFile(Write(TapWait), () => calls += "first")
+            .Wait(.1f)
+            .PlayFile(Write(Wait, 2), () => calls += "second")
+            .UntilEnd();
+        game.PlayFile(
+            Write(EventSystemEnable, 2, FilterOn, Wait, 5, SceneChangeLoad, "Home", Wait, 100), () => calls += "third")
+            .Step();
         Assert.False(Engine.Input.ToolkitEnabled);
         game.UntilEnd().UntilOn(Home.SubScene.Home);
         Assert.Equal("first", calls);
@@ -96,7 +111,7 @@ public class CommandTests
             BgDisp, 1, Picture, SoundBgmPlay, Id.Bgm.tav_bgm_result, TapWait,
             BgDisp, 0, Picture, TapWait,
             BgDisp, 1, Picture, TapWait,
-            SoundSePlay, Id.Se.JINGLE003_tav_jingle_win, SoundVoicePlay, Enum.GetValues<Id.Voice>()[0]);
+            SoundSePlay, Id.Se.JINGLE003_tav_jingle_win, SoundVoicePlay, Id.Voice.V_1001_0001);
         game.Wait(2);
         Assert.Single(Shown.All("BgPos"));
         game.Tap(OnTalk).Step();
@@ -132,7 +147,9 @@ public class CommandTests
     public void OneTapShowsTheLineAndASecondGoesOn()
     {
         const string Long = "いろはにほへとちりぬるをわかよたれそつねならむ";
-        using var game = GameHost.AtHome().Play(TalkText, Long, TutorialText, Long).Until(() => Talk.State == Talk.Status.PLAY);
+        using var game = GameHost.AtHome()
+            .Play(TalkText, Long, TutorialText, Long)
+            .Until(() => Talk.State == Talk.Status.PLAY);
         game.Tap(new Vector2(0, 250));
         Assert.NotEqual(Long, Line);
         game.Tap(OnTalk).Wait(.2f);
@@ -168,11 +185,14 @@ public class CommandTests
             SpineCharaLoad, Honoka, 1, SpineCharaLoad, Koharubi, 1, SpineCharaLoad, Honoka, 1,
             SpineCharaDisp, Honoka, 1, 1, 0, SpineCharaDisp, Koharubi, 1, 1, 0,
             SpineCharaFocus, Koharubi, 1, SpineCharaSize, Koharubi, 1, 80, SpineCharaLayer, Koharubi, 1, 2, TapWait,
-            SpineCharaFade, Koharubi, 1, 50, 10, SpineCharaDisp, Honoka, 1, 0, 60, SpineCharaMove, Honoka, 1, 300, -100, 10, TapWait,
+            SpineCharaFade, Koharubi, 1, 50, 10, SpineCharaDisp, Honoka, 1, 0, 60, SpineCharaMove, Honoka, 1, 300, -100,
+            10, TapWait,
             SpineCharaClear, Honoka, 1, TapWait);
         game.Until(() => Player.Current is Script.TapWait);
         Assert.Equal((.5f, .5f), (Figure(Honoka).Trans.LocalScale.X, Figure(Honoka).Col.R));
-        Assert.Equal((.8f, 1f, 2f), (Figure(Koharubi).Trans.LocalScale.X, Figure(Koharubi).Col.R, Figure(Koharubi).Trans.LocalPosition.Z));
+        Assert.Equal(
+            (.8f, 1f, 2f),
+            (Figure(Koharubi).Trans.LocalScale.X, Figure(Koharubi).Col.R, Figure(Koharubi).Trans.LocalPosition.Z));
 
         Engine.Time.Scale = 0;
         var moment = Figure(Koharubi).AnimationTime;
@@ -196,11 +216,18 @@ public class CommandTests
     public void AScriptPausesABattleAndWaitsForItsBoxes()
     {
         using var game = GameHost.AtHome(with: account => account.RaiseCharas(30)).SetOut(101);
-        game.Play(BattleStartWait, BattleResultNextWait, 3, BattlePause, 1, Wait, 2).Until(() => Player.Current is Script.Wait).Wait(1);
+        game.Play(BattleStartWait, BattleResultNextWait, 3, BattlePause, 1, Wait, 2)
+            .Until(() => Player.Current is Script.Wait)
+            .Wait(1);
         Assert.True(Player.Active, "game time stands still");
         Assert.False(BattlePlay.Core.UIDeck.Enable);
 
-        game.Play(BattlePause, 0).UntilEnd().Tap("BattleAuto").Play(BattleResultWait).UntilStep(Battle.TutorialState.SelectReward).UntilEnd();
+        game.Play(BattlePause, 0)
+            .UntilEnd()
+            .Tap("BattleAuto")
+            .Play(BattleResultWait)
+            .UntilStep(Battle.TutorialState.SelectReward)
+            .UntilEnd();
 
         var panel = Qv.EngineEx.Create<DebugBattleResult>();
         panel.Open(BattlePlay.Core.AllyList, null);

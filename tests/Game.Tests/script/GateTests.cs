@@ -5,7 +5,9 @@ using Player = Script.Player;
 
 namespace Game.Tests.Stories;
 
-/// <summary>Which touches a script lets through. The screens' own layouts serve as pointers, since they lie on the real buttons.</summary>
+/// <summary>
+/// Which touches a script lets through. The screens' own layouts serve as pointers, since they lie on the real buttons.
+/// </summary>
 public class GateTests
 {
     static readonly Vector2 menuButton = new(-884, 300), shopTab = new(474, -470), yes = new(204, -152);
@@ -32,7 +34,8 @@ public class GateTests
         using var game = GameHost.AtHome().Tap("SubMenuButton").Wait(1);
         var answered = false;
         PopupWrapper.YesNoWindow("?", null, () => answered = true);
-        Point(game.Wait(1), Id.Ae.SubMenu, Id.Atlas.SubMenu, "OtherButton").Until(() => Shown.Middle(EventScript.TouchAe.Area).Y > -200);
+        Point(game.Wait(1), Id.Ae.SubMenu, Id.Atlas.SubMenu, "OtherButton")
+            .Until(() => Shown.Middle(EventScript.TouchAe.Area).Y > -200);
         game.Tap(yes).Wait(1);
         Assert.True(answered);
         Assert.True(DialogSubMenu.Instance.IsMain, "the dialog has a button below the window's");
@@ -41,7 +44,10 @@ public class GateTests
         Assert.IsType<Script.TapWait>(Player.Current);
         Assert.Equal(Home.SubScene.Home, HomeVisit.Scene.Current);
 
-        game.Play(AeAreaEdge, Id.Ae.SubMenu, Id.Atlas.SubMenu, "CloseButton", TapWait).Wait(.5f).Tap(new Vector2(560, 324)).Wait(1);
+        game.Play(AeAreaEdge, Id.Ae.SubMenu, Id.Atlas.SubMenu, "CloseButton", TapWait)
+            .Wait(.5f)
+            .Tap(new Vector2(560, 324))
+            .Wait(1);
         Assert.False(GameDialog.Active);
     }
 
@@ -85,8 +91,15 @@ public class GateTests
     [Fact]
     public void AMaskTakesOneClickOnItsButtonAndGoesWithTheScript()
     {
-        using var game = GameHost.AtHome().Play(TutorialButtonFilter, 4, TutorialButtonFilter, 6, TutorialButtonFilter, 6).Wait(.2f);
-        game.Keep("script-mask").Tap(menuButton).Tap(shopTab).UntilOn(Home.SubScene.ShopItems).Tap(Vector2.Zero).Wait(.2f);
+        using var game = GameHost.AtHome()
+            .Play(TutorialButtonFilter, 4, TutorialButtonFilter, 6, TutorialButtonFilter, 6)
+            .Wait(.2f);
+        game.Keep("script-mask")
+            .Tap(menuButton)
+            .Tap(shopTab)
+            .UntilOn(Home.SubScene.ShopItems)
+            .Tap(Vector2.Zero)
+            .Wait(.2f);
         Assert.False(GameDialog.Active);
         Assert.True(Player.Active);
 

@@ -24,7 +24,8 @@ static class Scripts
 
     public static bool LineWaits => TalkWindow.State == TalkWindow.Status.TAP_WAIT;
 
-    public static bool ChoicesWait => Player.Current is Script.ChoicesSet && !Choices.Tap && Choices.Cells.All(cell => cell.Ae.Frame >= 10);
+    public static bool ChoicesWait =>
+        Player.Current is Script.ChoicesSet && !Choices.Tap && Choices.Cells.All(cell => cell.Ae.Frame >= 10);
 
     /// <summary>The tasks that belong to a script or its parts.</summary>
     public static int Tasks
@@ -68,7 +69,8 @@ static class Scripts
         return game;
     }
 
-    public static GameHost UntilEnd(this GameHost game) => game.Until(() => !Player.Active, 900, "the script has ended");
+    public static GameHost UntilEnd(this GameHost game) =>
+        game.Until(() => !Player.Active, 900, "the script has ended");
 
     public static GameHost UntilLine(this GameHost game) => game.Until(() => LineWaits, "a line waits for its tap");
 
@@ -78,11 +80,13 @@ static class Scripts
     public static GameHost TapSkip(this GameHost game) => game.Tap(Skip.Ae[AeId.EventSkipButton.SkipButton]);
 
     /// <summary>Taps through the lines and takes that choice, until something is so or the script has ended.</summary>
-    public static GameHost Read(this GameHost game, int choice = 0, Func<bool> until = null, ICollection<string> lines = null)
+    public static GameHost Read(
+        this GameHost game, int choice = 0, Func<bool> until = null, ICollection<string> lines = null)
     {
         while (true)
         {
-            game.Until(() => !Player.Active || until?.Invoke() == true || LineWaits || ChoicesWait, "the script wants a tap");
+            game.Until(() => !Player.Active || until?.Invoke() == true || LineWaits || ChoicesWait,
+                "the script wants a tap");
             if (!Player.Active || until?.Invoke() == true) return game;
             if (LineWaits) lines?.Add(Line);
             if (LineWaits) game.Tap(OnTalk);

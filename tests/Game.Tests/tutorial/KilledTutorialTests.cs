@@ -6,7 +6,9 @@ namespace Game.Tests.Tutorial;
 
 public class KilledTutorialTests
 {
-    /// <summary>A kill takes the requests behind it along, so the game's own reports of an action need a walk of their own.</summary>
+    /// <summary>
+    /// A kill takes the requests behind it along, so the game's own reports of an action need a walk of their own.
+    /// </summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]
@@ -34,8 +36,10 @@ public class KilledTutorialTests
             if (onlyReports && request is not (ApiTutorialComplete or ApiDeckEdit)) return false;
 
             // Both summons send the same, and a box is drawn anew with its battle.
-            var body = (byte[])typeof(Api).GetProperty("Body", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(request);
-            return killedAt.Add($"{request} {Convert.ToHexString(body)} {(request is ApiCharacterSummon ? UserData.Chara.Count : 0)}");
+            var body = (byte[])typeof(Api).GetProperty("Body", BindingFlags.NonPublic | BindingFlags.Instance)
+                .GetValue(request);
+            return killedAt.Add(
+                $"{request} {Convert.ToHexString(body)} {(request is ApiCharacterSummon ? UserData.Chara.Count : 0)}");
         }
     }
 }

@@ -15,8 +15,11 @@ sealed class Pupil : IDisposable
     /// <summary>The whole road takes a third of it.</summary>
     const int MostTurns = 30_000;
 
-    /// <summary>Places with buttons: back, footer, side menu, the left answer of a window, the upper right corner.</summary>
-    static readonly Vector2[] elsewhere = [new(-835, 466), new(-160, -470), new(-884, 150), new(-204, -152), new(860, 470), new(0, 100)];
+    /// <summary>
+    /// Places with buttons: back, footer, side menu, the left answer of a window, the upper right corner.
+    /// </summary>
+    static readonly Vector2[] elsewhere =
+        [new(-835, 466), new(-160, -470), new(-884, 150), new(-204, -152), new(860, 470), new(0, 100)];
 
     readonly string device_ = GameHost.NewDevice();
     readonly HashSet<string> pictures_ = [];
@@ -35,16 +38,19 @@ sealed class Pupil : IDisposable
 
     public GameHost Game { get; private set; }
 
-    /// <summary>Taps at once and again, near the corners of a pointer, and taps and drags elsewhere all the time.</summary>
+    /// <summary>
+    /// Taps at once and again, near the corners of a pointer, and taps and drags elsewhere all the time.
+    /// </summary>
     public bool Impatient { get; init; }
 
-    /// <summary>Keeps a picture of every line and pointer.</summary>
+    /// <summary>Keeps a picture of every pointer and guide.</summary>
     public bool Pictures { get; init; }
 
     /// <summary>Places nobody beyond the guided move.</summary>
     public bool Idle { get; set; }
 
-    public static bool IsFree => UserData.Tutorial is { FirstEnd: true } && HomeVisit.Scene != null && !Player.Active && GameHost.IsIdle;
+    public static bool IsFree =>
+        UserData.Tutorial is { FirstEnd: true } && HomeVisit.Scene != null && !Player.Active && GameHost.IsIdle;
 
     public static bool Holds(Id.TUTORIAL_FLAGS flag) => UserData.Tutorial?.Check((int)flag) == true;
 
@@ -55,7 +61,8 @@ sealed class Pupil : IDisposable
     {
         for (var turns = 0; !(until?.Invoke() ?? IsFree); turns++)
         {
-            if (turns == MostTurns) throw Game.Failure($"Stuck in {Scenes.Active} at {Player.Current}, last pointer {TouchAe.Layout}.");
+            if (turns == MostTurns)
+                throw Game.Failure($"Stuck in {Scenes.Active} at {Player.Current}, last pointer {TouchAe.Layout}.");
             turn_++;
             Act();
         }
@@ -75,7 +82,7 @@ sealed class Pupil : IDisposable
     void Act()
     {
         if (Scenes.Active == "Title") PassTitle();
-        else if (Scripts.LineWaits) Picture($"line-{pictures_.Count:00}").Tap(Scripts.OnTalk);
+        else if (Scripts.LineWaits) Game.Tap(Scripts.OnTalk);
         else if (TouchAe.Area is { } area) TapPointer(area);
         else if (Shown.All("DragFrom") is [var from]) Drag(from, Shown.All("DragTo")[0]);
         else if (Player.Current is Script.BattleResultNextWait) PlayFreely();
@@ -98,14 +105,17 @@ sealed class Pupil : IDisposable
             return;
         }
 
-        var corner = new Vector2(turn_ % 2 == 0 ? 1 : -1, turn_ % 3 == 0 ? 1 : -1) * new Vector2(area.W / 2 - 1, area.H / 2 - 1);
+        var corner = new Vector2(turn_ % 2 == 0 ? 1 : -1, turn_ % 3 == 0 ? 1 : -1)
+            * new Vector2(area.W / 2 - 1, area.H / 2 - 1);
         var place = Shown.Middle(area) + corner;
         Game.Tap(place).Tap(place).Tap(place);
     }
 
     void Drag(Qv.AeLayer from, Qv.AeLayer to)
     {
-        if (Impatient) Game.Drop(Shown.Middle(from), new(900, 500)).Drop(Shown.Middle(from) + new Vector2(215, 0), Shown.Middle(to));
+        if (Impatient)
+            Game.Drop(Shown.Middle(from), new(900, 500))
+                .Drop(Shown.Middle(from) + new Vector2(215, 0), Shown.Middle(to));
         Picture($"{Player.Current.GetType().Name}").Drop(Shown.Middle(from), Shown.Middle(to)).Step(2);
     }
 
@@ -146,10 +156,12 @@ sealed class Pupil : IDisposable
     {
         var hand = BattlePlay.Core.UIDeck;
         var slot = hand.Slots.FirstOrDefault(slot => slot.Enable && slot.Chara != null && hand.CheckPutEnable(slot));
-        var row = Enumerable.Range(0, 3).FirstOrDefault(y => BattlePlay.Core.GridField.GetGrid(0, y, true, false).Ally == null, -1);
+        var row = Enumerable.Range(0, 3)
+            .FirstOrDefault(y => BattlePlay.Core.GridField.GetGrid(0, y, true, false).Ally == null, -1);
         if (slot != null && row >= 0) Game.Drop(slot.Centre, BattlePlay.Cell(0, row));
         else Game.Step();
     }
 
-    GameHost Picture(string name) => Pictures && pictures_.Add(name) ? Game.Wait(.6f).Keep($"tutorial-{pictures_.Count:00}-{name}") : Game;
+    GameHost Picture(string name) =>
+        Pictures && pictures_.Add(name) ? Game.Wait(.6f).Keep($"tutorial-{pictures_.Count:00}-{name}") : Game;
 }

@@ -28,9 +28,12 @@ public class TutorialTests
         pupil.Game.Beside(account =>
         {
             var quests = account.Player.Get<ApiGetOpenedQuest.ResultData>(new ApiGetOpenedQuest.SendData()).quests;
-            Assert.Equal([FirstQuest], quests.Where(quest => quest.state == ApiGetOpenedQuest.QuestState.COMPLETED).Select(quest => quest.id));
+            Assert.Equal(
+                [FirstQuest],
+                quests.Where(quest => quest.state == ApiGetOpenedQuest.QuestState.COMPLETED).Select(quest => quest.id));
             for (var gift = 1; gift <= 4; gift++)
-                Assert.False(account.Player.Get<ApiTutorialItem.ResultData>(new ApiTutorialItem.SendData { tutorial_item_id = gift }).success);
+                Assert.False(account.Player.Get<ApiTutorialItem.ResultData>(
+                    new ApiTutorialItem.SendData { tutorial_item_id = gift }).success);
         });
     }
 
@@ -52,7 +55,12 @@ public class TutorialTests
 
         game.Tap("BoardButton").Until(() => Player.Active);
         pupil.Walk(() => !Player.Active);
-        game.CheckHoldings().Tap("ReturnButton").UntilOn(Home.SubScene.Home).Tap("BoardButton").UntilScene("SakeBrewing").Wait(3);
+        game.CheckHoldings()
+            .Tap("ReturnButton")
+            .UntilOn(Home.SubScene.Home)
+            .Tap("BoardButton")
+            .UntilScene("SakeBrewing")
+            .Wait(3);
         Assert.True(Pupil.Holds(Flag.SAKE_BREWING_MATERIAL));
         Assert.False(Player.Active);
     }
@@ -120,7 +128,9 @@ public class TutorialTests
                 var sake = MasterData.Sake[MasterData.Constants[Id.CONSTANTS.TUTORIAL_SAKE_ID]];
                 friends ??= [.. Server.Odds.Summon(sake).Select(row => row.Chara.id)];
                 var team = account.Player.Get<ApiUserDeckList.ResultData>(new ApiUserDeckList.SendData()).decks[0];
-                account.Chara(friends[i]).TutorialFlags(Flag.CHARA_SUMMON_02_DECIDE).Send<ApiDeckEdit.ResultData>(new ApiDeckEdit.SendData
+                account.Chara(friends[i])
+                    .TutorialFlags(Flag.CHARA_SUMMON_02_DECIDE)
+                    .Send<ApiDeckEdit.ResultData>(new ApiDeckEdit.SendData
                 {
                     deck_uid = team.uid,
                     leader_uid = account.LastUid,
@@ -132,7 +142,7 @@ public class TutorialTests
             // The guided moves alone must win it.
             pupil.Idle = true;
             pupil.Walk(() => Player.Current is Script.BattleArmsUseWait);
-            Assert.NotEmpty(BattlePlay.Core.EnemyList);
+            Assert.Contains(BattlePlay.Core.EnemyList, enemy => enemy.InvasionX > 0);
             pupil.Walk(() => Pupil.Holds(Flag.BATTLE_RESULT_01));
             Assert.True(BattlePlay.Core.IsWin, $"{friends[i]} has lost");
         }
