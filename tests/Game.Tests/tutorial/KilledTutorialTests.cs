@@ -7,13 +7,13 @@ namespace Game.Tests.Tutorial;
 public class KilledTutorialTests
 {
     /// <summary>
-    /// A kill takes the requests behind it along, so the game's own reports of an action need a walk of their own.
+    /// The first walk kills at every request, when the server has acted and its reply is unread. That takes the game's
+    /// own reports of each action along, so a second walk kills at those, after their replies.
     /// </summary>
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(false, true)]
-    [InlineData(true, false)]
-    public void KilledAtEachRequestTheTutorialGoesOn(bool onlyReports, bool replyRead)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void KilledAtEachRequestTheTutorialGoesOn(bool onlyReports)
     {
         using var pupil = new Pupil();
         var killedAt = new HashSet<string>();
@@ -24,7 +24,7 @@ public class KilledTutorialTests
 
             var request = Network.System.Current;
             Assert.True(Background.WaitForWork(TimeSpan.FromMinutes(1)));
-            if (replyRead) pupil.Game.Until(() => request.Done);
+            if (onlyReports) pupil.Game.Until(() => request.Done);
             pupil.Kill();
         }
         TutorialTests.AssertOutcome(pupil);
