@@ -21,7 +21,7 @@ public sealed class SummonTests
         Assert.Equal(["1", "7", "0", "0"], Shown.All("SakePossession").Take(4).Select(count => count.String));
 
         (int Group, int Rarity, bool Single, string Multi)[] banners =
-            [(2, 4, true, null), (3, 3, true, "7本奉納"), (1, 1, false, null), (4, 1, false, null)];
+            [(2, 4, true, null), (3, 3, true, "まとめて7本"), (1, 1, false, null), (4, 1, false, null)];
         foreach (var (index, expected) in banners.Index())
         {
             game.TapEntry(index, "SakeBanner").UntilTop().Wait(.5f).Keep($"summon-top-{expected.Group}");

@@ -1,5 +1,6 @@
 using QvUtil;
 using Layers = AeId.Challenge;
+using Note = AeId.ShopPackNote;
 
 /// <summary>
 /// Shows the packs of the store on the paper of the challenges. They are bought in the currency shop.
@@ -20,13 +21,18 @@ public sealed class UIShopPack : UIBaseHome
     eStep step_;
     ScrollShopList? shop_list_;
 
+    /// <summary>Tells where the packs are bought, since their rows take no taps.</summary>
+    Qv.AePlayer note_;
+
     public override bool Ready => base.Ready && shop_list_ is { Ready: true };
 
     public override void Load()
     {
         base.Load();
         LoadLayout(Id.Ae.Challenge, Id.Atlas.Challenge);
-        shop_list_ = ScrollShopList.Load("ScrollShopPackList", Own(Loader.Atlas.LoadAsync(Id.Atlas.ItemShop)));
+        var shop_atlas = Own(Loader.Atlas.LoadAsync(Id.Atlas.ItemShop));
+        note_ = Own(Loader.AePlayer.LoadAsync(Id.Ae.ShopPackNote, shop_atlas));
+        shop_list_ = ScrollShopList.Load("ScrollShopPackList", shop_atlas);
     }
 
     public override void Init()
@@ -35,11 +41,13 @@ public sealed class UIShopPack : UIBaseHome
         ae_.SetVisible(Used, true);
         ae_[Layers.DailyButton].Texture = atlas_[AtlasId.Challenge.ChallengeStoryFrameOn];
         ae_[Layers.DailyText].String = "パック購入";
+        note_[Note.PackNote].String = MasterData.TextSystem[Id.SYSTEM_TEXT.SHOP_PACK_NOTE];
     }
 
     public override void DispIn()
     {
         base.DispIn();
+        note_.Play(Note.In, Note.Loop);
         step_ = eStep.Start;
     }
 
@@ -64,12 +72,14 @@ public sealed class UIShopPack : UIBaseHome
         if (!Ready) return;
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
         ae_.Disp();
+        note_.Disp();
         shop_list_.Disp();
     }
 
     public override void DispOut()
     {
         base.DispOut();
+        note_.PlayOnce(Note.Out);
         step_ = eStep.None;
         shop_list_.Hide();
     }
