@@ -5,6 +5,13 @@ namespace Server;
 /// </summary>
 public static class Rerolls
 {
+    /// <summary>The character's new values, its rerolls so far, and what is left of whatever paid.</summary>
+    public sealed record Outcome(
+        CommonCharaResultData Chara,
+        int Count,
+        CommonCurrencyResultData? Currency = null,
+        CommonItemResultData? Item = null);
+
     /// <summary>
     /// The characters whose values are not final. Null for none: an empty list would make each login offer to resume a
     /// summon.
@@ -16,19 +23,19 @@ public static class Rerolls
                 open => new ApiLogin.RerollCharaData { uid = open.Key, reroll_count = open.Value })];
 
     /// <summary>Pays with the item, or with currency for an <paramref name="itemUid"/> of 0.</summary>
-    public static (CommonCharaResultData Chara,
-        CommonCurrencyResultData? Currency, CommonItemResultData? Item, int Count)
-        Roll(Turn turn, long charaUid, long itemUid)
+    public static Outcome Roll(Turn turn, long charaUid, long itemUid)
     {
         var account = turn.Account;
         var chara = account.Charas.Find(chara => chara.uid == charaUid);
         if (chara == null || !account.Rerolls.TryGetValue(charaUid, out var count)) throw new Refusal("uid");
         account.Rerolls[charaUid] = ++count;
         Characters.Roll(chara);
-        return itemUid == 0
-            ? (chara, Money.Pay(account, Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_COST_BASE) * count), null,
-                count)
-            : (chara, null, Money.Take(account, itemUid, Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM)),
-                count);
+        if (itemUid != 0)
+        {
+            var die = Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM);
+            return new(chara, count, Item: Money.Take(account, itemUid, die));
+        }
+        var price = Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_COST_BASE) * count;
+        return new(chara, count, Currency: Money.Pay(account, price));
     }
 }
