@@ -20,7 +20,8 @@ public static class AimlessRuns
             .Where(operation => operation is { IsAnswered: true, Reads: false })
             .Select(operation => operation.Path)
             .Except(AimlessPlayer.Sent);
-        Console.WriteLine($"aimless play: {failed} of {count} seeds fail; never reached: {string.Join(' ', unsent.Order())}");
+        Console.WriteLine(
+            $"aimless play: {failed} of {count} seeds fail; never reached: {string.Join(' ', unsent.Order())}");
     }
 
     static bool Fails(int seed)

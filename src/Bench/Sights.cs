@@ -17,7 +17,9 @@ public static class Sights
 
         SaveLoad.Data.BattleAuto = true;
         SaveLoad.Data.Option.SkillDisp = false;
-        game.SetOut(CrowdedQuest).UntilWave().Until(() => FriendsOnBoard() >= 7 && BattlePlay.Core.IsMain, "the board is crowded");
+        game.SetOut(CrowdedQuest)
+            .UntilWave()
+            .Until(() => FriendsOnBoard() >= 7 && BattlePlay.Core.IsMain, "the board is crowded");
         look("battle", game);
 
         game.LetItPlay().TakeFreeBoxes().Tap("NextButton").UntilBattleLeft();

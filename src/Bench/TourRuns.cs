@@ -55,7 +55,8 @@ public static class TourRuns
         game.LogInAgain();
 
         var slowest = rests.MaxBy(rest => rest.Milliseconds);
-        TimedRun.Row($"a step on the slowest of {rests.Count} resting screens", slowest.Milliseconds, "ms", slowest.Screen);
+        TimedRun.Row(
+            $"a step on the slowest of {rests.Count} resting screens", slowest.Milliseconds, "ms", slowest.Screen);
         var busy = rests.Where(rest => rest.Bytes > 0).Select(rest => $"{rest.Screen} {rest.Bytes}").ToArray();
         TimedRun.Row("resting screens that allocate", busy.Length, "", string.Join(", ", busy));
     }

@@ -72,8 +72,9 @@ static class RecordCodec
 
                             case {{i}}: {{ReadField(field)}} break;
             """));
+        var keys = string.Join(", ", fields.Select(field => $"\"{field.Name}\""));
         text.Append($$"""
-                readonly global::MessagePack.KeyTable ____keyMapping = new({{string.Join(", ", fields.Select(field => $"\"{field.Name}\""))}});
+                readonly global::MessagePack.KeyTable ____keyMapping = new({{keys}});
                 readonly byte[][] ____stringByteKeys;
 
                 public {{name}}() => ____stringByteKeys = ____keyMapping.Encoded;
@@ -138,11 +139,14 @@ static class RecordCodec
         !Travels(field.Type) ? $"\n#error {field} has a type without a codec"
             : plain.TryGetValue(field.Type.SpecialType, out var call)
             ? $"global::MessagePack.Pack.{call.Write}(ref bytes, ref at, value.{field.Name});"
-            : $"at += formatterResolver.Require<{FullName(field.Type)}>().Serialize(ref bytes, at, value.{field.Name}, formatterResolver);";
+            : $"at += {CodecOf(field)}.Serialize(ref bytes, at, value.{field.Name}, formatterResolver);";
 
     static string ReadField(IFieldSymbol field) => plain.TryGetValue(field.Type.SpecialType, out var call)
         ? $"value.{field.Name} = global::MessagePack.Unpack.{call.Read}(bytes, ref at);"
-        : $"{{ value.{field.Name} = formatterResolver.Require<{FullName(field.Type)}>().Deserialize(bytes, at, formatterResolver, out var size); at += size; }}";
+        : $"{{ value.{field.Name} = {CodecOf(field)}.Deserialize(bytes, at, formatterResolver, out var size); "
+            + "at += size; }";
+
+    static string CodecOf(IFieldSymbol field) => $"formatterResolver.Require<{FullName(field.Type)}>()";
 
     static bool Travels(ITypeSymbol type) =>
         plain.ContainsKey(type.SpecialType) || type.TypeKind == TypeKind.Enum || IsRecord(type)

@@ -114,11 +114,9 @@ public sealed class Builder(Workspace workspace)
     {
         var folder = "src/Content/" + step.GetType().Namespace!.Split('.')[^1].ToLowerInvariant();
         var frame = workspace.Files("src/Content", "*.cs").Where(file => file.Count(letter => letter == '/') == 2);
-        var files = frame.Concat(workspace.Files(folder, "*.cs"))
-            .Concat(step.Code.SelectMany(place =>
-                place.EndsWith(".cs", StringComparison.Ordinal)
-                    ? ["src/" + place]
-                    : workspace.Files("src/" + place, "*.cs")));
+        var named = step.Code.Select(place => "src/" + place)
+            .SelectMany(place => Path.HasExtension(place) ? [place] : workspace.Files(place, "*.cs"));
+        var files = frame.Concat(workspace.Files(folder, "*.cs")).Concat(named);
         return Workspace.Hash(files.Select(file => file + workspace.Hash(file)));
     }
 

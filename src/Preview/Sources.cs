@@ -13,9 +13,8 @@ public sealed class Sources
     Sources(string root)
     {
         Root = root;
-        foreach (var path in Directory.EnumerateFiles(
-            Path.Combine(root, "content", "layout"), "*.txt", SearchOption.AllDirectories))
-            ReadLayout(path);
+        var layouts = Path.Combine(root, "content", "layout");
+        foreach (var path in Directory.EnumerateFiles(layouts, "*.txt", SearchOption.AllDirectories)) ReadLayout(path);
     }
 
     /// <summary>The project's folder.</summary>
@@ -28,7 +27,7 @@ public sealed class Sources
         throw new InvalidDataException("the program does not lie in the project");
     }
 
-    /// <summary>The layouts of a screen, back to front; a plain layout is a screen of its own.</summary>
+    /// <summary>The layouts of a screen, back to front; a single layout is a screen of its own.</summary>
     public string[] Screen(string name) => screens.GetValueOrDefault(name) ?? [name];
 
     public IEnumerable<(string Layer, string What)> Fills(string layout) => fills.GetValueOrDefault(layout) ?? [];

@@ -51,7 +51,7 @@ public static class BreweryVisit
     public static GameHost Brew(this GameHost game, int batches) => game.Tap($"Create{batches}Button").Tap("YesButton").UntilBrewery();
 
     /// <summary>Closes the list of received goods.</summary>
-    public static GameHost TakeReward(this GameHost game) => game.Tap("PreButton").UntilBrewery();
+    public static GameHost TakeReward(this GameHost game) => game.CloseReward().UntilBrewery();
 
     /// <summary>Lets the time pass until a batch of the first building has ended.</summary>
     public static GameHost SleepUntilBatch(this GameHost game, int num) =>

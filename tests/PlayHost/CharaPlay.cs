@@ -16,9 +16,6 @@ public static class CharaPlay
     /// <summary>The held characters that are in no team, as they came.</summary>
     public static long[] Spare => [.. UserData.Chara.Values.Where(chara => !chara.IsTeams).Select(chara => chara.UID)];
 
-    public static string Text(Id.SYSTEM_TEXT text, params object[] values) =>
-        MasterData.TextSystem.Format(text, values);
-
     /// <summary>Until screens and lists have come to rest and the figures have faded in.</summary>
     public static GameHost Settle(this GameHost game)
     {

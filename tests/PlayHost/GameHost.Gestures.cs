@@ -51,8 +51,6 @@ public partial class GameHost
 
     public GameHost Press(Vector2 place) => Report(TouchPhase.Began, place);
 
-    public GameHost MoveTo(Qv.AeLayer layer, int steps = 6) => MoveTo(Shown.Middle(layer), steps);
-
     public GameHost MoveBy(float x, float y, int steps = 6) => MoveTo(finger + new Vector2(x, y), steps);
 
     /// <summary>Moves the held finger.</summary>

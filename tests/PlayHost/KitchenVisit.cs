@@ -14,12 +14,6 @@ public static class KitchenVisit
 
     public static GameHost ToSelling(this GameHost game) => game.Tap("ReleaseButton").UntilOn(Home.SubScene.FoodsSell);
 
-    public static GameHost SortBy(this GameHost game, string key)
-    {
-        game.Tap("SortButton").Tap(key + "TapArea").Tap("DecisionButton");
-        return game.Until(() => Shown.Text("UpText") == null, "the sort dialog has closed").Wait(.1f);
-    }
-
     /// <summary>The entries of a list of the scene.</summary>
     public static List<IElementBase> Entries(string list) => SceneLists.View<AeScrollView>(list).ElmList;
 
@@ -56,11 +50,6 @@ public static class KitchenVisit
 
     /// <summary>Answers the message window, and waits for what that has started.</summary>
     public static GameHost Reply(this GameHost game, bool yes) => game.Answer(yes).UntilClosed().Settled();
-
-    public static string Text(Id.SYSTEM_TEXT text, params object[] values) =>
-        MasterData.TextSystem.Format(text, values);
-
-    public static string Red(object value) => Text(Id.SYSTEM_TEXT.COMMON_RED, value);
 
     public static bool Shows(string layer) => Shown.All(layer).Length > 0;
 

@@ -36,6 +36,4 @@ public static class Shopping
 
     /// <summary>Answers the message about a purchase and waits for the list of packs, which is fetched anew.</summary>
     public static GameHost Acknowledge(this GameHost game) => game.Answer().Wait(.2f).UntilIdle();
-
-    public static string Text(Id.SYSTEM_TEXT text, params object[] values) => MasterData.TextSystem.Format(text, values);
 }

@@ -78,17 +78,25 @@ public sealed partial class Body : IRig
         return $"<g transform=\"{head}\">{Part("back")}</g>"
             + $"{Part("leg")}<g transform=\"{Mirror}\">{Part("leg")}</g>{Group("neck")}{Part("body")}"
             + $"<g transform=\"rotate({left} {Text(pivot)})\">{Part("arm")}</g>"
-            + $"<g transform=\"{Mirror} rotate({right} {Text(pivot)})\"><g transform=\"translate({Text(hand)}) rotate({-right}) matrix(-1 0 0 1 0 0)\">{Part("item")}</g>{Part("arm")}</g>"
+            + $"<g transform=\"{Mirror} rotate({right} {Text(pivot)})\">"
+            + $"<g transform=\"translate({Text(hand)}) rotate({-right}) matrix(-1 0 0 1 0 0)\">"
+            + $"{Part("item")}</g>{Part("arm")}</g>"
             + $"<g transform=\"{head}\">{Face()}{Part("eyes")}{Part("mouth")}{Fringe()}</g>";
     }
 
     /// <summary>The whole figure as it stands in a scene: with a light rim and its shadow on the ground.</summary>
     public string Standing(string pose) => """
         <defs><filter id="rim" x="-10%" y="-10%" width="120%" height="120%">
-          <feGaussianBlur in="SourceAlpha" stdDeviation="4"/><feComponentTransfer><feFuncA type="linear" slope="14" intercept="-1"/></feComponentTransfer>
-          <feComposite in2="SourceAlpha" operator="over" result="shape"/><feFlood flood-color="#fffaf0"/><feComposite in2="shape" operator="in" result="light"/>
+          <feGaussianBlur in="SourceAlpha" stdDeviation="4"/>
+          <feComponentTransfer><feFuncA type="linear" slope="14" intercept="-1"/></feComponentTransfer>
+          <feComposite in2="SourceAlpha" operator="over" result="shape"/>
+          <feFlood flood-color="#fffaf0"/><feComposite in2="shape" operator="in" result="light"/>
           <feMerge><feMergeNode in="light"/><feMergeNode in="SourceGraphic"/></feMerge>
-        </filter><radialGradient id="ground"><stop offset="0" stop-color="#321432" stop-opacity="0.45"/><stop offset="0.6" stop-color="#321432" stop-opacity="0.3"/><stop offset="1" stop-color="#321432" stop-opacity="0"/></radialGradient></defs>
+        </filter><radialGradient id="ground">
+          <stop offset="0" stop-color="#321432" stop-opacity="0.45"/>
+          <stop offset="0.6" stop-color="#321432" stop-opacity="0.3"/>
+          <stop offset="1" stop-color="#321432" stop-opacity="0"/>
+        </radialGradient></defs>
         <ellipse cx="300" cy="722" rx="176" ry="24" fill="url(#ground)"/><g filter="url(#rim)">
         """ + Whole(pose) + "</g>";
 
@@ -117,8 +125,8 @@ public sealed partial class Body : IRig
     {
         var (x, y, width, height) = crop ?? (0, Top, Width, Height);
         var (w, h) = ((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale));
-        return new(name, w, h,
-            FormattableString.Invariant($"{SvgSheet.Head}width=\"{w}\" height=\"{h}\" viewBox=\"{x} {y} {w / scale} {h / scale}\">{Colored(defs_ + inside)}</svg>"), Source, 1);
+        var box = FormattableString.Invariant($"{x} {y} {w / scale} {h / scale}");
+        return new(name, w, h, SvgSheet.Document(w, h, box, Colored(defs_ + inside)), Source, 1);
     }
 
     /// <summary>

@@ -25,11 +25,10 @@ public sealed class Creature(Drawing sprite) : IRig
     {
         var scale = Width / sprite.Width;
         var (width, height) = ((int)MathF.Ceiling(Body.Width * detail), (int)MathF.Ceiling(Body.Height * detail));
-        return sprite with
-        {
-            Name = picture, Width = width, Height = height,
-            Svg = FormattableString.Invariant($"{SvgSheet.Head}width=\"{width}\" height=\"{height}\" viewBox=\"0 {Body.Top} {width / detail} {height / detail}\">")
-                + FormattableString.Invariant($"<g transform=\"translate({300 + Width / 2} {722 - sprite.Height * scale}) scale({-scale} {scale})\">{sprite.Svg}</g></svg>"),
-        };
+        var box = FormattableString.Invariant($"0 {Body.Top} {width / detail} {height / detail}");
+        var place = FormattableString.Invariant($"translate({300 + Width / 2} {722 - sprite.Height * scale})");
+        var mirror = FormattableString.Invariant($"scale({-scale} {scale})");
+        var svg = SvgSheet.Document(width, height, box, $"<g transform=\"{place} {mirror}\">{sprite.Svg}</g>");
+        return sprite with { Name = picture, Width = width, Height = height, Svg = svg };
     }
 }

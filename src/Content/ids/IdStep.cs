@@ -20,8 +20,11 @@ public sealed class IdStep : Step
     public override IEnumerable<string> Code => ["Content/tables/Table.cs", "Content/tables/Column.cs"];
 
     public override IEnumerable<Job> Jobs(Workspace workspace) =>
-        new[] { new Job("assets", WriteAssets), new Job("kinds", WriteKinds) }.Concat(rowNames.Select(table =>
-            new Job(table.Name, work => WriteRowNames(work, table.Name, table.Table))));
+    [
+        new("assets", WriteAssets),
+        new("kinds", WriteKinds),
+        .. rowNames.Select(table => new Job(table.Name, work => WriteRowNames(work, table.Name, table.Table))),
+    ];
 
     static void WriteAssets(Work work)
     {

@@ -25,9 +25,6 @@ public sealed class LayoutCompiler
         styles_ = Styles.Read(work, palette);
     }
 
-    /// <summary>Atlases in the order in which the game's player searches them.</summary>
-    public IReadOnlyList<SpriteTable> Atlases => atlases_;
-
     /// <summary>Reports every fault to the job; the file then lacks the layers that have one.</summary>
     public static AnimationFile Compile(
         Work work, string path, Palette palette, Func<string, SpriteTable?> findAtlas) =>

@@ -1,5 +1,4 @@
 using Content.Pictures;
-using SkiaSharp;
 
 namespace Content.Packing;
 
@@ -19,21 +18,8 @@ public sealed class BannerStep : Step
         foreach (var picture in Painter.Of(work)
             .Draw(AtlasPlan.Read(work).Drawings(work, Atlas, Palette.Read(work)) ?? []))
         {
-            var file = Encode(picture);
+            var file = picture.ToPng();
             work.Write($"server/Banner/{Workspace.Hash(file)[..8]}/{picture.Name}.png", file);
         }
-    }
-
-    static ReadOnlySpan<byte> Encode(Picture picture)
-    {
-        using var bitmap = new SKBitmap(
-            picture.BoxWidth, picture.BoxHeight, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        var pixels = bitmap.GetPixelSpan();
-        pixels.Clear();
-        for (var y = 0; y < picture.Height; y++)
-            picture.Pixels.AsSpan(y * picture.Width * 4, picture.Width * 4)
-                .CopyTo(pixels[(((picture.Top + y) * picture.BoxWidth + picture.Left) * 4)..]);
-        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
     }
 }

@@ -37,7 +37,8 @@ public sealed class ListStep : Step
             place = (place + GroupStep - 1) / GroupStep * GroupStep;
             var name = AssetNumbers.Downloaded[group];
             // By lines, not by numbers: what is new stands at the end of its group.
-            foreach (var asset in numbers[name].OrderBy(asset => asset.Line).Where(asset => packed.Contains($"{Folder}{name}/{asset.Name}")))
+            var assets = numbers[name].Where(asset => packed.Contains($"{Folder}{name}/{asset.Name}"));
+            foreach (var asset in assets.OrderBy(asset => asset.Line))
             {
                 var facts = work.Text($"{Folder}{name}/{asset.Name}").Split(' ');
                 var size = int.Parse(facts[0]);

@@ -93,15 +93,17 @@ public sealed class AtlasPlan
 
     /// <summary>The same with the sprites that layouts take from the kit.</summary>
     public List<Drawing>? Drawings(Work work, string atlas, Palette palette, IEnumerable<string> named) =>
-        Drawings(work, atlas, palette) is { } own ? Kit.Complete(own, named, sheet => Sheet(work, sheet, palette)) : null;
+        Drawings(work, atlas, palette) is { } own
+            ? Kit.Complete(own, named, sheet => Sheet(work, sheet, palette))
+            : null;
 
     /// <summary>All drawings of one sheet, or null when there is no such sheet.</summary>
     public List<Drawing>? Sheet(Work work, string sheet, Palette palette) =>
         sheets_.TryGetValue(sheet, out var path) ? SvgSheet.Read(work, path, palette) : null;
 
     /// <summary>Names and boxes of any atlas's sprites; null when there is no such atlas.</summary>
-    public Func<string, SpriteTable?> Table(Work work, Palette palette, ILookup<string, string>? named = null) => atlas =>
-        Drawings(work, atlas, palette, named?[atlas] ?? []) is { } drawings
+    public Func<string, SpriteTable?> Table(Work work, Palette palette, ILookup<string, string>? named = null) =>
+        atlas => Drawings(work, atlas, palette, named?[atlas] ?? []) is { } drawings
             ? new(atlas, drawings.Select(d => (d.Name, d.Width, d.Height)))
             : null;
 

@@ -22,8 +22,11 @@ public static partial class Kit
         .Distinct()
         .ToLookup(use => use.Atlas, use => use.Sprite);
 
-    /// <summary>An atlas's own drawings with those of the names that the kit can add, in the order of a sprite table.</summary>
-    public static List<Drawing> Complete(List<Drawing> own, IEnumerable<string> names, Func<string, List<Drawing>?> sheet)
+    /// <summary>
+    /// An atlas's own drawings with those of the names that the kit can add, in the order of a sprite table.
+    /// </summary>
+    public static List<Drawing> Complete(
+        List<Drawing> own, IEnumerable<string> names, Func<string, List<Drawing>?> sheet)
     {
         var all = own.ToDictionary(drawing => drawing.Name);
         foreach (var name in names.Where(name => !all.ContainsKey(name)))
@@ -36,7 +39,9 @@ public static partial class Kit
         return [.. all.Values.OrderBy(drawing => drawing.Name, Comparer<string>.Create(AtlasPacker.Compare))];
     }
 
-    /// <summary>One sprite of a sheet under a name, with its pressed picture if it has one; empty when there is none.</summary>
+    /// <summary>
+    /// One sprite of a sheet under a name, with its pressed picture if it has one; empty when there is none.
+    /// </summary>
     public static List<Drawing> Pick(List<Drawing> sheet, string sprite, string name)
     {
         var picked = new List<Drawing>();

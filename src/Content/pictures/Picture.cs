@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using SkiaSharp;
 
 namespace Content.Pictures;
 
@@ -11,6 +12,19 @@ public sealed record Picture(
 {
     /// <summary>Columns of the drawn part's middle that <see cref="Pixels"/> and <see cref="Width"/> lack.</summary>
     public int Folded { get; private init; }
+
+    /// <summary>The whole box as a file.</summary>
+    public byte[] ToPng()
+    {
+        using var bitmap = new SKBitmap(BoxWidth, BoxHeight, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var pixels = bitmap.GetPixelSpan();
+        pixels.Clear();
+        for (var row = 0; row < Height; row++)
+            Pixels.AsSpan(row * Width * 4, Width * 4)
+                .CopyTo(pixels[(((Top + row) * BoxWidth + Left) * 4)..]);
+        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
 
     /// <summary>
     /// The picture without the equal columns round its middle. A window or a panel is little more than its two ends

@@ -12,7 +12,7 @@ namespace Content.Pictures;
 /// </summary>
 public static partial class SvgSheet
 {
-    public const string Head =
+    const string Head =
         """<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" """;
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
@@ -69,7 +69,8 @@ public static partial class SvgSheet
 
             Drawing DrawAtUsualSize(Dictionary<string, string> variant, string size)
             {
-                if (size.Split('x') is not [var w, var h] || !int.TryParse(w, out var width) || !int.TryParse(h, out var height))
+                if (size.Split('x') is not [var w, var h]
+                    || !int.TryParse(w, out var width) || !int.TryParse(h, out var height))
                     throw new SourceError(path, line, "svg", $"data-size is written as 400x280, not {size}");
                 return Resize(width, height) with { Resize = Resize };
 
@@ -87,7 +88,7 @@ public static partial class SvgSheet
                     throw new SourceError(path, line, "svg", $"the symbol {id} needs a viewBox of four numbers");
                 var (width, height) = ((int)Math.Ceiling(size[2]), (int)Math.Ceiling(size[3]));
                 var inside = Expand(body);
-                var svg = $"{Head}width=\"{width}\" height=\"{height}\" viewBox=\"{box}\">{parts.For(inside, Expand)}{inside}</svg>";
+                var svg = Document(width, height, box, parts.For(inside, Expand) + inside);
                 return new(Expand(id), width, height, svg, path, line);
 
                 string Expand(string text)
@@ -111,6 +112,10 @@ public static partial class SvgSheet
     }
 
     public static string Text(XNode node) => node is XComment ? "" : node.ToString(SaveOptions.DisableFormatting);
+
+    /// <summary>A whole document of so many pixels that shows the box of what is inside.</summary>
+    public static string Document(int width, int height, string box, string inside) =>
+        $"{Head}width=\"{width}\" height=\"{height}\" viewBox=\"{box}\">{inside}</svg>";
 
     static int LineOf(XObject node) => ((IXmlLineInfo)node).LineNumber;
 

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Content.Pictures;
 
 /// <summary>
@@ -19,23 +17,10 @@ public sealed class TextureStep : AssetStep
         var folder = Path.GetFileNameWithoutExtension(path);
         foreach (var picture in Painter.Of(work).Draw(SvgSheet.Read(work, path, Palette.Read(work))))
         {
-            var png = Png(picture);
+            var png = picture.ToPng();
             // Only the folder Texture has numbers; the others are found by name.
             if (folder == "Texture") Save(work, folder, picture.Name, ".png", png);
             else work.Write($"game/{folder}/{picture.Name}.png", png);
         }
-    }
-
-    static byte[] Png(Picture picture)
-    {
-        using var bitmap = new SKBitmap(
-            picture.BoxWidth, picture.BoxHeight, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        var pixels = bitmap.GetPixelSpan();
-        pixels.Clear();
-        for (var row = 0; row < picture.Height; row++)
-            picture.Pixels.AsSpan(row * picture.Width * 4, picture.Width * 4)
-                .CopyTo(pixels[(((picture.Top + row) * picture.BoxWidth + picture.Left) * 4)..]);
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return data.ToArray();
     }
 }

@@ -54,11 +54,12 @@ public sealed class StagingStep : Step
             [var command, var chara, var skin, ..]
                 when command.StartsWith("SpineChara", StringComparison.Ordinal) && chara != "-1" && skin != OnlySkin =>
                 $"{chara} has no skin {skin}",
-            ["SpineCharaAnimation",
-                _, _, var movement] when !Motion.Read(work).Anims.Exists(anim => anim.Name == movement) =>
+            ["SpineCharaAnimation", _, _, var movement] when !HasMovement(work, movement) =>
                 $"figures have no movement {movement}",
             _ => null,
         };
+
+    static bool HasMovement(Work work, string name) => Motion.Read(work).Anims.Exists(anim => anim.Name == name);
 
     static string? Misfit(Room room, Ruler ruler, string written)
     {

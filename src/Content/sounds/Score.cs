@@ -98,8 +98,8 @@ public sealed partial class Score
                 var parts = word.Split(':');
                 if (parts.Length != 3)
                     throw line.Wrong("sound", $"a note of a tune is written as beat:length:note, not {word}");
-                notes.Add((line.Number(parts[0]), line.Number(parts[1]) * touch.GetValueOrDefault("hold", 1),
-                    [line.Number(parts[2])]));
+                var held = line.Number(parts[1]) * touch.GetValueOrDefault("hold", 1);
+                notes.Add((line.Number(parts[0]), held, [line.Number(parts[2])]));
             }
         else if (rest.Length < 2) throw line.Wrong("sound", "a pitch is missing");
         else if (touch.TryGetValue("step", out var step))
@@ -111,9 +111,10 @@ public sealed partial class Score
         {
             var (beat, hold, pitches) = notes[i];
             var late = i % 2 * touch.GetValueOrDefault("late", 0);
-            notes_.Add((words[0],
-                new((from + beat) * beat_ + late, hold * beat_, pitches, gains[i % gains.Length],
-                    first + (last - first) * (notes.Count > 1 ? i / (double)(notes.Count - 1) : 0), touch)));
+            var start = (from + beat) * beat_ + late;
+            var progress = notes.Count > 1 ? i / (double)(notes.Count - 1) : 0;
+            var gain = gains[i % gains.Length];
+            notes_.Add((words[0], new(start, hold * beat_, pitches, gain, first + (last - first) * progress, touch)));
         }
     }
 

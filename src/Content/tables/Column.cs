@@ -68,7 +68,10 @@ public sealed record Column(string Name, ColumnKind Kind, string Of, bool Option
         var type = head[(colon + 1)..];
         var value = "";
         if (type.IndexOf('=') is > 0 and var equals)
-            (type, value) = (type[..equals], type[(equals + 1)..]);
+        {
+            value = type[(equals + 1)..];
+            type = type[..equals];
+        }
         var optional = type.EndsWith('?');
         type = type.TrimEnd('?');
         if (type.Length == 0)

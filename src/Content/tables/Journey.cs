@@ -18,9 +18,11 @@ internal sealed class Journey(Links links)
     public void After(Table table, string[] columns)
     {
         foreach (var row in table.Rows)
-            Entry(before, table, row)
-                .AddRange(columns.SelectMany(column =>
-                    Stops(table, row, column).Select(stop => new Need(column, stop))));
+        {
+            var needs = Entry(before, table, row);
+            foreach (var column in columns)
+                needs.AddRange(Stops(table, row, column).Select(stop => new Need(column, stop)));
+        }
     }
 
     /// <summary>Reaching a row reaches those that its cells name.</summary>

@@ -3,8 +3,8 @@ using Content.Ids;
 namespace Content.Tables;
 
 /// <summary>
-/// Looks for assets that somebody counts on and no step makes: those that tables name, and all that have a number. What
-/// is put off may be missing.
+/// Looks for assets that somebody counts on and no step makes: those that tables name, and all that have a number
+/// without the mark "later".
 /// </summary>
 public sealed class LooseEndsStep : Step
 {
@@ -20,17 +20,14 @@ public sealed class LooseEndsStep : Step
     static void CheckTables(Work work)
     {
         var made = Made(work);
-        made.UnionWith(AssetNumbers.Read(work).Values.SelectMany(group => group)
-            .Where(asset => asset.Later)
-            .Select(asset => $"{asset.Kind}/{asset.Name}"));
         foreach (var table in new TableSet(work).Tables.Values)
-            foreach (var column in table.Columns.Where(column =>
-                column.Kind is ColumnKind.Asset or ColumnKind.AssetName))
-                foreach (var row in table.Rows.Where(row =>
-                    row.Cells[column.Index] is { Length: > 0 } name && !made.Contains($"{column.Of}/{name}")))
-                    work.Error(table.Path, row.Line, "asset",
-                        $"{column.Name}: nothing makes {column.Of} {row.Cells[column.Index]}");
+            foreach (var column in table.Columns.Where(NamesAssets))
+                foreach (var row in table.Rows)
+                    if (row.Cells[column.Index] is { Length: > 0 } name && !made.Contains($"{column.Of}/{name}"))
+                        work.Error(table.Path, row.Line, "asset", $"{column.Name}: nothing makes {column.Of} {name}");
     }
+
+    static bool NamesAssets(Column column) => column.Kind is ColumnKind.Asset or ColumnKind.AssetName;
 
     static void CheckNumbers(Work work)
     {

@@ -12,9 +12,10 @@ internal static class TableJson
     public static byte[] Write(TableSet set) => Write(writer =>
     {
         writer.WriteStartObject();
-        foreach (var (name, table) in set.Tables.Where(table =>
-            table.Value.Path.StartsWith(TableSet.Folder, StringComparison.Ordinal))
-            .OrderBy(table => table.Key, StringComparer.Ordinal))
+        var tables = set.Tables
+            .Where(table => table.Value.Path.StartsWith(TableSet.Folder, StringComparison.Ordinal))
+            .OrderBy(table => table.Key, StringComparer.Ordinal);
+        foreach (var (name, table) in tables)
         {
             writer.WritePropertyName(name);
             Write(writer, table, column => column.Exported, (column, cell) => set.Value(column, cell, out _));

@@ -105,9 +105,8 @@ internal sealed partial class TableRules
     /// </summary>
     void Apart(Table table, string[] words)
     {
-        foreach (var row in table.Rows.Where(row =>
-            table.Text(row, "place_type") != "REGION"
-                && set.HasRow("CollectionPlace", (int)table.Number(row, "place_id"))))
-            Wrong(table, row, "place_id", "is also the number of a region");
+        foreach (var row in table.Rows.Where(row => table.Text(row, "place_type") != "REGION"))
+            if (set.HasRow("CollectionPlace", (int)table.Number(row, "place_id")))
+                Wrong(table, row, "place_id", "is also the number of a region");
     }
 }

@@ -140,9 +140,9 @@ internal sealed partial class TableRules
     void Dates(Table table, string[] columns)
     {
         foreach (var column in columns)
-            foreach (var row in table.Rows.Where(row =>
-                !DateTime.TryParseExact(table.Text(row, column), "yyyy-MM-dd HH:mm:ss", null, default, out _)))
-                Wrong(table, row, column, $"\"{table.Text(row, column)}\" is not written as 2026-01-31 23:59:59");
+            foreach (var row in table.Rows)
+                if (!DateTime.TryParseExact(table.Text(row, column), "yyyy-MM-dd HH:mm:ss", null, default, out _))
+                    Wrong(table, row, column, $"\"{table.Text(row, column)}\" is not written as 2026-01-31 23:59:59");
     }
 
     void Words(Table table, string[] words)
@@ -154,9 +154,10 @@ internal sealed partial class TableRules
 
     void Length(Table table, string[] words)
     {
-        foreach (var row in table.Rows.Where(row =>
-            table.Text(row, words[0]).Split(' ', StringSplitOptions.RemoveEmptyEntries).Length != int.Parse(words[1])))
-            Wrong(table, row, words[0], $"holds {words[1]} numbers");
+        var length = int.Parse(words[1]);
+        foreach (var row in table.Rows)
+            if (table.Text(row, words[0]).Split(' ', StringSplitOptions.RemoveEmptyEntries).Length != length)
+                Wrong(table, row, words[0], $"holds {words[1]} numbers");
     }
 
     void Equal(Table table, string[] words)
@@ -216,9 +217,9 @@ internal sealed partial class TableRules
 
     void Some(Table table, string[] columns)
     {
-        foreach (var row in table.Rows.Where(row =>
-            Array.TrueForAll(columns, column => table.Number(row, column) == 0)))
-            Wrong(table, row, columns[0], $"none of {string.Join(", ", columns)} is above 0");
+        foreach (var row in table.Rows)
+            if (Array.TrueForAll(columns, column => table.Number(row, column) == 0))
+                Wrong(table, row, columns[0], $"none of {string.Join(", ", columns)} is above 0");
     }
 
     /// <summary>

@@ -37,8 +37,10 @@ public sealed class TemplateSource(Palette palette)
         }
         foreach (var block in blocks)
             foreach (var variant in Variants(block[0].Text))
-                templates.Add(source.ReadBlock(block.Select(line =>
-                    new SourceLine(path, line.Number, source.Fill(path, line, variant)))));
+            {
+                var lines = block.Select(line => new SourceLine(path, line.Number, source.Fill(path, line, variant)));
+                templates.Add(source.ReadBlock(lines));
+            }
         return templates;
     }
 

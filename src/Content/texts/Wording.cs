@@ -40,11 +40,13 @@ internal sealed class Wording(TableSet set, Ruler ruler)
         throw line.Wrong("text", $"there is no text {name}");
     }
 
+    string Widest(SourceLine line, string value) =>
+        string.Join('\n', value.Split('|').Select(part => WidestPart(line, part)));
+
     /// <summary>The longest text of a column; anything else stands for itself.</summary>
-    string Widest(SourceLine line, string value) => string.Join('\n', value.Split('|').Select(part =>
-        part.Contains('.') && char.IsAsciiLetterUpper(part[0])
-            ? Cells(line, part).MaxBy(phrase => ruler.Measure(phrase.Text, 1).Width)!.Text
-            : part));
+    string WidestPart(SourceLine line, string part) => part.Contains('.') && char.IsAsciiLetterUpper(part[0])
+        ? Cells(line, part).MaxBy(phrase => ruler.Measure(phrase.Text, 1).Width)!.Text
+        : part;
 
     static string Fill(SourceLine line, string text, object[] values)
     {

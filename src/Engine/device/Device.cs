@@ -41,9 +41,6 @@ public static class Device
         }
     }
 
-    /// <summary>True while any network is up.</summary>
-    public static bool NetworkReachable => NetworkInterface.GetIsNetworkAvailable();
-
     /// <summary>The machine is reached by a mobile network alone, whose data may cost the player.</summary>
     public static bool OnMobileNetwork
     {

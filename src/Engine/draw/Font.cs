@@ -160,8 +160,8 @@ public sealed class Font
     {
         if (characters.Length == 0) return true;
         // Halves of a pair have no glyph of their own, and two of them would count as one.
-        var ids = font.GetGlyphs(Array.ConvertAll(characters, character =>
-            char.IsSurrogate(character) ? '\uFFFF' : character));
+        var whole = Array.ConvertAll(characters, character => char.IsSurrogate(character) ? '\uFFFF' : character);
+        var ids = font.GetGlyphs(whole);
         var advances = font.GetGlyphWidths(ids, out var bounds);
         var all = true;
         using (var drawing = sheet.Begin(font))

@@ -83,9 +83,8 @@ internal static unsafe class Overdraw
     /// <summary>A mask closes the view with a quad over all of it. A clear does the same many times faster.</summary>
     static DrawCommand? AsDepthClear(in DrawCommand command, NativeList<Vertex> vertices, in Matrix4x4 viewProjection)
     {
-        if (command is not { Kind: DrawKind.Quads,
-            Count: 4, State.Pass: { Test: DepthTest.Always, WritesColor: false, Textured: false } })
-            return null;
+        if (command is not { Kind: DrawKind.Quads, Count: 4 }) return null;
+        if (command.State.Pass is not { Test: DepthTest.Always, WritesColor: false, Textured: false }) return null;
         var corners = new ReadOnlySpan<Vertex>(vertices.Pointer + command.First, 4);
         if (!ScreenQuad.TryMake(corners, viewProjection, out var quad) || !quad.Fills(default, WindowSize)) return null;
         var clip = Vector4.Transform(new Vector3(corners[0].X, corners[0].Y, corners[0].Z), viewProjection);

@@ -20,10 +20,10 @@ static partial class WindowsUserKey
         {
             var from = new Blob { Length = input.Length, Data = (nint)start };
             Blob to;
-            if (!(close
+            var done = close
                 ? CryptProtectData(&from, 0, 0, 0, 0, NeverAsk, &to)
-                : CryptUnprotectData(&from, 0, 0, 0, 0, NeverAsk, &to)))
-                return null;
+                : CryptUnprotectData(&from, 0, 0, 0, 0, NeverAsk, &to);
+            if (!done) return null;
             var output = new ReadOnlySpan<byte>((void*)to.Data, to.Length).ToArray();
             Marshal.FreeHGlobal(to.Data);
             return output;

@@ -83,7 +83,7 @@ public sealed class DialogUseItem : DialogBase<DialogUseItem>
         layer.Texture = null;
         if (ItemId == MasterData.Constants[Id.CONSTANTS.TIME_SAVING_ITEM_ID])
             layer.Texture = atlas_[AtlasId.Dialog.TimeSavingIcon];
-        else IconUtil.IconTaskSet(layer, Loader.Atlas.LoadAsync(ResourcePath.ItemTexPath(ItemId)));
+        else IconUtil.IconTaskSet(layer, ResourcePath.ItemTexPath(ItemId));
     }
 
     void PayWithCurrency()

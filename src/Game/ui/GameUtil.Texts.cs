@@ -86,5 +86,5 @@ public static partial class GameUtil
     static string HoursOrMinutes(TimeSpan ts, Id.SYSTEM_TEXT hours, Id.SYSTEM_TEXT minutes) =>
         ts.Hours > 0 ? Text(hours, ts.Hours) : Text(minutes, Math.Max(ts.Minutes, 1));
 
-    static string Text(Id.SYSTEM_TEXT id, int number) => string.Format(MasterData.TextSystem[id], number);
+    static string Text(Id.SYSTEM_TEXT id, int number) => MasterData.TextSystem.Format(id, number);
 }

@@ -10,7 +10,9 @@ public sealed class Account
     /// <summary>The hash of the account's current id.</summary>
     public string Login { get; set; } = null!;
 
-    /// <summary>The session of the last login; null when there was none since the account was made or transferred.</summary>
+    /// <summary>
+    /// The session of the last login; null when there was none since the account was made or transferred.
+    /// </summary>
     public string? Session { get; set; }
     public Transfer? Transfer { get; set; }
     public bool Banned { get; set; }

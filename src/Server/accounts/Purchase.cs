@@ -11,7 +11,8 @@ public sealed class Purchase
         all.TryGetValue(row, out var known) ? known : all[row] = new();
 
     /// <summary>The counts of a row as the game receives them.</summary>
-    public static T Record<T>(Dictionary<int, Purchase> all, int row) where T : ApiGetAllShopList.ResultShopBaseData, new()
+    public static T Record<T>(Dictionary<int, Purchase> all, int row)
+        where T : ApiGetAllShopList.ResultShopBaseData, new()
     {
         var bought = all.GetValueOrDefault(row) ?? new();
         return new() { id = row, buy = bought.Ever, dbuy = bought.Today };

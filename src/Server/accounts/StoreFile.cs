@@ -24,7 +24,8 @@ static class StoreFile
         "CREATE TABLE IF NOT EXISTS login (key TEXT PRIMARY KEY, account INTEGER NOT NULL) WITHOUT ROWID",
         """
         CREATE TABLE IF NOT EXISTS reply (
-            number INTEGER PRIMARY KEY AUTOINCREMENT, key TEXT UNIQUE NOT NULL, account INTEGER NOT NULL, bytes BLOB NOT NULL)
+            number INTEGER PRIMARY KEY AUTOINCREMENT, key TEXT UNIQUE NOT NULL,
+            account INTEGER NOT NULL, bytes BLOB NOT NULL)
         """,
         "CREATE INDEX IF NOT EXISTS reply_account ON reply (account)",
         "CREATE TABLE IF NOT EXISTS store_order (id TEXT PRIMARY KEY, account INTEGER NOT NULL) WITHOUT ROWID",

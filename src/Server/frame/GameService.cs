@@ -2,7 +2,9 @@ using Engine;
 
 namespace Server;
 
-/// <summary>Answers the game's requests. A repeated request gets its stored reply; any other runs in one transaction.</summary>
+/// <summary>
+/// Answers the game's requests. A repeated request gets its stored reply; any other runs in one transaction.
+/// </summary>
 public sealed class GameService(Accounts accounts, byte[] bodyKey)
 {
     readonly BodyCipher cipher = new(bodyKey);

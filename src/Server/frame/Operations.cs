@@ -11,7 +11,9 @@ public sealed class Operations
 {
     readonly FrozenDictionary<string, Operation> byPath;
 
-    /// <summary>Without <paramref name="debug"/> the debug requests are refused like any path that has no method.</summary>
+    /// <summary>
+    /// Without <paramref name="debug"/> the debug requests are refused like any path that has no method.
+    /// </summary>
     public Operations(bool debug = false)
     {
         var built = typeof(Operations).Assembly.GetTypes()

@@ -5,7 +5,9 @@ namespace Server;
 /// </summary>
 public sealed class Refusal(ResultCode result, string code = "", string message = "") : Exception
 {
-    /// <summary>Refuses with the API error, which an honest client never meets: its player can only resend or restart.</summary>
+    /// <summary>
+    /// Refuses with the API error, which an honest client never meets: its player can only resend or restart.
+    /// </summary>
     public Refusal(string code, string message = "") : this(ResultCode.ERROR_API, code, message) { }
 
     public ResultCode Result => result;

@@ -122,8 +122,11 @@ public static class AccountOperations
     /// <summary>A new account id or session id: 128 random bits.</summary>
     public static string NewSecret() => RandomNumberGenerator.GetHexString(32, true);
 
-    /// <summary>The public id that players may share. It is unique, but doesn't show the order of the accounts.</summary>
-    internal static string PublicId(Account account) => (account.Number * 618_033_989 % 1_000_000_000).ToString("000000000");
+    /// <summary>
+    /// The public id that players may share. It is unique, but doesn't show the order of the accounts.
+    /// </summary>
+    internal static string PublicId(Account account) =>
+        (account.Number * 618_033_989 % 1_000_000_000).ToString("000000000");
 
     static bool TryReadBirthday(string? text, DateTime now, out DateTime? birthday)
     {

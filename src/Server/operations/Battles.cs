@@ -52,7 +52,8 @@ public static class Battles
 
         var result = PayBox(account, MasterData.RewardSelectCost[opening], sent.item_uid);
         box.rcvd = true;
-        Tutorial.Reach(account, sent.item_uid == 0 ? Id.TUTORIAL_FLAGS.BATTLE_RESULT_02 : Id.TUTORIAL_FLAGS.BATTLE_RESULT_03);
+        var step = sent.item_uid == 0 ? Id.TUTORIAL_FLAGS.BATTLE_RESULT_02 : Id.TUTORIAL_FLAGS.BATTLE_RESULT_03;
+        Tutorial.Reach(account, step);
         Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.GET_QUEST_REWARD);
         var row = MasterData.QuestReward[box.rid];
         if (row.category == Id.REWARD_CATEGORY.EXP) return result;

@@ -8,7 +8,8 @@ public static class Boxes
     public static ApiCharaExtension.ResultData ExtendCharas(Turn turn, ApiCharaExtension.SendData _)
     {
         var account = turn.Account;
-        account.CharaMax = Extend(account, account.CharaMax, CHARA_EXTENSION_PRICE, CHARA_EXTENSION_COUNT, MAX_CHARA_MAX);
+        account.CharaMax = Extend(
+            account, account.CharaMax, CHARA_EXTENSION_PRICE, CHARA_EXTENSION_COUNT, MAX_CHARA_MAX);
         return new() { chara_max = account.CharaMax, currency = Money.Record(account) };
     }
 

@@ -24,7 +24,8 @@ public static class SummonOperations
         // Only the latest summon is open for rerolls.
         var charas = goods.Record!.charas!;
         account.Rerolls = charas.ToDictionary(chara => chara.uid, _ => 0);
-        if (sent.count == 1) Tutorial.Reach(account, Id.TUTORIAL_FLAGS.CHARA_SUMMON_01, Id.TUTORIAL_FLAGS.CHARA_SUMMON_02);
+        if (sent.count == 1)
+            Tutorial.Reach(account, Id.TUTORIAL_FLAGS.CHARA_SUMMON_01, Id.TUTORIAL_FLAGS.CHARA_SUMMON_02);
         return new() { charas = charas };
     }
 

@@ -30,7 +30,9 @@ public static class Days
         return new DateTime(shifted.Year, shifted.Month, 1).AddDays(late);
     }
 
-    /// <summary>Counts the first login of a day, and gives what the calendars promise for it. False at later ones.</summary>
+    /// <summary>
+    /// Counts the first login of a day, and gives what the calendars promise for it. False at later ones.
+    /// </summary>
     public static bool Login(Turn turn)
     {
         var account = turn.Account;

@@ -56,8 +56,10 @@ public sealed class Delivery(Turn turn, Account account)
         return this;
     }
 
+    bool IsEmpty => changed.Count == 0 && (pay ?? free ?? credit ?? stamina) == null;
+
     /// <summary>Everything delivered so far; null when nothing was.</summary>
-    public CommonReceiveResultData? Record => changed.Count == 0 && (pay ?? free ?? credit ?? stamina) == null ? null : new()
+    public CommonReceiveResultData? Record => IsEmpty ? null : new()
     {
         charas = Changed<CommonCharaResultData>(),
         arms = Stacks<CommonArmResultData>((arms, added) => arms.add = added),
@@ -83,7 +85,9 @@ public sealed class Delivery(Turn turn, Account account)
 
     T[]? Changed<T>() => changed.Keys.OfType<T>().ToArray() is { Length: > 0 } records ? records : null;
 
-    /// <summary>Copies: the account's own records are stored and sent again, and must not keep an amount added.</summary>
+    /// <summary>
+    /// Copies: the account's own records are stored and sent again, and must not keep an amount added.
+    /// </summary>
     T[]? Stacks<T>(Action<T, int> setAdded) where T : class => Changed<T>()?.Select(stack =>
     {
         var copy = Wire.Decode<T>(Wire.Encode(stack))!;
@@ -194,7 +198,9 @@ public sealed class Delivery(Turn turn, Account account)
         if (Counts && account == turn.Account) Goals.Count(turn, action, id);
     }
 
-    /// <summary>Finds or makes the stack of a kind. There is never a second one, because the game looks up the first.</summary>
+    /// <summary>
+    /// Finds or makes the stack of a kind. There is never a second one, because the game looks up the first.
+    /// </summary>
     static T Stack<T>(List<T> held, Predicate<T> isKind, Func<T> make) where T : class
     {
         var stack = held.Find(isKind);

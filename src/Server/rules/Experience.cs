@@ -1,6 +1,8 @@
 namespace Server;
 
-/// <summary>Experience and levels of the player and of characters. Totals stop at the start of the highest level.</summary>
+/// <summary>
+/// Experience and levels of the player and of characters. Totals stop at the start of the highest level.
+/// </summary>
 public static class Experience
 {
     public static void Give(CommonCharaResultData chara, int gain)

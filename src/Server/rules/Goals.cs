@@ -12,7 +12,8 @@ public static class Goals
             or Id.CHALLENGE_ACTION_TYPES.SUPPLY_SAKE;
 
     public static CommonChallengeResultData[] List(Account account, DateTime now) =>
-        [.. MasterData.Challenges.Values.Where(goal => IsVisible(account, goal, now)).Select(goal => Row(account, goal))];
+        [.. MasterData.Challenges.Values.Where(goal => IsVisible(account, goal, now))
+            .Select(goal => Row(account, goal))];
 
     public static bool IsVisible(Account account, MasterChallenges.Items goal, DateTime now) =>
         Rule.Runs(goal.event_id, now) && Received(account, goal.disp_trigger_id);
@@ -28,13 +29,16 @@ public static class Goals
             if (turn.Account.Challenges.Remove(goal.id)) Send(turn, goal);
     }
 
-    /// <summary>Marks the reward of a challenge as taken, and sends it with the challenges that this makes visible.</summary>
+    /// <summary>
+    /// Marks the reward of a challenge as taken, and sends it with the challenges that this makes visible.
+    /// </summary>
     public static void Receive(Turn turn, MasterChallenges.Items goal)
     {
         var progress = turn.Account.Challenges[goal.id] = Row(turn.Account, goal);
         progress.fin = true;
         Send(turn, goal);
-        foreach (var next in MasterData.Challenges.Values.Where(next => next.disp_trigger_id == goal.id)) Send(turn, next);
+        foreach (var next in MasterData.Challenges.Values)
+            if (next.disp_trigger_id == goal.id) Send(turn, next);
     }
 
     /// <summary>Counts an action for the challenges that ask for it, or for it with that id.</summary>

@@ -128,7 +128,9 @@ public sealed class GameServer : IDisposable
         return Task.CompletedTask;
     }
 
-    /// <summary>Answers a malformed request with an HTTP error status, which the game takes as a lost connection.</summary>
+    /// <summary>
+    /// Answers a malformed request with an HTTP error status, which the game takes as a lost connection.
+    /// </summary>
     static void Fail(HttpContext http, int status)
     {
         if (!http.Response.HasStarted) http.Response.StatusCode = status;

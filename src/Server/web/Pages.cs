@@ -34,9 +34,8 @@ public static class Pages
                 page(id),
             _ => Written(name),
         };
-        return body == null
-            ? null
-            : $"<!DOCTYPE html><html lang=\"ja\"><head><meta charset=\"utf-8\"><title></title></head><body>{body}</body></html>";
+        const string Head = "<head><meta charset=\"utf-8\"><title></title></head>";
+        return body == null ? null : $"<!DOCTYPE html><html lang=\"ja\">{Head}<body>{body}</body></html>";
     }
 
     static string? Written(string name)
@@ -51,10 +50,10 @@ public static class Pages
 
     static string Brewing()
     {
+        const int Step = Odds.QualityOfARarity;
         var text = new StringBuilder("<h1>酒づくりの確率</h1><p>材料と札の風味が多くそろったお酒になります。そろわないときは、どのお酒にもなります。</p>");
         foreach (var group in MasterData.SakeGroup.Values.OrderBy(group => group.sort_id))
-            for (var quality =
-                Odds.QualityOfARarity; quality <= 5 * Odds.QualityOfARarity; quality += Odds.QualityOfARarity)
+            for (var quality = Step; quality <= 5 * Step; quality += Step)
                 AddRows(text, $"{group.name} 質{quality}から", Odds.Brew(group.id, quality),
                     row => $"{row.Sake.name} {MasterData.Rarity[(int)row.Sake.rarity]}", row => row.Weight);
         return text.ToString();

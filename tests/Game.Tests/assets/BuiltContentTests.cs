@@ -1,6 +1,7 @@
 using Engine;
 using Qvam;
 using Manager = Qvam.Loader;
+using Regex = System.Text.RegularExpressions.Regex;
 
 namespace Game.Tests.Assets;
 
@@ -28,9 +29,25 @@ public sealed class BuiltContentTests
         T[] Of<T>(int group, Func<Item, T> load) => [.. all.Where(item => item.grp == group).Select(load)];
     }
 
-    /// <summary>What the list of numbers puts off may still be missing.</summary>
-    static readonly HashSet<string> later = [.. File.ReadLines(Path.Combine(Resources.Root, "../../../content/ids.txt"))
-        .Where(line => line.EndsWith(" later", StringComparison.Ordinal)).Select(line => line.Split(' ')[1].Replace('/', '_'))];
+    [Fact]
+    public void TheCodeAsksForNothingThatIsNotMade()
+    {
+        var root = Path.Combine(Resources.Root, "../../..");
+        var group = "";
+        var unmade = new List<string>();
+        foreach (var words in File.ReadLines(Path.Combine(root, "content/ids.txt")).Select(line => line.Split(' ')))
+        {
+            if (words is ["group", var heading]) group = heading;
+            else if (words is [_, var name, "later"]) unmade.Add($"Id.{group}.{name.Replace('/', '_')}");
+        }
+
+        var named = Directory.EnumerateFiles(Path.Combine(root, "src/Game"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(path => Regex.Matches(File.ReadAllText(path), @"\bId\.\w+\.\w+"))
+            .Select(match => match.Value);
+
+        // This one is a template in code, which no step of the builder makes.
+        Assert.Equal(["Id.PkgPrefab.RippleCamera"], unmade.Intersect(named));
+    }
 
     [Fact]
     public void EveryRowOfTheTablesHasItsPictureOrFigure()
@@ -45,7 +62,7 @@ public sealed class BuiltContentTests
             Find(ResourcePath.CharaIcon(row.id, 1).Contains($"{row.id}"), "icon of character", row.id);
             Find(ResourcePath.CharaStatusTex(row.id, 1).Contains($"{row.id}"), "status picture of character", row.id);
         }
-        foreach (var row in MasterData.Enemy.Values) Find(ResourcePath.EnemyToBoardPrefab(row.id) != null || later.Contains(row.spine.ToString()), "figure of enemy", row.id);
+        foreach (var row in MasterData.Enemy.Values) Find(ResourcePath.EnemyToBoardPrefab(row.id) != null, "figure of enemy", row.id);
         Find(Manager.GetAtlasId(ResourcePath.CharaStatusTex(0, 1)) >= 0, "status picture of character", 0);
         Icons(MasterData.Item, ResourcePath.ItemTexPath);
         Icons(MasterData.Foods, ResourcePath.FoodsIcon);
@@ -61,7 +78,7 @@ public sealed class BuiltContentTests
         void Icons<T>(MasterBase<T> table, Func<int, Id.Atlas> icon) where T : class, IMasterItem
         {
             foreach (var row in table.Values)
-                Find(Manager.GetPath(icon(row.MasterId)) != null || later.Contains(icon(row.MasterId).ToString()), "icon in " + table.GetType().Name, row.MasterId);
+                Find(Manager.GetPath(icon(row.MasterId)) != null, "icon in " + table.GetType().Name, row.MasterId);
         }
 
         void Find(bool found, string what, int id)

@@ -1,5 +1,6 @@
 using Network;
 using static PlayHost.CharaPlay;
+using static PlayHost.Wording;
 using static Id.SYSTEM_TEXT;
 
 namespace Game.Tests.Charas;

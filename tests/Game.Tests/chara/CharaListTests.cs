@@ -1,4 +1,5 @@
 using static PlayHost.CharaPlay;
+using static PlayHost.Wording;
 using static Id.SYSTEM_TEXT;
 
 namespace Game.Tests.Charas;

@@ -1,5 +1,6 @@
 using Game.Tests.Play;
 using static PlayHost.KitchenVisit;
+using static PlayHost.Wording;
 
 namespace Game.Tests.Items;
 
@@ -43,7 +44,7 @@ public sealed class ForgeTests
         Assert.Null(Shown.Find("PowerStButton"));
 
         // Enough pieces of another stack, but no credit: only that cost is red.
-        game.Tap("ChangeButton").TapEntry(0, Cell).SortBy("Cooltime").Picture("ArmsPicker").CloseBy("DecisionButton");
+        game.Tap("ChangeButton").TapEntry(0, Cell).Sort("CooltimeTapArea").Picture("ArmsPicker").CloseBy("DecisionButton");
         var cost = MasterData.ExpArms[MasterData.Arms[Oar].use_count_grow, 1];
         Assert.Equal(
             [MasterData.Arms[Oar].name, $"{cost.num}", Red(cost.money)],
@@ -60,7 +61,7 @@ public sealed class ForgeTests
         using var game = GameHost.AtHome(with: account => account.AllArms(3));
         game.Tap("ArmsButton").TapEntry(5, Cell).Wait(.1f);
         var name = Shown.Text("ArmsNameText");
-        game.SortBy("Cooltime");
+        game.Sort("CooltimeTapArea");
         Assert.Equal(name, Shown.Text("ArmsNameText"));
         Assert.Single(Shown.All("Select"));
         Assert.Equal(UserData.Arms.Values.Max(arms => arms.CoolTime).ToString("F1"), game.Entry(0, "ComText").String);

@@ -1,6 +1,7 @@
 using Game.Tests.Play;
 using Network;
 using static PlayHost.KitchenVisit;
+using static PlayHost.Wording;
 using Words = Id.SYSTEM_TEXT;
 
 namespace Game.Tests.Items;
@@ -59,7 +60,7 @@ public sealed class KitchenTests
 
         for (var i = 8; i >= 0; i--) game.TapEntry(i, Cell);
         long[] chosen = [.. FoodElement.Grid.SelectUids];
-        game.SortBy("Level").TapEntry(10, Cell).Picture("FeedPickerFull");
+        game.Sort("LevelTapArea").TapEntry(10, Cell).Picture("FeedPickerFull");
         Assert.Equal(chosen, FoodElement.Grid.SelectUids);
         Assert.Equal(chosen, Entries(Grid).Take(10).Select(entry => entry.UID));
         Assert.True(Shows("Unselectable"));
@@ -78,7 +79,7 @@ public sealed class KitchenTests
         Assert.False(Shows("Unselectable"));
 
         // The ten that give most are too much for an omelette.
-        game.SortBy("Strength");
+        game.Sort("StrengthTapArea");
         var richest = Entries(Grid).OrderByDescending(entry => ((FoodElement)entry).Food.Mst.exp).Take(10).ToArray();
         foreach (var entry in richest) game.TapDish(Grid, entry.UID, Cell);
         game.CloseBy("DecisionButton").Picture("FusionPastTheCap");
@@ -109,7 +110,7 @@ public sealed class KitchenTests
         using var game = GameHost.AtHome(with: account => account.AllFoods());
         game.ToDishes().ToSelling();
         for (var i = 0; i < 10; i++) game.TapEntry(i, Cell);
-        game.SortBy("Vitality").TapEntry(11, Cell).Picture("Selling").Tap("DecisionButton").CloseBy("NoButton");
+        game.Sort("VitalityTapArea").TapEntry(11, Cell).Picture("Selling").Tap("DecisionButton").CloseBy("NoButton");
         Assert.Equal("10", Shown.Text("CharacterCountLeft"));
         game.Tap("ReturnButton").Reply(false).Tap("ListButton").UntilOn(Home.SubScene.FoodsList);
 
@@ -159,7 +160,7 @@ public sealed class KitchenTests
         Assert.Equal(Home.SubScene.FoodsCreate, HomeVisit.Scene.Current);
         Assert.False(Shows("Pot"));
         Assert.Equal(2, Entries("FoodRecipeList").Count);
-        game.SortBy("Strength").Picture("RecipesEmpty");
+        game.Sort("StrengthTapArea").Picture("RecipesEmpty");
         Assert.True(Shows("NoIconListText"));
     }
 
@@ -215,7 +216,7 @@ public sealed class KitchenTests
             [$"{chara.Tec}", "", $"(-{chara.TotalTec - chara.Tec})"], Texts("Technic", "TechnicPlus", "TechnicMinus"));
 
         var loved = UserData.Foods.GetByMasterId(chara.Mst.fav_foods)[0];
-        game.TapDish("FoodListEquip", loved.UID).SortBy("Mental").Picture("DishPicker");
+        game.TapDish("FoodListEquip", loved.UID).Sort("MentalTapArea").Picture("DishPicker");
         Assert.True(game.Entry(0, "CookingIcon160").AePlayer["VeryFavoriteFood"].Visible);
         Assert.True(Shows("FavoriteFood"));
         game.CloseBy("DecisionButton");

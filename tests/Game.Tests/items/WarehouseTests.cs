@@ -1,5 +1,6 @@
 using Game.Tests.Play;
 using static PlayHost.KitchenVisit;
+using static PlayHost.Wording;
 
 namespace Game.Tests.Items;
 
@@ -15,7 +16,7 @@ public sealed class WarehouseTests
         game.Tap("SubMenuButton")
             .Tap("WarehouseButton")
             .UntilOn(Home.SubScene.Warehouse)
-            .SortBy("Possession")
+            .Sort("PossessionTapArea")
             .Picture("Warehouse");
         Assert.Equal(Plenty, UserData.Material[Shelves[0].UID].MaterialId);
         RestTests.Rest(game);

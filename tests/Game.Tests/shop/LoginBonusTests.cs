@@ -1,6 +1,7 @@
 using System.Threading.Tasks;
 using LoginBonus;
 using static PlayHost.Shopping;
+using static PlayHost.Wording;
 using static Id.SYSTEM_TEXT;
 
 namespace Game.Tests;

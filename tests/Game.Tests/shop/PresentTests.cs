@@ -1,4 +1,5 @@
 using static PlayHost.Shopping;
+using static PlayHost.Wording;
 using static Id.SYSTEM_TEXT;
 using Kind = Id.ITEM_TYPES;
 

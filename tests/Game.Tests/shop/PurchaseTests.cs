@@ -2,6 +2,7 @@ using Engine;
 using Game.Tests.Brewery;
 using IAP;
 using static PlayHost.Shopping;
+using static PlayHost.Wording;
 using static Id.SYSTEM_TEXT;
 
 namespace Game.Tests;

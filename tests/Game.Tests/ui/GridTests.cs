@@ -48,7 +48,7 @@ public sealed class GridTests
         game.CloseBy("CloseButton").TapEntry(3, Cell).Wait(.1f);
         Assert.False(Shows("Unselectable"));
 
-        game.TapEntry(5, Cell).SortBy("Strength");
+        game.TapEntry(5, Cell).Sort("StrengthTapArea");
         Assert.Equal([uids[0], uids[5]], grid.SelectUids);
         Assert.Equal(
             [uids[0], uids[5]],
@@ -56,7 +56,7 @@ public sealed class GridTests
         Assert.Equal(10, Shown.All("Unselectable").Length);
 
         TwoDishes.Instance.Withdrawn = uids[0];
-        game.SortBy("Mental");
+        game.Sort("MentalTapArea");
         Assert.Equal(["1", "2"], Texts("CountLeft", "CountRight"));
         Assert.False(Shows("Unselectable"));
         game.CloseBy("DecisionButton");

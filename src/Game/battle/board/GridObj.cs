@@ -234,7 +234,7 @@ public sealed class GridObj : Component
         string Tell(Id.SYSTEM_TEXT text)
         {
             var percent = Math.Abs((int)MathF.Floor(effect.param * 100));
-            return string.Format(MasterData.TextSystem[text], MasterData.Element[(int)effect.elm], percent);
+            return MasterData.TextSystem.Format(text, MasterData.Element[(int)effect.elm], percent);
         }
     }
 }

@@ -27,7 +27,9 @@ public sealed class ReplaceWindow : ISafeDelete
         ae_.Play(Layers.In, Layers.Loop);
     }
 
-    /// <summary>True for yes and false for no, with the button's sound; null while the player has not answered.</summary>
+    /// <summary>
+    /// True for yes and false for no, with the button's sound; null while the player has not answered.
+    /// </summary>
     public bool? ReadAnswer()
     {
         if (UIBase.Tapped(ae_[Layers.YesButton].Tap)) return true;

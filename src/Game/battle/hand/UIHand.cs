@@ -179,7 +179,7 @@ public sealed class UIHand : ISafeDelete
     {
         Cost = card.SummonCost(deck_uid_);
         figure_.ClearSpine(false);
-        IconUtil.IconTaskSet(Ae[Layers.CharacterPos], Loader.Atlas.LoadAsync(ResourcePath.CardIcon(card.CardId)));
+        IconUtil.IconTaskSet(Ae[Layers.CharacterPos], ResourcePath.CardIcon(card.CardId));
         ShowFrame(DeckFrames.OfRarity(card.Mst.rarity), card.Mst.rarity, Cost);
     }
 

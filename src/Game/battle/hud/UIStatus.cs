@@ -55,6 +55,7 @@ public sealed class UIStatus(Qv.Atlas atlas, GridField grid) : ISafeDelete
     void ShowHp()
     {
         shown_hp_ = ally_.NowHp;
-        ae_[Layers.SkillName].String = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.COMMON_FRACTION, shown_hp_, ally_.Hp);
+        ae_[Layers.SkillName].String = MasterData.TextSystem.Format(
+            Id.SYSTEM_TEXT.COMMON_FRACTION, shown_hp_, ally_.Hp);
     }
 }

@@ -25,7 +25,7 @@ public sealed class ResultAct(Qv.AePlayer ae, Id.PkgSe sound)
         }
 
         var goes = ae.EndFrame || GameUtil.DisplayTap;
-        if (goes) ae.PlayOnce(ae.GetMarkerNo("Out"));
+        if (goes) ae.PlayOut();
         return goes;
     }
 

@@ -17,6 +17,6 @@ public sealed class SakeElement(MasterSakeGroup.Items group)
 
         // The cell may still show the banner of another group.
         Ae[Layers.SakeBanner].Visible = false;
-        IconUtil.IconTaskSet(Ae[Layers.SakeBanner], Loader.Atlas.LoadAsync(group.select_banner));
+        IconUtil.IconTaskSet(Ae[Layers.SakeBanner], group.select_banner);
     }
 }

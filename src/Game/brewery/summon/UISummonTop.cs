@@ -148,7 +148,7 @@ public sealed class UISummonTop : UIBaseInOut
     {
         IconUtil.IconTaskCancel(ae_[layer]);
         ae_[layer].Visible = false;
-        if (atlas >= 0) IconUtil.IconTaskSet(ae_[layer], Loader.Atlas.LoadAsync(atlas));
+        if (atlas >= 0) IconUtil.IconTaskSet(ae_[layer], atlas);
     }
 
     void RarityReload()

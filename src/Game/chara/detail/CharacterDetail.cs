@@ -98,7 +98,7 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
         FillSakeWindow();
         ShowStatus(total: true);
         ShowTab(eTabType.Chara);
-        foreach (var window in ae_detail_) window.Play("In", "Loop");
+        foreach (var window in ae_detail_) window.PlayIn();
         voice_ = false;
         step_ = eStep.LongTap;
     }
@@ -232,8 +232,7 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
             (Layers.HpNum, Chara.Hp), (Layers.OffensivePowerNum, Chara.Atk),
             (Layers.DefensePowerNum, Chara.Def), (Layers.SkillPowerNum, Chara.SkillPower));
         skills_.Show(Chara);
-        IconUtil.IconTaskSet(
-            window[Layers.AttackRangePos], Loader.Atlas.LoadAsync(ResourcePath.RangeTexPath((int)Chara.Range)));
+        IconUtil.IconTaskSet(window[Layers.AttackRangePos], ResourcePath.RangeTexPath((int)Chara.Range));
     }
 
     void FillSakeWindow()
@@ -255,8 +254,7 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
             : "";
         window[Sake.ECShopBannerPos].Visible = HasBanner;
         if (HasBanner)
-            IconUtil.IconTaskSet(
-                window[Sake.ECShopBannerPos], Loader.Atlas.LoadAsync(ResourcePath.CharaToEcBanner(mst.id)));
+            IconUtil.IconTaskSet(window[Sake.ECShopBannerPos], ResourcePath.CharaToEcBanner(mst.id));
     }
 
     /// <summary>Shows the four totals or the four individual values, and lets their graph grow.</summary>

@@ -1,3 +1,4 @@
+using QvUtil;
 using Layers = AeId.CharacterEvoEffect;
 
 /// <summary>
@@ -130,8 +131,8 @@ public sealed class DialogCharaRankupPerformance : DialogBase<DialogCharaRankupP
     {
         figure_after_.Visible = false;
         LoaderScreen.In(LoaderScreen.Mode.None, CoverTime);
-        ae_bg_.Play("In", "Loop");
-        ae_.Play("In", "Loop");
+        ae_bg_.PlayIn();
+        ae_.PlayIn();
         Sound.Se.Play(Id.PkgSe.SE016_sys_chara_evo_start);
         Step = State.PerformanceOut;
     }

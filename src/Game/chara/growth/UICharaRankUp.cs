@@ -57,7 +57,7 @@ public sealed class UICharaRankUp : UICharaGrowth
     public override void DispIn()
     {
         base.DispIn();
-        ae_back_.Play("In", "Loop");
+        ae_back_.PlayIn();
         // A challenge leads here without choosing anybody.
         base_chara_ = UserData.Chara.GetAllowNull(UICharaList.SelectUID)
             ?? UICharaList.Sorted.Find(static chara => NextRank(chara) != null)
@@ -153,7 +153,7 @@ public sealed class UICharaRankUp : UICharaGrowth
         Label(Layers.CharaEvoBeforeNum, Id.SYSTEM_TEXT.CHARA_RANKUP_KAKU, base_chara_.DispRank);
 
         var rises = rankup_data_ != null;
-        foreach (var layer in RANK_MAX_OFF_LAYER) ae_[layer].Visible = rises;
+        ae_.SetVisible(RANK_MAX_OFF_LAYER, rises);
         ae_[Layers.Mastered].Visible = !rises;
         Allow(Layers.DecisionButton, Layers.DecisionButtonBlack, !rises || CheckRankupEnable());
         if (rises) ShowCost(rankup_data_.price);

@@ -1,3 +1,4 @@
+using QvUtil;
 using Layers = AeId.CharacterList;
 
 /// <summary>
@@ -48,8 +49,5 @@ public abstract class ListStatusPanel(Qv.AePlayer ae, Qv.Atlas atlas)
         ae[Layers.CookingChangeButton].Active = chara != null;
     }
 
-    void Show(bool visible, params ReadOnlySpan<int> layers)
-    {
-        foreach (var layer in layers) ae[layer].Visible = visible;
-    }
+    void Show(bool visible, params ReadOnlySpan<int> layers) => ae.SetVisible(layers, visible);
 }

@@ -1,3 +1,4 @@
+using QvUtil;
 using Layers = AeId.CharacterList;
 
 /// <summary>The list of the held characters and cards, from which the growth screens are reached.</summary>
@@ -31,7 +32,7 @@ public sealed class UICharaList : UIBaseHome, IBrowserOwner
 
     public override void Init()
     {
-        foreach (var layer in picker_layers) ae_[layer].Visible = false;
+        ae_.SetVisible(picker_layers, false);
     }
 
     public override void DispIn()

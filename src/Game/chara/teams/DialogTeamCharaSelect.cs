@@ -1,3 +1,4 @@
+using QvUtil;
 using Layers = AeId.CharacterList;
 using Tab = DeckStuff.CardType;
 
@@ -43,7 +44,7 @@ public sealed class DialogTeamCharaSelect : DialogBase<DialogTeamCharaSelect>, I
     {
         base.DispIn();
         Cancel = true;
-        foreach (var layer in tab_layers) ae_[layer].Visible = !LeaderSelect;
+        ae_.SetVisible(tab_layers, !LeaderSelect);
         browser_.Open(SelectType, SelectUid);
         ShowSelectButton();
     }

@@ -1,3 +1,4 @@
+using QvUtil;
 using Layers = AeId.DeckIconSmall;
 using Top = AeId.DeckIconSmallRarity;
 
@@ -85,7 +86,7 @@ public sealed class UITeamCharaIcon : IScreenPart
     {
         if (UID < 0) return;
         var place = ae_[Layers.CharacterPos];
-        if (ReSpine.Ready) ReSpine.Spine.Trans.LocalPosition = new(place.X + place.W / 2, place.Y + Y_OFFSET, 0);
+        if (ReSpine.Ready) ReSpine.Spine.Trans.LocalPosition = new(place.Centre().X, place.Y + Y_OFFSET, 0);
         (ae_top_.X, ae_top_.Y) = (ae_.X, ae_.Y);
         ae_top_.Alpha = ae_.Alpha;
         Qv.Graphic.SetLayer(Qv.Layer.MAIN2);
@@ -103,7 +104,7 @@ public sealed class UITeamCharaIcon : IScreenPart
     void SetCard(CardData card, long deck_uid)
     {
         ReSpine.ClearSpine(false);
-        IconUtil.IconTaskSet(ae_[Layers.CharacterPos], Loader.Atlas.LoadAsync(ResourcePath.CardIcon(card.CardId)));
+        IconUtil.IconTaskSet(ae_[Layers.CharacterPos], ResourcePath.CardIcon(card.CardId));
         var rarity = (int)card.Mst.rarity;
         Show(atlas_[RARE_FRAME[rarity - 1]], rarity, card.SummonCost(deck_uid));
     }

@@ -108,7 +108,7 @@ public sealed class CharaData : HoldDataBase, IMarked, IUpdated<Api.CommonCharaR
     public string Name =>
         DispRank <= 0
             ? Mst.name
-            : Mst.name + string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.CHARA_DISP_RANK_TEXT], DispRank);
+            : Mst.name + MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHARA_DISP_RANK_TEXT, DispRank);
 
     public int Capacity => Mst.battle_capacity;
     public float AttackSpeed => Mst.attack_speed;

@@ -3,7 +3,9 @@ using Network;
 /// <summary>A line-up of the item shop.</summary>
 public sealed class ShopData : HoldDataBase
 {
-    /// <summary>Id of the line-up that holds the packs of the store; it has no row and is no tab of the item shop.</summary>
+    /// <summary>
+    /// Id of the line-up that holds the packs of the store; it has no row and is no tab of the item shop.
+    /// </summary>
     public const int PackLineUp = 2;
 
     public ShopData(ApiGetAllShopList.ResultShopListData record)

@@ -26,7 +26,9 @@ public sealed class MasterCharaRankUpMaterials : MasterBase<MasterCharaRankUpMat
 
         /// <summary>What a character of that element consumes, without the empty slots.</summary>
         public (int Material, int Count)[] Needs(int element) =>
-            [.. Enumerable.Range(0, 4).Where(slot => Type(slot) != 0).Select(slot => (MaterialId(slot, element), Count(slot)))];
+            [.. Enumerable.Range(0, 4)
+                .Where(slot => Type(slot) != 0)
+                .Select(slot => (MaterialId(slot, element), Count(slot)))];
 
         public int Type(int index) =>
             index switch { 0 => (int)type_1, 1 => (int)type_2, 2 => (int)type_3, 3 => (int)type_4, _ => -1 };

@@ -15,7 +15,8 @@ public sealed class MasterTextSystem : MasterBase<MasterTextSystem.Items>
     public string this[Id.SYSTEM_TEXT id] => this[(int)id];
 
     /// <summary>The text with the values in its placeholders; without values, as it stands.</summary>
-    public string Format(Id.SYSTEM_TEXT id, params ReadOnlySpan<object> values) => values.IsEmpty ? this[id] : string.Format(this[id], values);
+    public string Format(Id.SYSTEM_TEXT id, params ReadOnlySpan<object> values) =>
+        values.IsEmpty ? this[id] : string.Format(this[id], values);
 
     public override int Count => texts.Count;
 

@@ -20,7 +20,7 @@ public sealed class RegionPoint(Qv.AePlayer plate, Qv.AePlayer icon)
             ae.Frame = region.id * 37 % ae.GetMarkerData(Layers.Loop).EndFrame;
         }
         icon[Layers.RegionNameText].String = region.name;
-        IconUtil.IconTaskSet(icon[Layers.RegionIconPos], Loader.Atlas.LoadAsync(ResourcePath.FieldAreaIcon(region.id)));
+        IconUtil.IconTaskSet(icon[Layers.RegionIconPos], ResourcePath.FieldAreaIcon(region.id));
     }
 
     public void Hide()

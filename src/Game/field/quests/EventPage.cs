@@ -44,7 +44,7 @@ public sealed class EventPage : IScreenPart
 
         var picture = bg_ae_[AeId.FieldBg.BgPos];
         picture.Visible = false;
-        if (top.bg > 0) IconUtil.IconTaskSet(picture, Loader.Atlas.LoadAsync(top.bg));
+        if (top.bg > 0) IconUtil.IconTaskSet(picture, top.bg);
         top_ae_.PlayIn();
         bg_ae_.PlayIn();
         ShowHost(top);
@@ -83,7 +83,7 @@ public sealed class EventPage : IScreenPart
         top_ae_[Layers.EventPointPlate].Visible = top_ae_[Layers.EventItemPos].Visible = has_points;
         top_ae_[Layers.EventPointNum].String = has_points ? UserData.Item.GetQuantity(item).ToString() : "";
         if (has_points)
-            IconUtil.IconTaskSet(top_ae_[Layers.EventItemPos], Loader.Atlas.LoadAsync(ResourcePath.ItemTexPath(item)));
+            IconUtil.IconTaskSet(top_ae_[Layers.EventItemPos], ResourcePath.ItemTexPath(item));
     }
 
     void ShowHost(MasterEventTop.Items top)

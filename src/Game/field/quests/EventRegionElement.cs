@@ -8,8 +8,7 @@ public sealed class EventRegionElement(MasterRegion.Items region) : RegionElemen
     public override void Fill(Qv.AePlayer ae, bool header)
     {
         var top = MasterData.EventTop.GetEventByRegionId(RegionId);
-        IconUtil.IconTaskSet(
-            ae[Layers.EventBannerPos], Loader.Atlas.LoadAsync(MasterData.Banner[top.banner_id].image_path));
+        IconUtil.IconTaskSet(ae[Layers.EventBannerPos], MasterData.Banner[top.banner_id].image_path);
 
         var limit = MasterData.QuestLimit.ContainsKey(top.quest_limit) ? MasterData.QuestLimit[top.quest_limit] : null;
         PlayCount.Show(ae, limit, recovers: header);

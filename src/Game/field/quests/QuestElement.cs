@@ -70,7 +70,7 @@ public sealed class QuestElement(MasterQuest.Items quest) : IElementBase
         var held = UserData.Item.GetQuantity(key);
         Ae[Layers.ChallengeCountPlate].Visible = true;
         Ae[Layers.ItemIconNum].String = held.ToString();
-        IconUtil.IconTaskSet(Ae[Layers.ItemIconPos], Loader.Atlas.LoadAsync(ResourcePath.ItemTexPath(key)));
+        IconUtil.IconTaskSet(Ae[Layers.ItemIconPos], ResourcePath.ItemTexPath(key));
         return held;
     }
 }

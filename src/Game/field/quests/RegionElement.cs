@@ -34,7 +34,7 @@ public class RegionElement(MasterRegion.Items region) : IElementBase
         ae[Layers.RegionBlack].Visible = false;
         ae[Layers.RegionPlateArrow].Visible = !header;
         ae[Layers.RegionNameText].String = region.name;
-        IconUtil.IconTaskSet(ae[Layers.RegionIcon], Loader.Atlas.LoadAsync(ResourcePath.FieldAreaIcon(region.id)));
+        IconUtil.IconTaskSet(ae[Layers.RegionIcon], ResourcePath.FieldAreaIcon(region.id));
         foreach (var difficulty in Difficulty.All)
         {
             var state = ClearState(region.id, difficulty.Type);

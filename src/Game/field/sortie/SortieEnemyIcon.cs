@@ -39,7 +39,7 @@ public sealed class SortieEnemyIcon : ISafeDelete
     /// <summary>Once a frame after the panel is drawn: the base moves while the panel comes in.</summary>
     public void Follow()
     {
-        if (figure_.Ready) figure_.Spine.Trans.LocalPosition = new(layer_.X + layer_.W / 2, layer_.Y + Height, 0);
+        if (figure_.Ready) figure_.Spine.Trans.LocalPosition = new(layer_.Centre().X, layer_.Y + Height, 0);
     }
 
     public void Clear()

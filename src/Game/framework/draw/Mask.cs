@@ -21,7 +21,9 @@ public sealed class Mask
     internal static void Init(bool three_d)
     {
         var length = Graphic.ScreenLength;
-        (near_, far_, rate_) = three_d ? (1.01f - length, 3 * length, 4) : (-1, 1, 1);
+        near_ = three_d ? 1.01f - length : -1;
+        far_ = three_d ? 3 * length : 1;
+        rate_ = three_d ? 4 : 1;
         // A little more than the camera sees at that depth.
         (near_w_, near_h_) = three_d ? (970.61f / length, 546.41f / length) : (960, 540);
     }

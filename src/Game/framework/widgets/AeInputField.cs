@@ -65,7 +65,7 @@ public partial class AeInputField : Component
         text_layer_ = text_layer as Qv.AeLayerText;
         if (max_length > 0) MaxLength = max_length;
         Object.Active = true;
-        InputFieldObj.Object.LocalPosition = new(disp_layer.X + disp_layer.W / 2, disp_layer.Y + disp_layer.H / 2, 0);
+        InputFieldObj.Object.LocalPosition = new(disp_layer.Centre(), 0);
         InputFieldObj.Object.Size = new(disp_layer.W, disp_layer.H);
         InputFieldObj.MultiLine = multiline;
         InputFieldObj.Secret = secure;

@@ -96,7 +96,7 @@ public class AeScrollView : Component
         node_size_ = new(size_x, size_y);
         ae.UpdatePos();
         var place = ae[area];
-        Object.LocalPosition = new(place.X + place.W / 2, place.Y + place.H / 2, 0);
+        Object.LocalPosition = new(place.Centre(), 0);
         line_list_.Fit(place.W, place.H);
         line_list_.ToTop();
         ae[area] = new AeLayerScrollRect { DispFunc_ = DispRect };

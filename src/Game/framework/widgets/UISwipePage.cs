@@ -68,7 +68,7 @@ public class UISwipePage(
     /// <summary>A page moves.</summary>
     public bool IsSlide => state_ != State.Idle;
 
-    public float CenterX => area.X + area.W / 2;
+    public float CenterX => area.Centre().X;
     public float CenterY => area.Y + area.H / 2;
 
     public void Play()

@@ -1,3 +1,4 @@
+using QvUtil;
 using Layers = AeId.ArmsList;
 
 /// <summary>The arms held, the values of the chosen stack, and the way to the forge.</summary>
@@ -34,7 +35,7 @@ public sealed class UIArmsList : UIBaseHome
 
     public override void Init()
     {
-        foreach (var layer in picker_layers) ae_[layer].Visible = false;
+        ae_.SetVisible(picker_layers, false);
     }
 
     public override void DispIn()

@@ -1,4 +1,5 @@
 using Network;
+using QvUtil;
 using Effect = AeId.ArmsStrengthenEffect;
 using Layers = AeId.ArmsStrengthen;
 using Sprites = AtlasId.ArmsScene;
@@ -92,7 +93,7 @@ public sealed class UIArmsMix : UIBaseWorkshop
     {
         panel_.Show(uid);
         var arms = panel_.Arms;
-        foreach (var layer in held_layers) ae_[layer].Visible = arms != null;
+        ae_.SetVisible(held_layers, arms != null);
         if (arms?.ExtraLv > 0) ae_[Layers.DescriptionText].String = arms.Mst.text2;
         ae_[Layers.CreditNum].String = UserData.Player.DispCredit.ToString();
         foreach (var plate in plates_) plate.Show(arms);

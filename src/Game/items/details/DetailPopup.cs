@@ -92,7 +92,7 @@ public abstract class DetailPopup<T> : DialogBase<T> where T : DetailPopup<T>, n
     protected void ShowPicture(int layer, Id.Atlas picture)
     {
         ae_[layer].Visible = false;
-        IconUtil.IconTaskSet(ae_[layer], Loader.Atlas.LoadAsync(picture));
+        IconUtil.IconTaskSet(ae_[layer], picture);
     }
 
     /// <summary>Draws on the layer of dialogs, whichever the popup was opened on.</summary>

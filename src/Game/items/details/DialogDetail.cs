@@ -1,6 +1,8 @@
 using Kind = Id.ITEM_TYPES;
 
-/// <summary>Opens the popup that tells what a thing is, whatever its kind. A kind without a popup ends at once.</summary>
+/// <summary>
+/// Opens the popup that tells what a thing is, whatever its kind. A kind without a popup ends at once.
+/// </summary>
 public static class DialogDetail
 {
     const Qv.Layer Top = Qv.Layer.TOP;

@@ -40,7 +40,7 @@ public abstract class UIFoodsBase : UIBaseWorkshop
     {
         IconUtil.IconTaskCancel(layer);
         layer.Visible = false;
-        if (food != null) IconUtil.IconTaskSet(layer, Loader.Atlas.LoadAsync(ResourcePath.FoodsIcon(food.id)));
+        if (food != null) IconUtil.IconTaskSet(layer, ResourcePath.FoodsIcon(food.id));
     }
 
     protected void ShowLock(int layer, FoodData food) =>

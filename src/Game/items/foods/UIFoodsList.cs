@@ -93,7 +93,7 @@ public sealed class UIFoodsList : UIFoodsBase
         ShowLock(Layers.CookingLockIcon, food_);
         stats_.Show(food_ == null ? null : FourStats.Of(food_.Mst, food_.Lv));
         skills_.Show(food_);
-        foreach (var layer in buttons) ae_[layer].Visible = food_ != null;
+        ae_.SetVisible(buttons, food_ != null);
         // The plates show the marks too: new, favourite, worn.
         scroll_.ApplyData();
     }

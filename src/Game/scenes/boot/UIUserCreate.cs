@@ -102,7 +102,7 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
         {
             if (!Tapped(box)) continue;
             if (input_birthday_.IsOpen(part)) input_birthday_.Close();
-            else input_birthday_.Open(part, ae_[box].X + ae_[box].W / 2, ae_[box].Y);
+            else input_birthday_.Open(part, ae_[box].Centre().X, ae_[box].Y);
             return true;
         }
         return false;

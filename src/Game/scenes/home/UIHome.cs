@@ -177,7 +177,7 @@ public sealed class UIHome : UIBaseHome
     /// <summary>Shows or hides the balloon, with its sound.</summary>
     public void BalloonActive(bool active)
     {
-        foreach (var layer in balloon) ae_[layer].Visible = active;
+        ae_.SetVisible(balloon, active);
         Sound.Se.Play(active ? Id.PkgSe.SE005_sys_window_open : Id.PkgSe.SE006_sys_window_close);
     }
 

@@ -144,15 +144,13 @@ public sealed class UIOption : UIBaseHome
         ae_.UpdatePos();
         knobs[0].UpdatePos();
         length_ = ae_[Layers.BgTapErea].W - knobs[0][AeId.BtnOptionTap.SlideButton].W;
-        center_x_ = Middle(Layers.BtnBgm).X;
+        center_x_ = ae_[Layers.BtnBgm].Centre().X;
         for (var i = 0; i < knobs.Length; i++)
         {
             knobs[i].X = GetSliderX(center_x_, length_, sliders[i].Get());
-            knobs[i].Y = Middle(sliders[i].Place).Y;
+            knobs[i].Y = ae_[sliders[i].Place].Centre().Y;
         }
     }
-
-    (float X, float Y) Middle(int layer) => (ae_[layer].X + ae_[layer].W / 2, ae_[layer].Y + ae_[layer].H / 2);
 
     bool TapSwitch()
     {

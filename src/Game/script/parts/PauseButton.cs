@@ -10,7 +10,7 @@ public static class PauseButton
     public static void Start()
     {
         Delete();
-        var ae = Player.Resources.Load(Id.Ae.CharacterIcon192, Id.Atlas.ArmsIcon);
+        var ae = Player.Resources.Load(Id.Ae.CharacterIcon192, Id.Atlas.CharacterIcon);
         task_ = new(() => Stage.Repeat(ae, Qv.Layer.MAIN3), Qv.Priority.USER_SCRIPT_EVENT_DISP);
     }
 

@@ -41,6 +41,6 @@ public sealed record ShopCurrency(string Name, int Held, string? Sprite, int Ite
         layer.Visible = currency?.Sprite != null;
         if (currency?.Sprite is { } sprite) layer.Texture = atlas[sprite];
         else if (currency != null)
-            IconUtil.IconTaskSet(layer, Loader.Atlas.LoadAsync(ResourcePath.ItemTexPath(currency.ItemId)));
+            IconUtil.IconTaskSet(layer, ResourcePath.ItemTexPath(currency.ItemId));
     }
 }

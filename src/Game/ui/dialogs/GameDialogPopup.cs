@@ -19,9 +19,6 @@ public sealed class GameDialogPopup : GameDialogBase
         state_ = State.Main;
     }
 
-    /// <summary>The dialog, so that tests can tap its layers.</summary>
-    internal IPopup Ui => ui_;
-
     public override void Update()
     {
         if (state_ == State.None) return;

@@ -1,4 +1,7 @@
-/// <summary>Base of a dialog with a <see cref="RowList{TEntry}"/>, which it waits for, draws above itself and hides when it closes.</summary>
+/// <summary>
+/// Base of a dialog with a <see cref="RowList{TEntry}"/>, which it waits for, draws above itself and hides when it
+/// closes.
+/// </summary>
 public abstract class RowListDialog<T, TList, TEntry> : DialogBase<T>
     where T : RowListDialog<T, TList, TEntry>, new()
     where TList : RowList<TEntry>, new()

@@ -2,7 +2,7 @@
 public static class CurrencyShortage
 {
     /// <summary>Says so and offers the currency shop. Nothing else is bought: the player has to ask again.</summary>
-    /// <param name="on_end">Runs once, after "no" or when the shop has closed: the caller redraws and takes input again.</param>
+    /// <param name="on_end">Runs once, after "no" or when the shop has closed.</param>
     public static void Ask(Action on_end) => PopupWrapper.YesNoWindow(
         MasterData.TextSystem[Id.SYSTEM_TEXT.GAME_CURRENCY_NOT_ENOUGH],
         on_no: on_end,

@@ -81,7 +81,7 @@ public static partial class IconUtil
         ae[Layers.ReflectLine].Visible = chara.IsEvolution;
         ae[Layers.HittouMark].Visible = UserData.FavoriteChara?.UID == uid;
         ae[Layers.Alert].Visible = warning && GameUtil.IsRemoveCharaAlert(uid);
-        IconTaskSet(ae[Layers.Chara], Loader.Atlas.LoadAsync(Picture(chara)));
+        IconTaskSet(ae[Layers.Chara], Picture(chara));
         return chara;
     }
 }

@@ -97,7 +97,7 @@ public static partial class IconUtil
         var held = UserData.Item.GetQuantity(MasterData.BuildingParts[pid].recipe);
         var text = consumption > 0 ? Text(Id.SYSTEM_TEXT.COMMON_FRACTION, consumption, held) : Text(held);
         Show(ae[AeId.CharacterIcon.ParameterText], text, held > 0);
-        IconTaskSet(ae[AeId.CharacterIcon.Plate], Loader.Atlas.LoadAsync(ResourcePath.BuildingPartsTexPath(pid)));
+        IconTaskSet(ae[AeId.CharacterIcon.Plate], ResourcePath.BuildingPartsTexPath(pid));
     }
 
     public static void SetRewardIcon(Qv.AePlayer ae, Qv.Atlas atlas, Goods goods) =>
@@ -183,7 +183,7 @@ public static partial class IconUtil
             Show(ae[Layers.ItemName], Cut(kind.Name(id) ?? "", kind.NameLength));
         }
         if (qty >= 0) Show(ae[Layers.Text], Text(qty));
-        IconTaskSet(ae[Layers.Material], Loader.Atlas.LoadAsync(kind.Picture(id)));
+        IconTaskSet(ae[Layers.Material], kind.Picture(id));
         return true;
     }
 
@@ -198,5 +198,5 @@ public static partial class IconUtil
     static void ShowFraction(Qv.AePlayer ae, int need, int held) =>
         Show(ae[Layers.ComText], Text(Id.SYSTEM_TEXT.COMMON_FRACTION, need, held), held >= need);
 
-    static string Red(string text) => string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_RED], text);
+    static string Red(string text) => MasterData.TextSystem.Format(Id.SYSTEM_TEXT.COMMON_RED, text);
 }

@@ -8,7 +8,8 @@ public static partial class IconUtil
     /// Goods of any kind; only arms print <paramref name="param"/>.
     /// False, and the icon stays as it is, for a thing that is no longer held.
     /// </summary>
-    public static bool SetHeldIcon(Qv.AePlayer ae, Qv.Atlas atlas, Id.ITEM_TYPES type, long uid, IconParam param = IconParam.None)
+    public static bool SetHeldIcon(
+        Qv.AePlayer ae, Qv.Atlas atlas, Id.ITEM_TYPES type, long uid, IconParam param = IconParam.None)
     {
         if (type == Id.ITEM_TYPES.ARMS && UserData.Arms.ContainsKey(uid)) SetArmsIcon(ae, atlas, uid, param);
         else if (type == Id.ITEM_TYPES.MATERIAL && UserData.Material.ContainsKey(uid)) SetMaterialIcon(ae, atlas, uid);

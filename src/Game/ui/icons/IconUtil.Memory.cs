@@ -17,7 +17,7 @@ public static partial class IconUtil
     static string Text(Id.SYSTEM_TEXT id, int value, int other = 0) =>
         texts_.TryGetValue((id, value, other), out var text)
             ? text
-            : texts_[(id, value, other)] = string.Format(MasterData.TextSystem[id], value, other);
+            : texts_[(id, value, other)] = MasterData.TextSystem.Format(id, value, other);
 
     static string SkillLevel(int lv) =>
         texts_.TryGetValue((Id.SYSTEM_TEXT.COMMON_LV, lv, 0), out var text)

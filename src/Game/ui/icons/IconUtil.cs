@@ -31,12 +31,19 @@ public static partial class IconUtil
         task_ ??= new(IconTaskMain, Qv.Priority.QV_SCENE_MAIN);
     }
 
-    /// <summary>Shows the picture of a <see cref="MasterBanner"/> row once it is loaded; nothing when there is no such row.</summary>
+    /// <summary>The same for an atlas that is still to be asked for.</summary>
+    public static void IconTaskSet(Qv.AeLayer layer, Id.Atlas id) => IconTaskSet(layer, Loader.Atlas.LoadAsync(id));
+
+    public static void IconTaskSet(Qv.AeLayer layer, string name) => IconTaskSet(layer, Loader.Atlas.LoadAsync(name));
+
+    /// <summary>
+    /// Shows the picture of a <see cref="MasterBanner"/> row once it is loaded; nothing when there is no such row.
+    /// </summary>
     public static void SetBanner(Qv.AeLayer layer, int banner)
     {
         IconTaskCancel(layer);
         layer.Texture = null;
-        if (MasterData.Banner.ContainsKey(banner)) IconTaskSet(layer, Loader.Atlas.LoadAsync(MasterData.Banner[banner].image_path));
+        if (MasterData.Banner.ContainsKey(banner)) IconTaskSet(layer, MasterData.Banner[banner].image_path);
     }
 
     /// <summary>The layer waits for no picture any more: something else will show on it.</summary>

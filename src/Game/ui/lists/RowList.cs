@@ -34,7 +34,9 @@ public abstract class RowList<TEntry> : ScrollViewVerticalListBase where TEntry 
     /// <summary>The layers of a cell that take taps; earlier ones are asked first.</summary>
     protected abstract (int Layer, eTapState State)[] TapLayers { get; }
 
-    /// <summary>The animation of a cell's icon and the cell's layer that carries it; null for cells without one.</summary>
+    /// <summary>
+    /// The animation of a cell's icon and the cell's layer that carries it; null for cells without one.
+    /// </summary>
     protected virtual (Id.Ae Layout, int Host)? Icon => null;
 
     /// <summary>Starts loading the cells; the list stays hidden.</summary>

@@ -2,7 +2,9 @@ using System.Numerics;
 using Engine;
 using QvUtil;
 
-/// <summary>The lists of the current scene, by name. Each is made at its first use, hidden, and ends with the scene.</summary>
+/// <summary>
+/// The lists of the current scene, by name. Each is made at its first use, hidden, and ends with the scene.
+/// </summary>
 public static class SceneLists
 {
     const string CanvasName = "ScrollViewCanvas";
@@ -15,7 +17,8 @@ public static class SceneLists
     public static T View<T>(string name) where T : AeScrollView, new() => Get<T>(name, AeScrollView.Build<T>);
 
     /// <summary>A list that its owner draws, with enough rows for its highest place and one more.</summary>
-    public static T Vertical<T>(string name, int rows, int columns, Vector2 cell) where T : ScrollViewVerticalListBase, new() =>
+    public static T Vertical<T>(string name, int rows, int columns, Vector2 cell)
+        where T : ScrollViewVerticalListBase, new() =>
         Get<T>(name, root => ScrollViewVerticalListBase.Build<T>(root, rows, columns, cell));
 
     /// <summary>Any other list; <paramref name="build"/> adds it to its object.</summary>

@@ -108,8 +108,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     public void SetArea(Qv.AeLayer layer)
     {
         mask_area_ = new(layer.X, layer.Y, layer.W, layer.H);
-        ScrollRect.Object.LocalPosition = new(
-            layer.X + layer.W / 2, layer.Y + layer.H / 2, ScrollRect.Object.LocalPosition.Z);
+        ScrollRect.Object.LocalPosition = new(layer.Centre(), ScrollRect.Object.LocalPosition.Z);
         Core.Fit(layer.W, layer.H);
     }
 

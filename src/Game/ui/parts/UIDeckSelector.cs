@@ -26,7 +26,7 @@ public sealed class UIDeckSelector
         for (var i = 0; i < buttons.Length; i++)
         {
             ae_[buttons[i]].Visible = i < UserData.Deck.Count;
-            ae_[buttons[i]].Texture = atlas_[i == no ? buttons[i] + "On" : buttons[i]];
+            ae_[buttons[i]].Texture = atlas_.Switch(buttons[i], i == no);
         }
     }
 
@@ -35,8 +35,7 @@ public sealed class UIDeckSelector
     {
         for (var i = 0; i < buttons.Length; i++)
         {
-            if (!ae_[buttons[i]].Tap) continue;
-            Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
+            if (!UIBase.Tapped(ae_[buttons[i]].Tap)) continue;
             Select(i);
             return true;
         }

@@ -52,7 +52,9 @@ public static partial class SortUtil
         }
     }
 
-    /// <summary>The same over a list, which doesn't scroll meanwhile. <paramref name="on_sorted"/> runs only after a decision.</summary>
+    /// <summary>
+    /// The same over a list, which doesn't scroll meanwhile. <paramref name="on_sorted"/> runs only after a decision.
+    /// </summary>
     public static void Open(eList list, Action<bool> set_scrolling, Action on_sorted)
     {
         set_scrolling(false);

@@ -36,6 +36,6 @@ public sealed class LibraryCharaList : LibraryList
         cell[Layers.Plate].Texture = parts[Parts.PlateBlank];
         cell[Layers.Frame].Texture = parts[frames[(int)row.element - 1]];
         cell[Layers.ItemName].String = row.name;
-        IconUtil.IconTaskSet(cell[Layers.Material], Loader.Atlas.LoadAsync(ResourcePath.CharaIcon(id, 1)));
+        IconUtil.IconTaskSet(cell[Layers.Material], ResourcePath.CharaIcon(id, 1));
     }
 }

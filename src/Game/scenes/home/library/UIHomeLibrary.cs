@@ -148,7 +148,7 @@ public sealed class UIHomeLibrary : UIBaseHome
 
     static void Place(Toggle tab, Qv.AeLayer layer)
     {
-        tab.Object.LocalPosition = new(layer.X + layer.W / 2, layer.Y + layer.H / 2, 0);
+        tab.Object.LocalPosition = new(layer.Centre(), 0);
         tab.Object.Size = new(layer.W, layer.H);
     }
 

@@ -110,7 +110,7 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
         last_stamina_ = player.Stamina;
         last_stamina_max_ = player.StaminaMax;
         ae_[Layers.StaminaNumLeft].String = last_stamina_ > last_stamina_max_
-            ? string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_GREEN], last_stamina_)
+            ? MasterData.TextSystem.Format(Id.SYSTEM_TEXT.COMMON_GREEN, last_stamina_)
             : last_stamina_.ToString();
         ae_[Layers.StaminaNumRight].Number = last_stamina_max_;
         stamina_bar_.Rate = (float)last_stamina_ / Math.Max(last_stamina_max_, 1);

@@ -32,7 +32,9 @@ public sealed class DialogWebView : DialogBase<DialogWebView>
     /// </summary>
     internal static string AddressOf(string url)
     {
-        var address = $"{ServerSetting.WebUrl}{url}?user={Uri.EscapeDataString(Network.System.UserId ?? "")}&session={Uri.EscapeDataString(Network.System.SessionId ?? "")}";
+        var user = Uri.EscapeDataString(Network.System.UserId ?? "");
+        var session = Uri.EscapeDataString(Network.System.SessionId ?? "");
+        var address = $"{ServerSetting.WebUrl}{url}?user={user}&session={session}";
         return IsOwn(address) ? address : null;
     }
 

@@ -41,7 +41,11 @@ public sealed partial class WebPage
     public List<Block> Blocks { get; } = [];
 
     /// <summary>Comments, scripts and styles are one part each; a lone "&lt;" is text.</summary>
-    [GeneratedRegex("""<!--.*?(-->|$)|<(?<raw>script|style)\b.*?(</\k<raw>\s*>|$)|<(?<close>/?)(?<name>[a-z][a-z0-9]*)[^>]*>|<[/!?][^>]*>|(?<text>[^<]+|<)""", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    [GeneratedRegex(
+        @"<!--.*?(-->|$)"
+        + @"|<(?<raw>script|style)\b.*?(</\k<raw>\s*>|$)"
+        + @"|<(?<close>/?)(?<name>[a-z][a-z0-9]*)[^>]*>|<[/!?][^>]*>|(?<text>[^<]+|<)",
+        RegexOptions.Singleline | RegexOptions.IgnoreCase)]
     private static partial Regex Parts();
 
     [GeneratedRegex("""\b(?:href|src)\s*=\s*(?:"([^"]*)"|'([^']*)')""", RegexOptions.IgnoreCase)]

@@ -181,11 +181,12 @@ public sealed class WebView : Component
     {
         if (link == null) return;
         Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
-        if (Uri.Compare(
-            link, address, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0)
-            LoadUrl(link.AbsoluteUri);
+        if (IsSameServer(link, address)) LoadUrl(link.AbsoluteUri);
         else Device.OpenPage(link.AbsoluteUri);
     }
+
+    static bool IsSameServer(Uri a, Uri b) =>
+        Uri.Compare(a, b, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0;
 
     void Disp()
     {
