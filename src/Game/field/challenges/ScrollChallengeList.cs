@@ -1,5 +1,6 @@
 using QvUtil;
 using Layers = AeId.ChallengeList;
+using Sprites = AtlasId.Challenge;
 using Status = ScrollChallengeList.RecodeData.eStatus;
 using Text = Id.SYSTEM_TEXT;
 
@@ -50,6 +51,10 @@ public sealed partial class ScrollChallengeList : RowList<ScrollChallengeList.Re
 
         var look = looks_[row.Status];
         cell[Layers.ChallengeButton].Visible = look.Button != null;
+        // Red is kept for what pays, so that it stands out among the rows that only lead somewhere.
+        var button = (Qv.AeLayerButton)cell[Layers.ChallengeButton];
+        button.Tex = atlas[look.Stamped ? Sprites.ButtonShu : Sprites.ButtonAi];
+        button.TexTap = atlas[look.Stamped ? Sprites.ButtonShuOn : Sprites.ButtonAiOn];
         cell[Layers.ChallengeButtonText].String = look.Button is { } caption ? texts[caption] : "";
         cell[Layers.CompIcon].Visible = look.Stamped;
         cell[Layers.FrameBlack].Visible = look.Dark;

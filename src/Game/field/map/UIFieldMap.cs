@@ -36,6 +36,9 @@ public sealed partial class UIFieldMap : UIBaseInOut
         World,
     }
 
+    /// <summary>While the list is open, a pin further right would only peep out between its tabs.</summary>
+    const float ListEdge = -200;
+
     readonly List<RegionPoint> region_list_ = [];
     Qv.Atlas field_atlas_;
     Qv.AePlayer bg_ae_, area_open_ae_;
@@ -186,7 +189,8 @@ public sealed partial class UIFieldMap : UIBaseInOut
         camera_.Apply();
         Qv.Graphic.SetLayer(Qv.Layer.BACK);
         bg_ae_.Disp();
-        foreach (var point in region_list_) point.Disp();
+        foreach (var point in region_list_)
+            if (ui_quest_list_.IsEnd || ToScreen(point.Pos).X < ListEdge) point.Disp();
     }
 
     /// <summary>Puts an icon on each open region of the field.</summary>

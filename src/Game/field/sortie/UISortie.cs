@@ -14,7 +14,7 @@ public sealed class UISortie : UIBaseInOut
         Main,
     }
 
-    /// <summary>From the left; a boss takes the last place.</summary>
+    /// <summary>The first place is near the middle, for an enemy who comes alone; a boss takes the last.</summary>
     static readonly int[] ENEMY_LAYER =
     [
         Layers.QuestEnemyBaseGray01,
@@ -70,7 +70,7 @@ public sealed class UISortie : UIBaseInOut
     bool StaminaIsShort => UserData.Player.Stamina < Quest.stamina;
 
     /// <summary>
-    /// The enemy of each place from the left, -1 for none: the first kinds that the waves bring. The boss may be among
+    /// The enemy of each place, -1 for none: the first kinds that the waves bring. The boss may be among
     /// them too.
     /// </summary>
     public static int[] EnemiesOf(MasterQuest.Items quest)

@@ -39,6 +39,7 @@ public sealed class DialogPresentBox : RowListDialog<DialogPresentBox, ScrollPre
         base.DispIn();
         disp_type_ = eDispType.UnReceive;
         ae_[Layers.NoItemText].String = "";
+        ae_[Layers.NoItemPicture].Visible = false;
         DispSetteing();
         status_ = eStatus.Start;
 
@@ -79,6 +80,7 @@ public sealed class DialogPresentBox : RowListDialog<DialogPresentBox, ScrollPre
         var nothing = ShowsHistory ? Id.SYSTEM_TEXT.PRESENT_LIST_HISTORY_NONE : Id.SYSTEM_TEXT.PRESENT_LIST_NONE;
         ShowList(rows);
         ae_[Layers.NoItemText].String = rows.Count == 0 ? MasterData.TextSystem[nothing] : "";
+        ae_[Layers.NoItemPicture].Visible = rows.Count == 0;
         DispSetteing();
         status_ = eStatus.Main;
     }

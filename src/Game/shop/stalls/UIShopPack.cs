@@ -16,7 +16,10 @@ public sealed class UIShopPack : UIBaseHome
 
     const float SlideTime = .5f, SlideDistance = 3000;
 
-    static readonly int[] Used = [Layers.WishPaper, Layers.ChallengeListPos, Layers.DailyButton, Layers.DailyText];
+    static readonly int[] Used =
+    [
+        Layers.WishPaper, Layers.ChallengeListPos, Layers.DailyButton, Layers.DailyText, Layers.TitleSign, Layers.Title,
+    ];
 
     eStep step_;
     ScrollShopList? shop_list_;
@@ -39,6 +42,7 @@ public sealed class UIShopPack : UIBaseHome
     {
         ae_.VisibleReset(false, false);
         ae_.SetVisible(Used, true);
+        ae_[Layers.Title].Texture = atlas_[AtlasId.Challenge.TitlePacks];
         ae_[Layers.DailyButton].Texture = atlas_[AtlasId.Challenge.ChallengeStoryFrameOn];
         ae_[Layers.DailyText].String = "パック購入";
         note_[Note.PackNote].String = MasterData.TextSystem[Id.SYSTEM_TEXT.SHOP_PACK_NOTE];

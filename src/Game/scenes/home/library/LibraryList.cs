@@ -5,11 +5,14 @@ public abstract class LibraryList : ScrollViewVerticalListBase
 {
     const string Unknown = "？？？";
 
-    /// <summary>The picture is multiplied by it: any lighter colour would let faces show through.</summary>
+    /// <summary>The picture is multiplied by it: any lighter colour would let faces show through. Mist softens it.</summary>
     static readonly Qv.ColorEx Shadow = Qv.ColorEx.Black;
 
     int[] ids = [];
     HashSet<int> known = [];
+    Qv.Atlas book;
+
+    public override bool Ready => base.Ready && book.Ready;
 
     /// <summary>How many of the entries the player has owned.</summary>
     public int Found { get; private set; }
@@ -21,6 +24,7 @@ public abstract class LibraryList : ScrollViewVerticalListBase
 
     public virtual void Load()
     {
+        book = Loader.Atlas.LoadAsync(Id.Atlas.Challenge);
         PaddingTop = 4;
         PaddingBottom = 16;
         Initialize(Id.Ae.MaterialIconSmallName160, Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon));
@@ -45,7 +49,10 @@ public abstract class LibraryList : ScrollViewVerticalListBase
         if (cell[Layers.Material] is not Qv.AeLayerAtlasColor) cell[Layers.Material] = new Qv.AeLayerAtlasColor(null);
         cell[Layers.Material].Color = known.Contains(id) ? Qv.ColorEx.White : Shadow;
         Show(cell, ui.AeElement.Atlas, id);
-        if (!known.Contains(id)) cell[Layers.ItemName].String = Unknown;
+        if (known.Contains(id)) return;
+        cell[Layers.ItemName].String = Unknown;
+        cell[Layers.Unselectable].Texture = book[AtlasId.Challenge.BookMist];
+        cell[Layers.Unselectable].Visible = true;
     }
 
     /// <summary>Fills a cell with a thing that is known.</summary>

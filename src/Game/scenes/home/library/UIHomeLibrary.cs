@@ -72,7 +72,8 @@ public sealed class UIHomeLibrary : UIBaseHome
     public override void Init()
     {
         ae_.VisibleReset(false, false);
-        ae_[Layers.WishPaper].Visible = true;
+        ae_.SetVisible([Layers.WishPaper, Layers.TitleSign, Layers.Title], true);
+        ae_[Layers.Title].Texture = atlas_[AtlasId.Challenge.TitleBook];
         foreach (var (button, text, _) in tabs) ae_[button].Visible = ae_[text].Visible = true;
     }
 

@@ -16,6 +16,16 @@ public sealed class DialogOther : TileDialog<DialogOther>
     /// <summary>Seconds until the screen is dark and the music silent.</summary>
     const float Leave = .5f;
 
+    /// <summary>In place of the first menu's, which the layout has.</summary>
+    static readonly (int Layer, int Sprite)[] marks =
+    [
+        (Layers.WarehouseMark, AtlasId.SubMenu.TileMarkTerms),
+        (Layers.HelpMark, AtlasId.SubMenu.TileMarkTransfer),
+        (Layers.SystemMark, AtlasId.SubMenu.TileMarkRights),
+        (Layers.LoginBonusMark, AtlasId.SubMenu.TileMarkDrop),
+        (Layers.InquiryMark, AtlasId.SubMenu.TileMarkStar),
+    ];
+
     readonly Tile[] tiles;
     State state_;
 
@@ -47,7 +57,8 @@ public sealed class DialogOther : TileDialog<DialogOther>
     {
         base.DispIn();
         ae_[Layers.InquiryButtonText].Visible = true;
-        ae_[Layers.OtherButton].Visible = false;
+        ae_[Layers.OtherButton].Visible = ae_[Layers.OtherMark].Visible = false;
+        foreach (var (layer, sprite) in marks) ae_[layer].Texture = atlas_[sprite];
         UIInheritMenu.Instance.Atlas = title_atlas_;
         state_ = State.Main;
     }
