@@ -5,7 +5,7 @@ public abstract class LibraryList : ScrollViewVerticalListBase
 {
     const string Unknown = "？？？";
 
-    /// <summary>The picture is multiplied by it: any lighter colour would let faces show through. Mist softens it.</summary>
+    /// <summary>Multiplies the picture: any lighter colour would let faces show through. Mist softens it.</summary>
     static readonly Qv.ColorEx Shadow = Qv.ColorEx.Black;
 
     int[] ids = [];
