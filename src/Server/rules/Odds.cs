@@ -28,7 +28,8 @@ public static class Odds
         var everybody = MasterData.Chara.Values.Where(chara => !Characters.IsFusionOnly(chara.id)).ToArray();
         var friends = everybody.Where(chara => chara.CheckTag(flavour)).ToArray();
         if (friends.Length == 0) friends = everybody;
-        return [.. friends.Select(chara => (chara, Nearness(chara.tag_1 - (int)sake.rarity)))];
+        // Turned round: each flavour has few friends of the plainest class, and plain sake would call little else.
+        return [.. friends.Select(chara => (chara, Nearness((int)sake.rarity - chara.tag_1)))];
     }
 
     /// <summary>What a brew of the group may become.</summary>
@@ -36,7 +37,7 @@ public static class Odds
         [.. MasterData.Sake.Values.Where(sake => sake.sake_group == group)
             .Select(sake => (sake, Nearness((int)sake.rarity - Math.Clamp(quality / QualityOfARarity, 1, 5))))];
 
-    /// <summary>Half as likely with each class below the sake's, a quarter with each above it.</summary>
+    /// <summary>Half as likely with each step below zero, a quarter with each above it.</summary>
     static int Nearness(int steps) =>
         Math.Max(1, steps > 0 ? 256 >> Math.Min(8, 2 * steps) : 256 >> Math.Min(8, -steps));
 
