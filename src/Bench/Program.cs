@@ -16,6 +16,7 @@ public static class Bench
         (nameof(BattleRuns), BattleRuns.Run),
         (nameof(QuestRuns), QuestRuns.Run),
         (nameof(AimlessRuns), AimlessRuns.Run),
+        (nameof(JourneyRuns), JourneyRuns.Run),
         (nameof(PictureRuns), PictureRuns.Run),
         (nameof(SortieRuns), SortieRuns.Run),
         (nameof(FieldRuns), FieldRuns.Run),

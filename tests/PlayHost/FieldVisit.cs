@@ -23,17 +23,27 @@ public static class FieldVisit
             $"the field shows {step}");
     }
 
-    /// <summary>From the list of regions to the sortie panel of an open quest.</summary>
+    /// <summary>Until either list takes taps, after the celebrations and the story that come first.</summary>
+    public static GameHost UntilOnMap(this GameHost game) => game
+        .Until(() => Map is { Step: UIFieldMap.State.List, CurrentState: not Step.None }, "the field shows a list")
+        .UntilAt(Map.CurrentState)
+        .Read()
+        .UntilIdle();
+
+    /// <summary>From either list to the sortie panel of an open quest.</summary>
     public static GameHost ToSortie(this GameHost game, int questId)
     {
         var quest = MasterData.Quest[questId];
         var region = MasterData.Region[quest.place];
-        if (region.category != Id.REGION_CATEGORY.MAIN) game.Tap(TabOf(region.category)).Wait(1);
-        if (Map.CurrentState == Step.Region)
-            game.TapEntry(RowOf<RegionElement>(row => row.RegionId == region.id), "RegionPlateArrow");
-        game.UntilAt(Step.Quest);
+        if (Map.CurrentState == Step.Quest && MasterData.Quest[Rows<QuestElement>()[0].QuestId].place != region.id)
+            game.Tap("ReturnButton").UntilAt(Step.Region);
+        if (Map.CurrentState == Step.Region && RegionRow() < 0) game.Tap(TabOf(region.category)).Wait(1);
+        if (Map.CurrentState == Step.Region) game.TapEntry(RegionRow(), RegionLayer(region));
+        game.UntilAt(Step.Quest).UntilOnMap();
         if (region.category != Id.REGION_CATEGORY.EVENT) game.Tap(TabOf(quest.difficulty_type)).UntilAt(Step.Quest);
         return game.TapEntry(RowOf<QuestElement>(row => row.QuestId == questId), "SpeGoodsPos03").UntilAt(Step.Sortie);
+
+        int RegionRow() => RowOf<RegionElement>(row => row.RegionId == region.id);
     }
 
     /// <summary>The rows of the list that shows.</summary>
@@ -47,8 +57,12 @@ public static class FieldVisit
 
     static int RowOf<T>(Predicate<T> isIt) => Array.FindIndex(Rows<T>(), isIt);
 
+    static string RegionLayer(MasterRegion.Items region) =>
+        region.category == Id.REGION_CATEGORY.EVENT ? "EventBannerPos" : "RegionPlateArrow";
+
     static string TabOf(Id.REGION_CATEGORY category) => category switch
     {
+        Id.REGION_CATEGORY.MAIN => "MainTab",
         Id.REGION_CATEGORY.EVENT => "EventTab",
         Id.REGION_CATEGORY.DAILY => "DayWeekTab",
         _ => "ChicketTab",

@@ -51,6 +51,9 @@ public partial class GameHost
         return this;
     }
 
+    /// <summary>A player who is still at it at this time goes round in circles, and fails the test.</summary>
+    public DateTime Curfew { get; set; } = DateTime.MaxValue;
+
     public GameHost UntilIdle() => Until(() => IsIdle, "nothing loads and nothing is sent");
 
     public GameHost UntilScene(string name) => Until(() => Scenes.Active == name, $"scene {name}");
@@ -100,6 +103,7 @@ public partial class GameHost
         Stepping?.Invoke();
         Clock.Stopped = began.AddSeconds(Time.SinceStart);
         if (Network.System.Active) SharedServer.SetTime(Clock.Now);
+        if (Clock.Now > Curfew) throw Failure($"The player is still at it at {Curfew}.");
         Shown.BeginStep();
     }
 

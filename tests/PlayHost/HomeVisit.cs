@@ -21,6 +21,18 @@ public static class HomeVisit
         }
     }
 
+    /// <summary>From any screen of the scene to home itself, through the story and the news that wait there.</summary>
+    public static GameHost ReachHome(this GameHost game)
+    {
+        game.Until(() => Scene?.Current > Home.SubScene.None && GameHost.IsIdle, "a screen of home has come");
+        if (Scene.Current != Home.SubScene.Home) game.Tap("HomeButton").UntilOn(Home.SubScene.Home);
+        return game.Read().UntilIdle().ClosePage();
+    }
+
+    /// <summary>Until the performance that shows this layer has come and gone.</summary>
+    public static GameHost Watch(this GameHost game, string layer) =>
+        game.UntilShown(layer).Until(() => Shown.All(layer).Length == 0, $"{layer} has gone").Settle();
+
     /// <summary>Closes the web page that shows, if there is one.</summary>
     public static GameHost ClosePage(this GameHost game)
     {

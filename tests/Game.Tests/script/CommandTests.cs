@@ -1,6 +1,7 @@
 using System.Numerics;
 using EventScript;
 using static Game.Tests.Stories.Scripts;
+using static PlayHost.Reading;
 using static ScriptCommand;
 using Player = Script.Player;
 using Talk = EventScript.TalkWindow;

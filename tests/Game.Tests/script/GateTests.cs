@@ -1,5 +1,6 @@
 using System.Numerics;
 using static Game.Tests.Stories.Scripts;
+using static PlayHost.Reading;
 using static ScriptCommand;
 using Player = Script.Player;
 

@@ -1,6 +1,6 @@
-using System.Numerics;
 using System.Reflection;
 using EventScript;
+using static PlayHost.Reading;
 using Player = Script.Player;
 
 namespace Game.Tests.Stories;
@@ -8,9 +8,6 @@ namespace Game.Tests.Stories;
 /// <summary>Writes small scripts, plays them, and touches what a script shows.</summary>
 static class Scripts
 {
-    /// <summary>On the talk window, and on home's footer below it.</summary>
-    public static readonly Vector2 OnTalk = new(160, -470);
-
     /// <summary>Names the place of the next command.</summary>
     public sealed record Label(string Name);
 
@@ -19,13 +16,6 @@ static class Scripts
 
     /// <summary>The operand of ChoicesSet.</summary>
     public sealed record Block(params (string Caption, string Label)[] Choices);
-
-    public static string Line => Shown.Text("CharaTalk");
-
-    public static bool LineWaits => TalkWindow.State == TalkWindow.Status.TAP_WAIT;
-
-    public static bool ChoicesWait =>
-        Player.Current is Script.ChoicesSet && !Choices.Tap && Choices.Cells.All(cell => cell.Ae.Frame >= 10);
 
     /// <summary>The tasks that belong to a script or its parts.</summary>
     public static int Tasks
@@ -74,25 +64,7 @@ static class Scripts
 
     public static GameHost UntilLine(this GameHost game) => game.Until(() => LineWaits, "a line waits for its tap");
 
-    public static GameHost Choose(this GameHost game, int choice) =>
-        game.Until(() => ChoicesWait).Tap(Choices.Cells[choice].Ae[AeId.EventChoice.Frame]);
-
     public static GameHost TapSkip(this GameHost game) => game.Tap(Skip.Ae[AeId.EventSkipButton.SkipButton]);
-
-    /// <summary>Taps through the lines and takes that choice, until something is so or the script has ended.</summary>
-    public static GameHost Read(
-        this GameHost game, int choice = 0, Func<bool> until = null, ICollection<string> lines = null)
-    {
-        while (true)
-        {
-            game.Until(() => !Player.Active || until?.Invoke() == true || LineWaits || ChoicesWait,
-                "the script wants a tap");
-            if (!Player.Active || until?.Invoke() == true) return game;
-            if (LineWaits) lines?.Add(Line);
-            if (LineWaits) game.Tap(OnTalk);
-            else game.Choose(Math.Min(choice, Choices.Cells.Count - 1));
-        }
-    }
 
     public static void AssertNothingLeft()
     {

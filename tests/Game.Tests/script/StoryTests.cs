@@ -1,6 +1,7 @@
 using EventScript;
 using TestHost;
 using static Game.Tests.Stories.Scripts;
+using static PlayHost.Reading;
 using FieldStep = Field.TutorialState;
 using Player = Script.Player;
 

@@ -11,23 +11,7 @@ public class StallTests
     const int FestivalCoin = 7;
     const int Lunch = 4, PaidBox = 13, Song = 10;
 
-    static UIShopItems Screen => (UIShopItems)HomeVisit.Scene.CurrentUI;
-
-    static GameHost InShop(Action<AccountSetup> with = null) => Enter(GameHost.AtHome(with: with));
-
-    static GameHost Enter(GameHost game) => game.Tap("ShopButton").UntilOn(Home.SubScene.ShopItems);
-
-    static GameHost OpenStall(GameHost game, int lineUp)
-    {
-        var tab = UserData.Shop.Keys.ToList().IndexOf(lineUp);
-        return game.TapEntry(tab, "BannerPos").Until(() => Screen.DispShopID == lineUp).Wait(1.2f);
-    }
-
-    static GameHost TapProduct(GameHost game, int product) =>
-        game.TapEntry(Array.FindIndex(ShopItem.Of(Screen.DispShopID), item => item.ShopId == product), "FrameBase");
-
-    static GameHost Buy(GameHost game, int product) =>
-        TapProduct(game, product).Tap("YesButton").CloseReward().CheckHoldings();
+    static GameHost InShop(Action<AccountSetup> with = null) => GameHost.AtHome(with: with).ToShop();
 
     [Theory]
     [InlineData(General, Lunch)]
@@ -40,7 +24,7 @@ public class StallTests
         var row = MasterData.Shop[product > 0 ? product : ShopItem.Of(lineUp)[0].ShopId];
 
         Hold(row.price - 1);
-        TapProduct(game, row.id).Layer("YesButton");
+        game.TapProduct(row.id).Layer("YesButton");
         game.Keep($"shop-confirm-{row.type}");
         Assert.Equal(Text(COMMON_RED, row.price - 1), Shown.Text("PossessionCreditNum"));
         var currency = ShopCurrency.Of(row);
@@ -50,7 +34,7 @@ public class StallTests
         game.Answer(right: !currency.IsPremium).CheckHoldings();
 
         Hold(row.price);
-        Buy(game, row.id);
+        game.Buy(row.id).CheckHoldings();
         Assert.Equal(0, ShopCurrency.Of(row).Held);
 
         void Hold(int amount)
@@ -62,7 +46,7 @@ public class StallTests
                 Id.CURRENCY_TYPE.PAY_CURRENCY => account.Currency(free: 999, pay: amount),
                 _ => account.Item(FestivalCoin, amount),
             });
-            OpenStall(Enter(game), lineUp);
+            game.ToShop().OpenStall(lineUp);
         }
     }
 
@@ -72,15 +56,15 @@ public class StallTests
         using var game = InShop(account => account.Currency(free: 0, pay: 1000));
         for (var day = 1; day <= 3; day++)
         {
-            Buy(game, PaidBox);
+            game.Buy(PaidBox).CheckHoldings();
             Assert.Contains(
                 Text(SHOP_ITEM_LIMIT_W, 0, 1, 3 - day), Shown.All("CountText").Select(layer => layer.String));
-            TapProduct(game, PaidBox).Wait(.5f);
+            game.TapProduct(PaidBox).Wait(.5f);
             Assert.False(GameDialog.Active);
             if (day == 1) game.Keep("shop-general");
-            Enter(game.Sleep(TimeSpan.FromDays(1)).LogInAgain());
+            game.Sleep(TimeSpan.FromDays(1)).LogInAgain().ToShop();
         }
-        TapProduct(game, PaidBox).Wait(.5f);
+        game.TapProduct(PaidBox).Wait(.5f);
         Assert.Single(Shown.All("SoldOutIcon"));
         Assert.False(GameDialog.Active);
     }
@@ -97,10 +81,10 @@ public class StallTests
     public void EachStallShowsItsOwnPlatesAndTheDailyOneIsDrawnAnew()
     {
         using var game = InShop(account => account.Currency(100).Item(FestivalCoin, 120));
-        OpenStall(game, Festival).Keep("shop-festival");
+        game.OpenStall(Festival).Keep("shop-festival");
         Assert.Equal(("120", null), (Shown.Text("EventItemText"), Shown.Text("TimeText")));
 
-        OpenStall(game, Daily).Keep("shop-daily");
+        game.OpenStall(Daily).Keep("shop-daily");
         Assert.Empty(Shown.All("EventItemPlate").Concat(Shown.All("EventItemIcon")));
         Assert.StartsWith("15:59:", Shown.Text("TimeText"));
 
@@ -116,7 +100,7 @@ public class StallTests
         Assert.Equal("70", Shown.Text("CurrencyText"));
 
         // The tabs answer again, and the other stall has no countdown.
-        OpenStall(game, General);
+        game.OpenStall(General);
         Assert.Empty(Shown.All("UpdateButton").Concat(Shown.All("TimePlate")));
     }
 
@@ -124,8 +108,8 @@ public class StallTests
     public void WhatTheOpenShopShowsCanBeBoughtAfterTheChangeOfTheDay()
     {
         using var game = InShop(account => account.Currency(500));
-        OpenStall(game, Daily).Sleep(TimeSpan.FromHours(17));
-        foreach (var item in ShopItem.Of(Daily)) TapProduct(game, item.ShopId).Tap("YesButton").CloseReward();
+        game.OpenStall(Daily).Sleep(TimeSpan.FromHours(17));
+        foreach (var item in ShopItem.Of(Daily)) game.TapProduct(item.ShopId).Tap("YesButton").CloseReward();
 
         var left = UserData.Player.Currency;
         Assert.Equal(500 - ShopItem.Of(Daily).Sum(item => MasterData.Shop[item.ShopId].price), left);
@@ -138,8 +122,8 @@ public class StallTests
     {
         using var game = InShop(account => account.Item(FestivalCoin, 100));
         var end = MasterData.EventSchedule[MasterData.ShopList[Festival].event_id].Finish;
-        OpenStall(game, Festival);
-        TapProduct(game, Song).Layer("YesButton");
+        game.OpenStall(Festival);
+        game.TapProduct(Song).Layer("YesButton");
         game.Sleep(end - GameUtil.NowTime + TimeSpan.FromDays(2));
 
         Assert.Equal(Text(CURRENCY_SHOP_TIME_OVER_CONFIRM), game.Tap("YesButton").Message);
@@ -152,11 +136,11 @@ public class StallTests
     {
         using var game = InShop(account => account.Currency(0));
         var product = ShopItem.Of(Daily)[0].ShopId;
-        TapProduct(OpenStall(game, Daily), product).Tap("YesButton").Answer();
+        game.OpenStall(Daily).TapProduct(product).Tap("YesButton").Answer();
         game.BuyPack("しずくの小びん").Acknowledge().Tap("CloseButton").UntilClosed().Step(2);
         Assert.Equal("60", Shown.Text("CurrencyText"));
 
-        Buy(game, product);
+        game.Buy(product).CheckHoldings();
         Assert.Equal(60 - MasterData.Shop[product].price, UserData.Player.PayCurrency);
     }
 
@@ -169,14 +153,14 @@ public class StallTests
         foreach (var (wanted, shown) in cases)
         {
             if (wanted != null) UIShopItems.JumpShopId = wanted.Value;
-            Enter(game).Wait(.5f);
+            game.ToShop().Wait(.5f);
             Assert.Equal(
-                (shown, 3, 1), (Screen.DispShopID, Shown.All("BannerPos").Length, Shown.All("BannerSelect").Length));
+                (shown, 3, 1), (Stalls.DispShopID, Shown.All("BannerPos").Length, Shown.All("BannerSelect").Length));
             game.Tap("ReturnButton").UntilOn(Home.SubScene.Home);
         }
 
         UserData.Shop.Replace([]);
-        Enter(game).Wait(.5f);
+        game.ToShop().Wait(.5f);
         Assert.Empty(Shown.All("BannerPos").Concat(Shown.All("FrameBase")));
         game.Tap("ReturnButton").UntilOn(Home.SubScene.Home);
     }

@@ -111,7 +111,7 @@ public class TutorialTests
     public void ABatchThatHasFinishedIsSimplyReceived()
     {
         using var pupil = new Pupil(account => account.TutorialFlags(Flag.BATTLE_RESULT_03));
-        pupil.Walk(() => Pupil.Holds(Flag.SAKE_BREWING_01) && Scripts.LineWaits).Game.Sleep(TimeSpan.FromDays(1));
+        pupil.Walk(() => Pupil.Holds(Flag.SAKE_BREWING_01) && Reading.LineWaits).Game.Sleep(TimeSpan.FromDays(1));
         pupil.Walk();
         Assert.Equal(5 + 1, Held(Id.CONSTANTS.TIME_SAVING_ITEM_ID));
         Assert.Equal(10 + 1, UserData.Sake.Values.Sum(sake => sake.Quantity));

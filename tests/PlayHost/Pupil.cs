@@ -1,16 +1,14 @@
 using System.Numerics;
 using Engine;
 using EventScript;
-using Game.Tests.Stories;
-using Player = Script.Player;
 
-namespace Game.Tests.Tutorial;
+namespace PlayHost;
 
 /// <summary>
 /// A new player who touches only where the tutorial shows: lines, pointers and guided drags. Where the script lets go,
 /// in the fight and at its boxes, the pupil plays as anybody would.
 /// </summary>
-sealed class Pupil : IDisposable
+public sealed class Pupil : IDisposable
 {
     /// <summary>The whole road takes a third of it.</summary>
     const int MostTurns = 30_000;
@@ -50,7 +48,7 @@ sealed class Pupil : IDisposable
     public bool Idle { get; set; }
 
     public static bool IsFree =>
-        UserData.Tutorial is { FirstEnd: true } && HomeVisit.Scene != null && !Player.Active && GameHost.IsIdle;
+        UserData.Tutorial is { FirstEnd: true } && HomeVisit.Scene != null && !Script.Player.Active && GameHost.IsIdle;
 
     public static bool Holds(Id.TUTORIAL_FLAGS flag) => UserData.Tutorial?.Check((int)flag) == true;
 
@@ -62,7 +60,7 @@ sealed class Pupil : IDisposable
         for (var turns = 0; !(until?.Invoke() ?? IsFree); turns++)
         {
             if (turns == MostTurns)
-                throw Game.Failure($"Stuck in {Scenes.Active} at {Player.Current}, last pointer {TouchAe.Layout}.");
+                throw Game.Failure($"Stuck in {Scenes.Active} at {Script.Player.Current}, last pointer {TouchAe.Layout}.");
             turn_++;
             Act();
         }
@@ -82,11 +80,11 @@ sealed class Pupil : IDisposable
     void Act()
     {
         if (Scenes.Active == "Title") PassTitle();
-        else if (Scripts.LineWaits) Game.Tap(Scripts.OnTalk);
+        else if (Reading.LineWaits) Game.Tap(Reading.OnTalk);
         else if (TouchAe.Area is { } area) TapPointer(area);
         else if (Shown.All("DragFrom") is [var from]) Drag(from, Shown.All("DragTo")[0]);
-        else if (Player.Current is Script.BattleResultNextWait) PlayFreely();
-        else if (Impatient && Player.Active) Fidget();
+        else if (Script.Player.Current is Script.BattleResultNextWait) PlayFreely();
+        else if (Impatient && Script.Player.Active) Fidget();
         else Game.Step();
     }
 
@@ -116,7 +114,7 @@ sealed class Pupil : IDisposable
         if (Impatient)
             Game.Drop(Shown.Middle(from), new(900, 500))
                 .Drop(Shown.Middle(from) + new Vector2(215, 0), Shown.Middle(to));
-        Picture($"{Player.Current.GetType().Name}").Drop(Shown.Middle(from), Shown.Middle(to)).Step(2);
+        Picture($"{Script.Player.Current.GetType().Name}").Drop(Shown.Middle(from), Shown.Middle(to)).Step(2);
     }
 
     void Fidget()
