@@ -162,9 +162,9 @@ public sealed class Builder(Workspace workspace)
     /// <summary>Two sources of one name would overwrite each other's result in turn.</summary>
     void FindRivals()
     {
-        foreach (var writers in done.SelectMany(job => job.Value.Outputs.Keys, (job, path) => (job, path))
-            .GroupBy(output => output.path, output => output.job)
-            .Where(group => group.Count() > 1))
+        var outputs = done.SelectMany(job => job.Value.Outputs.Keys, (job, path) => (job, path))
+            .GroupBy(output => output.path, output => output.job);
+        foreach (var writers in outputs.Where(group => group.Count() > 1))
         {
             foreach (var (name, entry) in writers)
                 done[name] = entry with { Code = "failed" };
@@ -182,15 +182,15 @@ public sealed class Builder(Workspace workspace)
     void DeleteLeftovers(IEnumerable<BuildState.Entry> last)
     {
         var written = done.Values.SelectMany(entry => entry.Outputs.Keys).ToHashSet();
-        foreach (var path in last.SelectMany(entry => entry.Outputs.Keys)
-            .Except(written)
-            .Select(workspace.Full)
-            .Where(File.Exists))
+        var leftovers = last.SelectMany(entry => entry.Outputs.Keys).Except(written);
+        foreach (var path in leftovers.Select(workspace.Full).Where(File.Exists))
         {
             File.Delete(path);
-            for (var folder = Path.GetDirectoryName(path); Directory.Exists(folder)
-                && !Directory.EnumerateFileSystemEntries(folder).Any(); folder = Path.GetDirectoryName(folder))
+            for (var folder = Path.GetDirectoryName(path)!; IsEmpty(folder); folder = Path.GetDirectoryName(folder)!)
                 Directory.Delete(folder);
         }
+
+        static bool IsEmpty(string folder) =>
+            Directory.Exists(folder) && !Directory.EnumerateFileSystemEntries(folder).Any();
     }
 }

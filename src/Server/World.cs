@@ -23,7 +23,7 @@ public static class World
         BannerAddress = "/" + Path.GetRelativePath(Folder, banner).Replace('\\', '/');
         MasterVersion = ResourceFolder.MasterVersion(Folder)
             ?? throw new IOException($"{Folder} holds no master data.");
-        MasterData.Build(MasterData.Unpack(File.ReadAllBytes(Path.Combine(
-            Folder, "MasterData", MasterVersion, MasterData.MASTER_DATA_FILE))));
+        var tables = Path.Combine(Folder, "MasterData", MasterVersion, MasterData.MASTER_DATA_FILE);
+        MasterData.Build(MasterData.Unpack(File.ReadAllBytes(tables)));
     }
 }

@@ -15,8 +15,8 @@ public sealed class BannerStep : Step
 
     static void Run(Work work)
     {
-        foreach (var picture in Painter.Of(work)
-            .Draw(AtlasPlan.Read(work).Drawings(work, Atlas, Palette.Read(work)) ?? []))
+        var drawings = AtlasPlan.Read(work).Drawings(work, Atlas, Palette.Read(work)) ?? [];
+        foreach (var picture in Painter.Of(work).Draw(drawings))
         {
             var file = picture.ToPng();
             work.Write($"server/Banner/{Workspace.Hash(file)[..8]}/{picture.Name}.png", file);

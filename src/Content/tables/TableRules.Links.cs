@@ -31,12 +31,15 @@ internal sealed partial class TableRules
     void Groups(Table table, string[] words)
     {
         foreach (var group in table.Rows.GroupBy(row => table.Text(row, words[0])))
-            foreach (var missing in words.Length > 3
+        {
+            var gaps = words.Length > 3
                 ? words.Skip(2).Except(group.Select(row => table.Text(row, words[1])))
                 : new Bounds(set, words[2]).Numbers(table, null)
                     .Except(group.Select(row => (int)Meaning(table, row, words[1])))
-                    .Select(number => number.ToString()))
+                    .Select(number => number.ToString());
+            foreach (var missing in gaps)
                 Wrong(table, group.First(), words[1], $"the group {group.Key} has no row for {missing}");
+        }
     }
 
     /// <summary>The first column's member says what the number in the second one names.</summary>

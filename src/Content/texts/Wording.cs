@@ -26,8 +26,8 @@ internal sealed class Wording(TableSet set, Ruler ruler)
     }
 
     static IEnumerable<Phrase> Join(IEnumerable<Phrase> first, IEnumerable<Phrase> second) =>
-        first.Join(second, phrase => phrase.Column, phrase => phrase.Column, (one, other) => one with { Text =
-            one.Text + "\n\n" + other.Text });
+        first.Join(second, phrase => phrase.Column, phrase => phrase.Column,
+            (one, other) => one with { Text = one.Text + "\n\n" + other.Text });
 
     IEnumerable<Phrase> Cells(SourceLine line, string name)
     {

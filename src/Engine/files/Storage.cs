@@ -110,11 +110,10 @@ public static class Storage
             }
     }
 
-    static string SystemFolder =>
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
-            Environment.SpecialFolderOption.Create) is { Length: > 0 } folder
-            ? folder
-            : AppContext.BaseDirectory;
+    static string SystemFolder => LocalData is { Length: > 0 } folder ? folder : AppContext.BaseDirectory;
+
+    static string LocalData => Environment.GetFolderPath(
+        Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 
     static string Made(string folder)
     {

@@ -128,8 +128,8 @@ public static class CallApi
         }, OnEnd, OnError);
     }
 
-    static void Call<TResult>(Api<TResult> request, Action<TResult> apply, Action OnEnd,
-        Action OnError) where TResult : Api.ResultBodyBase, new() =>
+    static void Call<TResult>(Api<TResult> request, Action<TResult> apply, Action OnEnd, Action OnError)
+        where TResult : Api.ResultBodyBase, new() =>
         WebUtility.Connect(request, _ =>
         {
             apply(request.Result);
@@ -140,8 +140,8 @@ public static class CallApi
     /// A change that the game makes itself after the server's consent. Its challenge progress counts even before the
     /// first home scene.
     /// </summary>
-    static void Change<TResult>(
-        Api<TResult> request, Action change, Action OnEnd, Action OnError) where TResult : Api.ResultBodyBase, new() =>
+    static void Change<TResult>(Api<TResult> request, Action change, Action OnEnd, Action OnError)
+        where TResult : Api.ResultBodyBase, new() =>
         Call(request, result =>
         {
             ChallengeProgress.SetData(result.chals);

@@ -42,8 +42,7 @@ public static class ChallengeOperations
         return new() { reward = Pay(turn, goal, new(turn)).Record };
     }
 
-    static MasterChallenges.Items Find(int id) =>
-        MasterData.Challenges.ContainsKey(id) ? MasterData.Challenges[id] : throw new Refusal("challenge");
+    static MasterChallenges.Items Find(int id) => MasterData.Challenges.Find(id) ?? throw new Refusal("challenge");
 
     static bool CanReport(Turn turn, MasterChallenges.Items goal) =>
         !Goals.IsDelivery(goal) && Goals.IsVisible(turn.Account, goal, turn.Now)
@@ -54,14 +53,14 @@ public static class ChallengeOperations
     {
         switch (goal.action_type)
         {
-            case Kind.SUPPLY_MATERIAL when account.Materials.Find(
-                stack => stack.uid == uid && stack.mid == goal.param_1) is { } held:
+            case Kind.SUPPLY_MATERIAL
+                when account.Materials.Find(stack => stack.uid == uid && stack.mid == goal.param_1) is { } held:
                 return ref held.qty;
-            case Kind.SUPPLY_ARMS when account.Arms.Find(
-                stack => stack.uid == uid && stack.aid == goal.param_1) is { } held:
+            case Kind.SUPPLY_ARMS
+                when account.Arms.Find(stack => stack.uid == uid && stack.aid == goal.param_1) is { } held:
                 return ref held.qty;
-            case Kind.SUPPLY_SAKE when account.Sakes.Find(
-                stack => stack.uid == uid && stack.sid == goal.param_1) is { } held:
+            case Kind.SUPPLY_SAKE
+                when account.Sakes.Find(stack => stack.uid == uid && stack.sid == goal.param_1) is { } held:
                 return ref held.qty;
             default: throw new Refusal("uid");
         }

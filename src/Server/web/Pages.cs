@@ -64,8 +64,8 @@ public static class Pages
         if (!MasterData.SakeGroup.ContainsKey(group)) return null;
         var text = new StringBuilder(
             $"<h1>{Safe(MasterData.SakeGroup[group].name)}</h1><p>奉納したお酒によって、来てくれる仲間の確率がかわります。</p>");
-        foreach (var sake in MasterData.Sake.Values.Where(sake => sake.sake_group == group)
-            .OrderBy(sake => sake.rarity))
+        var sakes = MasterData.Sake.Values.Where(sake => sake.sake_group == group);
+        foreach (var sake in sakes.OrderBy(sake => sake.rarity))
             AddRows(text, $"{sake.name} {MasterData.Rarity[(int)sake.rarity]}", Odds.Summon(sake),
                 row => row.Chara.name, row => row.Weight);
         return text.ToString();
@@ -86,11 +86,12 @@ public static class Pages
         AddRows(text, "ごほうびの確率", Odds.Rewards(quest), row => $"{Goods(row)} x{row.quantity}", row => row.weight);
         return text.ToString();
 
-        static string Goods(MasterQuestReward.Items row) =>
-            GameUtil.GetItemString(
-                (int)MasterData.RewardCategory[(int)row.category].item_type, row.item_id) is { Length: > 0 } name
-                ? name
-                : MasterData.TextSystem[Id.SYSTEM_TEXT.GAME_EXPUP];
+        static string Goods(MasterQuestReward.Items row)
+        {
+            var kind = MasterData.RewardCategory[(int)row.category].item_type;
+            var name = GameUtil.GetItemString((int)kind, row.item_id);
+            return string.IsNullOrEmpty(name) ? MasterData.TextSystem[Id.SYSTEM_TEXT.GAME_EXPUP] : name;
+        }
     }
 
     /// <summary>Each row with its share of all, the likeliest first.</summary>

@@ -249,9 +249,7 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
         window[Sake.CharacterText].String = MasterData.Voice.IsExist(mst.id, about_sake)
             ? MasterData.Voice[mst.id, about_sake].text
             : "";
-        window[Sake.FavoriteFoodName].String = MasterData.Foods.ContainsKey(mst.fav_foods)
-            ? MasterData.Foods[mst.fav_foods].name
-            : "";
+        window[Sake.FavoriteFoodName].String = MasterData.Foods.Find(mst.fav_foods)?.name ?? "";
         window[Sake.ECShopBannerPos].Visible = HasBanner;
         if (HasBanner)
             IconUtil.IconTaskSet(window[Sake.ECShopBannerPos], ResourcePath.CharaToEcBanner(mst.id));

@@ -40,10 +40,8 @@ public sealed class BuildingDataList()
         for (var i = 0; i < brewing.Length; i++)
         {
             var last = i == brewing.Length - 1;
-            var text = MasterData.TextSystem[last
-                ? Id.SYSTEM_TEXT.PUSH_MSG_SAKE_BREWING_ALL
-                : Id.SYSTEM_TEXT.PUSH_MSG_SAKE_BREWING];
-            Send(brewing[i].Name, text, PushTime.SecondsUntil(brewing[i].FinishAt),
+            var text = last ? Id.SYSTEM_TEXT.PUSH_MSG_SAKE_BREWING_ALL : Id.SYSTEM_TEXT.PUSH_MSG_SAKE_BREWING;
+            Send(brewing[i].Name, MasterData.TextSystem[text], PushTime.SecondsUntil(brewing[i].FinishAt),
                 last ? LocalPush.SakeAll : KindOf(brewing[i].No));
         }
     }

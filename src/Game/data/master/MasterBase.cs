@@ -15,6 +15,9 @@ public abstract class MasterBase<T> : IMasterBase where T : class, IMasterItem
 
     public virtual bool ContainsKey(int id) => Store.ContainsKey(id);
 
+    /// <summary>Null when the table has no such row.</summary>
+    public T? Find(int id) => Store.GetValueOrDefault(id);
+
     public virtual IEnumerable<int> Keys => Rows.Select(row => row.MasterId);
 
     public virtual T[] Values => Rows;

@@ -27,7 +27,7 @@ public sealed class MasterEnemy : MasterBase<MasterEnemy.Items>
 
         static int At(int from, int to, int lv, int quest_id)
         {
-            var factor = MasterData.Quest.ContainsKey(quest_id) ? MasterData.Quest[quest_id].rank_mag : 1f;
+            var factor = MasterData.Quest.Find(quest_id)?.rank_mag ?? 1f;
             return (int)MathF.Floor(factor * GameCalc.LvParam(from, to, lv, 100));
         }
     }

@@ -56,8 +56,7 @@ public sealed class MasterFoods : MasterBase<MasterFoods.Items>
             return factor;
         }
 
-        public bool IsFavorite(int chara_id) =>
-            MasterData.Chara.ContainsKey(chara_id) && MasterData.Chara[chara_id].fav_foods == id;
+        public bool IsFavorite(int chara_id) => MasterData.Chara.Find(chara_id)?.fav_foods == id;
 
         public bool IsTagMatch(int chara_id)
         {

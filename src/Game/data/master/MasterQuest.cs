@@ -24,7 +24,6 @@ public sealed class MasterQuest : MasterBase<MasterQuest.Items>
         public int MasterId => id;
 
         /// <summary>Null for a quest that can be played any number of times.</summary>
-        public MasterQuestLimit.Items Limit =>
-            MasterData.QuestLimit.ContainsKey(quest_limit) ? MasterData.QuestLimit[quest_limit] : null;
+        public MasterQuestLimit.Items Limit => MasterData.QuestLimit.Find(quest_limit);
     }
 }

@@ -10,7 +10,7 @@ public sealed class EventRegionElement(MasterRegion.Items region) : RegionElemen
         var top = MasterData.EventTop.GetEventByRegionId(RegionId);
         IconUtil.IconTaskSet(ae[Layers.EventBannerPos], MasterData.Banner[top.banner_id].image_path);
 
-        var limit = MasterData.QuestLimit.ContainsKey(top.quest_limit) ? MasterData.QuestLimit[top.quest_limit] : null;
+        var limit = MasterData.QuestLimit.Find(top.quest_limit);
         PlayCount.Show(ae, limit, recovers: header);
         ae[Layers.CountRecoveryText].String = limit == null ? "" : PlayCount.RecoveryText;
 

@@ -84,8 +84,7 @@ public sealed partial class UIQuestList : UIBaseInOut
         _ => Field.TutorialState.None,
     };
 
-    bool IsEvent =>
-        MasterData.Region.ContainsKey(RegionId) && MasterData.Region[RegionId].category == Id.REGION_CATEGORY.EVENT;
+    bool IsEvent => MasterData.Region.Find(RegionId)?.category == Id.REGION_CATEGORY.EVENT;
 
     /// <summary>Goes to another mode, category or difficulty; -1 leaves a tab as it is.</summary>
     public void ChangeMode(ListMode mode, int category, int dif_type)

@@ -6,7 +6,7 @@ public sealed class ItemDetail : StackDetail<ItemDetail>
     protected override Id.ITEM_TYPES Kind => Id.ITEM_TYPES.ITEM;
 
     protected override (int, int)? Held =>
-        UserData.Item.ContainsKey(UID) ? (UserData.Item[UID].ItemId, UserData.Item[UID].DispQuantity) : null;
+        UserData.Item.GetAllowNull(UID) is { } stack ? (stack.ItemId, stack.DispQuantity) : null;
 
-    protected override string? TextOf(int id) => MasterData.Item.ContainsKey(id) ? MasterData.Item[id].text : null;
+    protected override string? TextOf(int id) => MasterData.Item.Find(id)?.text;
 }

@@ -6,10 +6,7 @@ public sealed class MaterialDetail : StackDetail<MaterialDetail>
     protected override Id.ITEM_TYPES Kind => Id.ITEM_TYPES.MATERIAL;
 
     protected override (int, int)? Held =>
-        UserData.Material.ContainsKey(UID)
-            ? (UserData.Material[UID].MaterialId, UserData.Material[UID].DispQuantity)
-            : null;
+        UserData.Material.GetAllowNull(UID) is { } stack ? (stack.MaterialId, stack.DispQuantity) : null;
 
-    protected override string? TextOf(int id) =>
-        MasterData.Material.ContainsKey(id) ? MasterData.Material[id].text : null;
+    protected override string? TextOf(int id) => MasterData.Material.Find(id)?.text;
 }

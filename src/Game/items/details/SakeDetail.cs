@@ -9,7 +9,7 @@ public sealed class SakeDetail : StackDetail<SakeDetail>
     protected override Id.ITEM_TYPES Kind => Id.ITEM_TYPES.SAKE;
 
     protected override (int, int)? Held =>
-        UserData.Sake.ContainsKey(UID) ? (UserData.Sake[UID].SakeId, UserData.Sake[UID].DispQuantity) : null;
+        UserData.Sake.GetAllowNull(UID) is { } stack ? (stack.SakeId, stack.DispQuantity) : null;
 
     public override void Init()
     {
@@ -29,5 +29,5 @@ public sealed class SakeDetail : StackDetail<SakeDetail>
         this.ChangeScene(GameBaseScene.GameScene.SakeBrewing);
     }
 
-    protected override string? TextOf(int id) => MasterData.Sake.ContainsKey(id) ? MasterData.Sake[id].text : null;
+    protected override string? TextOf(int id) => MasterData.Sake.Find(id)?.text;
 }

@@ -178,8 +178,8 @@ public sealed partial class Home : GameBaseScene
     }
 
     /// <summary>A screen without the figure and the buttons of home.</summary>
-    void Add<T>(SubScene key, MainMenu.eButtonType tab, bool footer = true, bool returns = true,
-        bool root = false) where T : UIBaseHome, new() =>
+    void Add<T>(SubScene key, MainMenu.eButtonType tab, bool footer = true, bool returns = true, bool root = false)
+        where T : UIBaseHome, new() =>
         scene_infos_.Add(
             key, new(UIBase.Create<T>(), UIHomeCharacter.Position.None, tab, footer, false, false, returns, root));
 }

@@ -21,7 +21,7 @@ public static class Calendars
 
     /// <summary>When the bonus ends, as the schedule writes it; "" without a schedule.</summary>
     public static string Limit(MasterLoginBonus.Items bonus) =>
-        MasterData.EventSchedule.ContainsKey(bonus.event_id) ? MasterData.EventSchedule[bonus.event_id].finish_at : "";
+        MasterData.EventSchedule.Find(bonus.event_id)?.finish_at ?? "";
 
     public static Goods Gift(this MasterLoginBonusDays.Items day) =>
         new((Id.ITEM_TYPES)day.item_type_id, day.item_id, day.quantity);

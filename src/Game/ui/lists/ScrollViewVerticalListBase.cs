@@ -59,8 +59,8 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
     /// Makes the frame, the lines and the cell of a list on an object. The list stays hidden from touches until the
     /// object is active.
     /// </summary>
-    public static T Build<T>(
-        SceneObject root, int rows, int columns, Vector2 cell) where T : ScrollViewVerticalListBase, new()
+    public static T Build<T>(SceneObject root, int rows, int columns, Vector2 cell)
+        where T : ScrollViewVerticalListBase, new()
     {
         var list = root.Add<T>();
         list.ScrollRect = ScrollFrame.Build(root);

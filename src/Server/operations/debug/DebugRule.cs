@@ -4,7 +4,7 @@ namespace Server;
 static class DebugRule
 {
     public static T Row<T>(MasterBase<T> table, int id) where T : class, IMasterItem =>
-        table.ContainsKey(id) ? table[id] : throw new Refusal("id");
+        table.Find(id) ?? throw new Refusal("id");
 
     public static T Held<T>(List<T> held, Predicate<T> hasUid) where T : class =>
         held.Find(hasUid) ?? throw new Refusal("uid");

@@ -101,10 +101,13 @@ public sealed class Ticker() : UIBaseBar(Id.Ae.Ticker, Id.Atlas.Ticker, 0, 60)
             var widths = Array.ConvertAll(texts, text => GetSizeW(text, size));
             scroll_thres_hold_ = widths.Sum();
             band.AppendJoin("", texts);
+            var repeated = 0f;
             // A band without a width would never be full.
-            for (var (i, width) = (0, 0f); i == 0 || width < Qv.Define.DISP_W && scroll_thres_hold_ > 0; width +=
-                widths[i++ % texts.Length])
+            for (var i = 0; i == 0 || repeated < Qv.Define.DISP_W && scroll_thres_hold_ > 0; i++)
+            {
                 band.Append(texts[i % texts.Length]);
+                repeated += widths[i % texts.Length];
+            }
         }
         ae_text_[Layers.TickerText].String = str_ = band.ToString();
     }

@@ -9,7 +9,7 @@ public sealed class TalkName : CommandBase
 
         // The second operand has no meaning.
         reader.GetInt();
-        var name = MasterData.Chara.ContainsKey(chara) ? MasterData.Chara[chara].name : EventScript.TalkWindow.NoName;
+        var name = MasterData.Chara.Find(chara)?.name ?? EventScript.TalkWindow.NoName;
         EventScript.TalkWindow.SetName(name);
     }
 }
