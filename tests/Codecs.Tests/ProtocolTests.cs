@@ -27,7 +27,9 @@ public class ProtocolTests
     [Fact]
     public void EveryRecordAndEveryOperationIsInTheProtocol()
     {
-        var records = game.GetTypes().Where(type => type.IsDefined(typeof(WireRecordAttribute))).Select(type => type.FullName["Network.".Length..].Replace('+', '.'));
+        var records = game.GetTypes()
+            .Where(type => type.IsDefined(typeof(WireRecordAttribute)))
+            .Select(type => type.FullName["Network.".Length..].Replace('+', '.'));
         Assert.Equal(Lines().SelectMany(Split).Select(row => row.Type.Replace('+', '.')).Order(), records.Order());
 
         var operations = game.GetTypes().Where(type => type.IsSubclassOf(typeof(Api)) && !type.IsAbstract)
@@ -43,7 +45,8 @@ public class ProtocolTests
 
     static IEnumerable<(string Type, string Keys)> Split(string line)
     {
-        var (name, keys) = (line.Split(':')[0], line.Split(':')[1]);
+        var name = line.Split(':')[0];
+        var keys = line.Split(':')[1];
         if (!name.Contains('/')) return [(name.Replace('.', '+'), keys)];
         var sides = keys.Split('>');
         name = name.Split(' ')[1];

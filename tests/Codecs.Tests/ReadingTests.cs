@@ -7,7 +7,8 @@ public class ReadingTests
     public void KeysComeInAnyOrderWithOthersBetweenAndTheLastOfAKeyCounts()
     {
         var envelope = Wire.Decode<Api.CommonResultData>(Hex.Bytes(
-            "86 a5'error'82 a7'message'a1'm' a4'code'd901'7' a5'extra'82 01 93 c0 81 a1'x' ca00000000 c3 c3 90 a6'result'05 d904'body'a1'A' c0 c2 a6'result'd1 0009" + "00 00"));
+            "86 a5'error'82 a7'message'a1'm' a4'code'd901'7' a5'extra'82 01 93 c0 81 a1'x' ca00000000 c3 c3 90 "
+            + "a6'result'05 d904'body'a1'A' c0 c2 a6'result'd1 0009" + "00 00"));
         Assert.Equal((9, "A", "m", "7"), (envelope.result, envelope.body, envelope.error.message, envelope.error.code));
     }
 
@@ -36,7 +37,8 @@ public class ReadingTests
     public void TheReadSizeEndsWithTheRecord()
     {
         var bytes = Hex.Bytes("c1 82 a1'x' 92 05 a3'abc' a3'uid' 07 00 00");
-        var value = GeneratedResolver.Instance.GetFormatter<ApiLogin.RerollCharaData>().Deserialize(bytes, 1, ResolverChain.Instance, out var size);
+        var value = GeneratedResolver.Instance.GetFormatter<ApiLogin.RerollCharaData>()
+            .Deserialize(bytes, 1, ResolverChain.Instance, out var size);
         Assert.Equal((7, bytes.Length - 3), (value.uid, size));
     }
 
@@ -116,7 +118,8 @@ public class ReadingTests
         var random = new Random(7);
         var whole = Wire.Encode(new ApiLogin.ResultData
         {
-            name = "酒", currency = new(), battle = new() { ex_rewards = [new(), null] }, option = new(), login_bonus = [new(), new()], chals = [new()],
+            name = "酒", currency = new(), battle = new() { ex_rewards = [new(), null] }, option = new(),
+            login_bonus = [new(), new()], chals = [new()],
         });
         for (var i = 0; i < 50_000; i++)
         {

@@ -19,8 +19,14 @@ public class WritingTests
         { new ApiChallengeSupply.SendData { challenge_id = 3, supply_uids = [7] }, "82 ac'challenge_id'03 ab'supply_uids'9107" },
         { new ApiBuildingWorkStart.SendData { building_uid = 1, material_uids = [5, -1, 300], count = 10 },
             "83 ac'building_uid'01 ad'material_uids'93 05 ff cd012c a5'count'0a" },
-        { new ApiCharaSkillPowerUp.SendData { base_uid = 5, mix_uid = 300, skill_ids = [7, 8] }, "83 a8'base_uid'05 a7'mix_uid'cd012c a9'skill_ids'920708" },
-        { new ApiCharaMix.SendData { base_chara_uid = 1, material_chara_uids = [2, 3] }, "82 ae'base_chara_uid'01 b3'material_chara_uids'920203" },
+        {
+            new ApiCharaSkillPowerUp.SendData { base_uid = 5, mix_uid = 300, skill_ids = [7, 8] },
+            "83 a8'base_uid'05 a7'mix_uid'cd012c a9'skill_ids'920708"
+        },
+        {
+            new ApiCharaMix.SendData { base_chara_uid = 1, material_chara_uids = [2, 3] },
+            "82 ae'base_chara_uid'01 b3'material_chara_uids'920203"
+        },
         { new ApiCardFavorite.SendData { card_uid = 9, is_favorite = true }, "82 a8'card_uid'09 ab'is_favorite'c3" },
         { new ApiCharaExtension.ResultData { chara_max = 150 }, "83 a9'chara_max'cc96 a8'currency'c0 a5'chals'c0" },
         { new ApiDeckEdit.SendData { deck_uid = 1, leader_uid = 2, chara_uids = [3, 4], arm_uids = [], card_uids = [5] },
@@ -64,7 +70,8 @@ public class WritingTests
     public void ANumberTakesItsShortestForm(long value, string bytes)
     {
         Assert.Equal(Hex.Bytes("81 a9'chara_uid'" + bytes), Wire.Encode(new ApiCharaRankUp.SendData { chara_uid = value }));
-        if (value == (int)value) Assert.Equal(Hex.Bytes("81 a6'adv_id'" + bytes), Wire.Encode(new ApiAdvComplete.SendData { adv_id = (int)value }));
+        if (value == (int)value)
+            Assert.Equal(Hex.Bytes("81 a6'adv_id'" + bytes), Wire.Encode(new ApiAdvComplete.SendData { adv_id = (int)value }));
     }
 
     [Theory]

@@ -8,13 +8,14 @@ public class BuilderTests
     /// <summary>Writes each source in capitals; a source that says "bad" is refused.</summary>
     sealed class Shouting : Step
     {
-        public override IEnumerable<Job> Jobs(Workspace workspace) => workspace.Files("content", "*.txt").Select(path => new Job(path, work =>
-        {
-            var text = work.Text(path);
-            if (text == "bad")
-                throw new SourceError(path, 3, "word", "no");
-            work.Write("game/" + Path.GetFileName(path), text.ToUpperInvariant());
-        }));
+        public override IEnumerable<Job> Jobs(Workspace workspace) =>
+            workspace.Files("content", "*.txt").Select(path => new Job(path, work =>
+            {
+                var text = work.Text(path);
+                if (text == "bad")
+                    throw new SourceError(path, 3, "word", "no");
+                work.Write("game/" + Path.GetFileName(path), text.ToUpperInvariant());
+            }));
     }
 
     static TestProject TwoFiles() => new TestProject().Write("content/a.txt", "one").Write("content/b.txt", "two");

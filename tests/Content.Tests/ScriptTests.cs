@@ -5,7 +5,8 @@ namespace ContentTests;
 public class ScriptTests
 {
     static TestProject Project(string script) =>
-        new TestProject().Copy("content/ids.txt", "content/enums.txt", "content/table", "content/text", "content/script/commands.txt").Write("content/script/Test/One.txt", script);
+        new TestProject().Copy("content/ids.txt", "content/enums.txt", "content/table", "content/text", "content/script/commands.txt")
+            .Write("content/script/Test/One.txt", script);
 
     [Fact]
     public void AScriptBecomesItsCommands()

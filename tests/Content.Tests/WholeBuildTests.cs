@@ -16,7 +16,9 @@ public class WholeBuildTests
         Assert.Empty(Build());
         var whole = Environment.CpuUsage.TotalTime - start;
         foreach (var path in new[] { "code", "game", "server" }.SelectMany(folder => made.Files(folder)))
-            Assert.True(File.ReadAllBytes(made.Full(path)).AsSpan().SequenceEqual(File.ReadAllBytes(project.Result(path))), $"{path} differs from build to build");
+            Assert.True(
+                File.ReadAllBytes(made.Full(path)).AsSpan().SequenceEqual(File.ReadAllBytes(project.Result(path))),
+                $"{path} differs from build to build");
 
         // Processor time, which a busy machine doesn't stretch.
         start = Environment.CpuUsage.TotalTime;

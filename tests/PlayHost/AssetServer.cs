@@ -25,8 +25,13 @@ public sealed class AssetServer : IDisposable
     /// <summary>A server with everything that the content builder has made.</summary>
     public static AssetServer Built()
     {
-        var folder = Path.Combine(Path.GetDirectoryName(Engine.Resources.Root), "server/Resource", ResourceFolder.Version, "Android");
-        return new() { Answer = (path, _) => File.Exists(Path.Combine(folder, path)) ? File.ReadAllBytes(Path.Combine(folder, path)) : null };
+        var folder = Path.Combine(
+            Path.GetDirectoryName(Engine.Resources.Root), "server/Resource", ResourceFolder.Version, "Android");
+        return new()
+        {
+            Answer = (path, _) =>
+                File.Exists(Path.Combine(folder, path)) ? File.ReadAllBytes(Path.Combine(folder, path)) : null,
+        };
     }
 
     public string Address => $"http://{listener.LocalEndpoint}";
@@ -37,25 +42,42 @@ public sealed class AssetServer : IDisposable
     /// <summary>Changes what goes out: null is an answer 404.</summary>
     public Func<string, byte[], byte[]> Answer { get; set; } = (_, body) => body;
 
-    /// <summary>Adds an item at the end of the container, or at a place of its own; one of the same group and number is replaced.</summary>
+    /// <summary>
+    /// Adds an item at the end of the container, or at a place of its own; one of the same group and number is
+    /// replaced.
+    /// </summary>
     public AssetServer Add(int group, int id, string name, byte[] bundle, long? place = null)
     {
         items.RemoveAll(item => item.grp == group && item.id == id);
         var scrambled = (byte[])bundle.Clone();
         var hash = Crypto.Encode(scrambled, Hash.GetCode(bundle));
-        items.Add(new Item { name = name, grp = group, id = id, pos = place ?? items.Select(item => item.pos + item.size).DefaultIfEmpty().Max(), size = bundle.Length, hash = hash });
+        items.Add(new Item
+        {
+            name = name,
+            grp = group,
+            id = id,
+            pos = place ?? items.Select(item => item.pos + item.size).DefaultIfEmpty().Max(),
+            size = bundle.Length,
+            hash = hash,
+        });
         files[$"Group{group}/{name}.bin"] = scrambled;
         return this;
     }
 
-    public AssetServer Add(int group, int id, string name, string text, long? place = null) => Add(group, id, name, Bundle(Encoding.UTF8.GetBytes(text)), place);
+    public AssetServer Add(int group, int id, string name, string text, long? place = null) =>
+        Add(group, id, name, Bundle(Encoding.UTF8.GetBytes(text)), place);
 
-    public static byte[] Bundle(byte[] asset, BundleKind kind = BundleKind.Bytes) => new Bundle { Kind = kind, Asset = asset }.Write();
+    public static byte[] Bundle(byte[] asset, BundleKind kind = BundleKind.Bytes) =>
+        new Bundle { Kind = kind, Asset = asset }.Write();
 
     /// <summary>Puts the list of the items out.</summary>
     public AssetServer Publish()
     {
-        var groups = Enumerable.Range(0, 7).Select(group => new GroupData(items.Where(item => item.grp == group).Select(item => item.id + 1).DefaultIfEmpty().Max(), "Group" + group));
+        var groups = Enumerable.Range(0, 7)
+            .Select(group =>
+                new GroupData(
+                    items.Where(item => item.grp == group).Select(item => item.id + 1).DefaultIfEmpty().Max(),
+                    "Group" + group));
         var list = new ListData([.. groups], [.. items.OrderBy(item => item.pos)]);
         files[Setting.LIST_FILE] = list.Write();
         var hash = new byte[8];

@@ -13,7 +13,8 @@ public static class BreweryVisit
     public static BuildingData FirstBuilding => UserData.Building.GetByNo(0);
 
     /// <summary>The rows of the working face.</summary>
-    public static SakeBrewElement[] Batches => [.. SceneLists.View<AeScrollView>("SakeBrewList").ElmList.Cast<SakeBrewElement>()];
+    public static SakeBrewElement[] Batches =>
+        [.. SceneLists.View<AeScrollView>("SakeBrewList").ElmList.Cast<SakeBrewElement>()];
 
     public static int Bottles => UserData.Sake.Values.Sum(sake => sake.Quantity);
 
@@ -25,19 +26,23 @@ public static class BreweryVisit
         game.Until(() => Screen is { IsIdle: true } && IsUncovered, "the brewery takes taps");
 
     public static GameHost UntilList(this GameHost game) =>
-        game.Until(() => Scene?.CurrentUI is UISummonSakeList { IsIdle: true } && IsUncovered, "the sake list takes taps");
+        game.Until(() => Scene?.CurrentUI is UISummonSakeList { IsIdle: true } && IsUncovered,
+            "the sake list takes taps");
 
     public static GameHost UntilTop(this GameHost game) =>
-        game.Until(() => Scene?.CurrentUI is UISummonTop { IsIdle: true } && IsUncovered, "the summon screen takes taps");
+        game.Until(() => Scene?.CurrentUI is UISummonTop { IsIdle: true } && IsUncovered,
+            "the summon screen takes taps");
 
     public static GameHost UntilResult(this GameHost game) =>
-        game.Until(() => GameDialog.Active && DialogSummonResult.Instance.IsIdle && !Popup.System.Active, "the result takes taps");
+        game.Until(() => GameDialog.Active && DialogSummonResult.Instance.IsIdle && !Popup.System.Active,
+            "the result takes taps");
 
     public static GameHost UntilCards(this GameHost game) =>
         game.Until(() => Scene?.CurrentUI is UISummonMulti { IsIdle: true } && IsUncovered, "all cards have turned");
 
     /// <summary>From home to the summon screen of the first banner.</summary>
-    public static GameHost ToShrine(this GameHost game) => game.Tap("DedicationButton").UntilList().TapEntry(0, "SakeBanner").UntilTop();
+    public static GameHost ToShrine(this GameHost game) =>
+        game.Tap("DedicationButton").UntilList().TapEntry(0, "SakeBanner").UntilTop();
 
     /// <summary>Opens the picker of a slot, counted from 1, and decides on an entry.</summary>
     public static GameHost PickMaterial(this GameHost game, int slot, int entry = 0) =>
@@ -48,7 +53,8 @@ public static class BreweryVisit
 
     public static GameHost PickMaterials(this GameHost game) => game.PickMaterial(1).PickMaterial(2).PickMaterial(3);
 
-    public static GameHost Brew(this GameHost game, int batches) => game.Tap($"Create{batches}Button").Tap("YesButton").UntilBrewery();
+    public static GameHost Brew(this GameHost game, int batches) =>
+        game.Tap($"Create{batches}Button").Tap("YesButton").UntilBrewery();
 
     /// <summary>Closes the list of received goods.</summary>
     public static GameHost TakeReward(this GameHost game) => game.CloseReward().UntilBrewery();
@@ -71,12 +77,16 @@ public static class BreweryVisit
     /// <summary>A tap where no button is.</summary>
     public static GameHost TapAnywhere(this GameHost game) => game.Tap(new System.Numerics.Vector2(0, 520));
 
-    /// <summary>Decides on the result of every new character until the list of a multi summon stands; answers how many there were.</summary>
+    /// <summary>
+    /// Decides on the result of every new character until the list of a multi summon stands; answers how many there
+    /// were.
+    /// </summary>
     public static int MeetNewFriends(this GameHost game)
     {
         for (var met = 0; ; met++)
         {
-            game.Until(() => GameDialog.Active || Scene.CurrentUI is UISummonMulti { IsIdle: true }, "a result or the list");
+            game.Until(() => GameDialog.Active || Scene.CurrentUI is UISummonMulti { IsIdle: true },
+                "a result or the list");
             if (!GameDialog.Active) return met;
             game.UntilResult();
             if (!DialogSummonResult.Instance.IsNew) throw game.Failure("A known friend is introduced again.");
@@ -85,7 +95,8 @@ public static class BreweryVisit
     }
 
     /// <summary>The four individual values as the result shows them.</summary>
-    public static string ShownValues() => string.Join(' ', new[] { "StrengthNum", "VitalityNum", "TechnicNum", "MentalNum" }.Select(Shown.Text));
+    public static string ShownValues() =>
+        string.Join(' ', new[] { "StrengthNum", "VitalityNum", "TechnicNum", "MentalNum" }.Select(Shown.Text));
 
     public static string Values(CharaData chara) => $"{chara.IdvStr} {chara.IdvVit} {chara.IdvTec} {chara.IdvMen}";
 

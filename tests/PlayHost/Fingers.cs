@@ -20,12 +20,17 @@ public static class Fingers
         return (x, y);
     }
 
-    /// <summary>Waits for a message window, presses its right or left button (or the only one), and waits until it has gone.</summary>
+    /// <summary>
+    /// Waits for a message window, presses its right or left button (or the only one), and waits until it has gone.
+    /// </summary>
     public static void Answer(this EngineHost host, bool right = true)
     {
         host.Until(() => Popup.System.Current is OneWindow { IsOpen: true });
         var window = (OneWindow)Popup.System.Current;
-        host.Tap(window.Ae[window is not TwoWindow ? AeId.SysWindow_02.ButtonOk : right ? AeId.SysWindow_01.ButtonYes : AeId.SysWindow_01.ButtonNo]);
+        var button = window is not TwoWindow ? AeId.SysWindow_02.ButtonOk
+            : right ? AeId.SysWindow_01.ButtonYes
+            : AeId.SysWindow_01.ButtonNo;
+        host.Tap(window.Ae[button]);
         host.Until(() => window.Done);
     }
 }

@@ -187,7 +187,8 @@ public partial class GameHost : EngineHost
         UntilIdle();
         SharedServer.SetTime(Clock.Now);
         var newDay = slept && Server.Days.Of(Clock.Now) != Server.Days.Of(loggedIn);
-        if (FreshLogin.FirstDifference(SharedServer.Address, slept, newDay) is { } difference) throw Failure(difference);
+        if (FreshLogin.FirstDifference(SharedServer.Address, slept, newDay) is { } difference)
+            throw Failure(difference);
         return this;
     }
 

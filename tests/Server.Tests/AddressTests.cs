@@ -35,7 +35,8 @@ public class AddressTests
         Assert.Equal((0, 0, "1.1"), (urls.result, version.check, version.pkgver));
 
         var hash = await http.GetByteArrayAsync($"{urls.resource_url}/Resource/{version.resver}/Android/hash.bin");
-        var tables = MasterData.Unpack(await http.GetByteArrayAsync($"{urls.resource_url}/MasterData/{version.master_version}/{MasterData.MASTER_DATA_FILE}"));
+        var tables = MasterData.Unpack(
+            await http.GetByteArrayAsync($"{urls.resource_url}/MasterData/{version.master_version}/{MasterData.MASTER_DATA_FILE}"));
         Assert.Equal((8, MasterData.Quest.Count), (hash.Length, tables.Quest.Length));
     }
 
@@ -46,14 +47,18 @@ public class AddressTests
         var web = (await server.NewPlayer().Ask<ApiGetProjectUrl.ResultData>(new ApiGetProjectUrl.SendData())).web_url;
         (Id.SYSTEM_TEXT Text, int Number)[] pages =
         [
-            (URL_INFORMATION, 0), (URL_TOKUSHO, 0), (URL_SHIKIN, 0), (URL_HELP, 0), (URL_TERMS, 0), (URL_COPYRIGHT, 0), (URL_SAKE_PROBABILITY, 0),
-            (URL_CHARA_PROBABILITY, MasterData.SakeGroup.GetIndex(0).id), (URL_REROLL_PROBABILITY, 77), (URL_QUEST_PROBABILITY, MasterData.Quest.GetIndex(0).id),
+            (URL_INFORMATION, 0), (URL_TOKUSHO, 0), (URL_SHIKIN, 0), (URL_HELP, 0), (URL_TERMS, 0), (URL_COPYRIGHT, 0),
+            (URL_SAKE_PROBABILITY, 0),
+            (URL_CHARA_PROBABILITY, MasterData.SakeGroup.GetIndex(0).id), (URL_REROLL_PROBABILITY, 77),
+            (URL_QUEST_PROBABILITY, MasterData.Quest.GetIndex(0).id),
         ];
         foreach (var (text, number) in pages)
         {
             var page = await http.GetStringAsync($"{web}{string.Format(MasterData.TextSystem[text], number)}?user=me&session=now");
-            Assert.Empty(Regex.Matches(page, "<(?!/?(html|head|meta|title|body|h1|h2|p|br|img|a)\\b|!DOCTYPE)[^>]*>").Select(tag => tag.Value));
-            foreach (Match picture in Regex.Matches(page, "src=\"([^\"]*)\"")) Assert.NotEmpty(await http.GetByteArrayAsync(new Uri(new Uri(web), picture.Groups[1].Value)));
+            Assert.Empty(Regex.Matches(page, "<(?!/?(html|head|meta|title|body|h1|h2|p|br|img|a)\\b|!DOCTYPE)[^>]*>")
+                .Select(tag => tag.Value));
+            foreach (Match picture in Regex.Matches(page, "src=\"([^\"]*)\""))
+                Assert.NotEmpty(await http.GetByteArrayAsync(new Uri(new Uri(web), picture.Groups[1].Value)));
         }
     }
 }

@@ -12,15 +12,21 @@ public class ChargeTests
         using var game = new ServerHost();
         game.Enter();
         var building = UserData.Building.Values.First();
-        MaterialData[] materials = [.. new[] { CONSTANTS.TUTORIAL_MATERIAL_SET_ID1, CONSTANTS.TUTORIAL_MATERIAL_SET_ID2, CONSTANTS.TUTORIAL_MATERIAL_SET_ID3 }
+        MaterialData[] materials = [.. new[]
+        {
+            CONSTANTS.TUTORIAL_MATERIAL_SET_ID1, CONSTANTS.TUTORIAL_MATERIAL_SET_ID2, CONSTANTS.TUTORIAL_MATERIAL_SET_ID3,
+        }
             .Select(id => UserData.Material.GetByMasterId(MasterData.Constants[id]))];
         var price = GameCalc.CalcBrewPrice(materials.Sum(material => (int)material.Mst.rarity) + building.TotalQuality, building.PriceMag);
         var left = materials.Select((material, slot) => material.Quantity - building.GetConsumption(slot)).ToArray();
-        var (credit, soul) = (UserData.Player.Credit - price, MasterData.Constants[CONSTANTS.SAKE_SOUL_ITEM_ID]);
+        var credit = UserData.Player.Credit - price;
+        var soul = MasterData.Constants[CONSTANTS.SAKE_SOUL_ITEM_ID];
         var souls = UserData.Item.GetByMasterId(soul).Quantity - 1;
 
         Assert.Single(game.Ask(new ApiTutorialBuildingWorkStart(building.UID, [.. materials.Select(material => material.UID)])).workings);
-        Assert.EndsWith("building", game.Refused(new ApiTutorialBuildingWorkStart(building.UID, [.. materials.Select(material => material.UID)])));
+        Assert.EndsWith(
+            "building",
+            game.Refused(new ApiTutorialBuildingWorkStart(building.UID, [.. materials.Select(material => material.UID)])));
         game.LogIn();
         Assert.True(price > 0 && UserData.Building[building.UID].IsOperation);
         Assert.Equal((credit, souls), (UserData.Player.Credit, UserData.Item.GetByMasterId(soul).Quantity));
@@ -42,16 +48,25 @@ public class ChargeTests
         Assert.Equal(held, Held());
 
         static (int, int, int, int) Held() =>
-            (UserData.Player.Credit, UserData.Item.Values.Sum(item => item.Quantity), UserData.Material.Values.Sum(material => material.Quantity), UserData.Sake.Values.Sum(sake => sake.Quantity));
+            (UserData.Player.Credit, UserData.Item.Values.Sum(item => item.Quantity),
+                UserData.Material.Values.Sum(material => material.Quantity), UserData.Sake.Values.Sum(sake => sake.Quantity));
     }
 
     [Fact]
     public void StaminaIsRecoveredForCurrencyOrAnItem()
     {
         MasterData.Build(Tables.File(file => file.ExpUser = [new() { id = 1, stamina = 10 }],
-            (CONSTANTS.STAMINA_RECOVER_MINUTE, 5), (CONSTANTS.MAX_STAMINA_OVERFLOW, 45), (CONSTANTS.STAMINA_DISCOUNT_COUNT, 1), (CONSTANTS.STAMINA_DISCOUNT_PRICE, 10),
-            (CONSTANTS.STAMINA_PRICE, 25), (CONSTANTS.STAMINA_RECOVER_SUPER_ITEM, 5), (CONSTANTS.STAMINA_RECOVER_SUPER, 30), (CONSTANTS.STAMINA_RECOVER_HYPER_ITEM, 6), (CONSTANTS.STAMINA_RECOVER_HYPER, 50)));
-        var account = new Account { Stamina = 2, StaminaNext = Tables.Noon.AddMinutes(1), Free = 100, Items = [new() { uid = 7, iid = 5, qty = 2 }, new() { uid = 8, iid = 6, qty = 1 }, new() { uid = 9, iid = 1, qty = 1 }] };
+            (CONSTANTS.STAMINA_RECOVER_MINUTE, 5), (CONSTANTS.MAX_STAMINA_OVERFLOW, 45),
+            (CONSTANTS.STAMINA_DISCOUNT_COUNT, 1), (CONSTANTS.STAMINA_DISCOUNT_PRICE, 10),
+            (CONSTANTS.STAMINA_PRICE, 25), (CONSTANTS.STAMINA_RECOVER_SUPER_ITEM, 5),
+            (CONSTANTS.STAMINA_RECOVER_SUPER, 30), (CONSTANTS.STAMINA_RECOVER_HYPER_ITEM, 6), (CONSTANTS.STAMINA_RECOVER_HYPER, 50)));
+        var account = new Account
+        {
+            Stamina = 2,
+            StaminaNext = Tables.Noon.AddMinutes(1),
+            Free = 100,
+            Items = [new() { uid = 7, iid = 5, qty = 2 }, new() { uid = 8, iid = 6, qty = 1 }, new() { uid = 9, iid = 1, qty = 1 }],
+        };
         using var turn = new Turn(null, new Seat(1, 8) { Account = account, Replies = [] }, null, Tables.Noon);
 
         Assert.Equal((10, 1, 90), Pay());
@@ -62,7 +77,8 @@ public class ChargeTests
 
         var byItem = AccountOperations.RecoverStamina(turn, new() { item_uid = 7 });
         Assert.Equal((40, 1, null), (byItem.stamina.stamina, byItem.item.qty, byItem.currency));
-        foreach (var uid in new[] { 7, 8 }) Assert.Equal(40, AccountOperations.RecoverStamina(turn, new() { item_uid = uid }).stamina.stamina);
+        foreach (var uid in new[] { 7, 8 })
+            Assert.Equal(40, AccountOperations.RecoverStamina(turn, new() { item_uid = uid }).stamina.stamina);
         foreach (var uid in new[] { 9, 10 }) Assert.Throws<Refusal>(() => AccountOperations.RecoverStamina(turn, new() { item_uid = uid }));
         Assert.Equal([1, 1, 1], account.Items.Select(item => item.qty));
 
@@ -77,7 +93,8 @@ public class ChargeTests
     [Fact]
     public void AnAdventureIsPlayedOnce()
     {
-        MasterData.Build(Tables.File(file => file.Adventure = [new() { id = 3, item_type_id = ITEM_TYPES.CREDIT, quantity = 70 }, new() { id = 4, target_id = 7 }]));
+        MasterData.Build(Tables.File(file =>
+            file.Adventure = [new() { id = 3, item_type_id = ITEM_TYPES.CREDIT, quantity = 70 }, new() { id = 4, target_id = 7 }]));
         var account = new Account();
         using var turn = new Turn(null, new Seat(1, 8) { Account = account, Replies = [] }, null, Tables.Noon);
         Assert.Equal(70, Progress.CompleteAdventure(turn, new() { adv_id = 3 }).reward.credit[0].qty);

@@ -37,8 +37,10 @@ public class DayTests
 
         async Task<int> Logins()
         {
-            var daily = MasterData.Challenges.Values.First(goal => goal.action_type == Id.CHALLENGE_ACTION_TYPES.LOGIN && goal.period_type == Id.CHALLENGE_PERIOD_TYPES.DAILY);
-            return (await player.Ask<ApiChallengeList.ResultData>(new ApiChallengeList.SendData())).challenges.First(row => row.cid == daily.id).cnt;
+            var daily = MasterData.Challenges.Values.First(goal =>
+                goal.action_type == Id.CHALLENGE_ACTION_TYPES.LOGIN && goal.period_type == Id.CHALLENGE_PERIOD_TYPES.DAILY);
+            var list = await player.Ask<ApiChallengeList.ResultData>(new ApiChallengeList.SendData());
+            return list.challenges.First(row => row.cid == daily.id).cnt;
         }
     }
 }

@@ -76,7 +76,8 @@ public class KillTests
                     roll ??= new()
                     {
                         chara_uid = (await player.Ask<ApiUserCharaList.ResultData>(new ApiUserCharaList.SendData())).charas[0].uid,
-                        item_uid = (await player.Ask<ApiUserItemList.ResultData>(new ApiUserItemList.SendData())).items.First(item => item.qty == Dice).uid,
+                        item_uid = (await player.Ask<ApiUserItemList.ResultData>(new ApiUserItemList.SendData()))
+                            .items.First(item => item.qty == Dice).uid,
                     };
                     unanswered ??= player.Form(roll);
                     var result = player.Read<ApiTutorialReroll.ResultData>(await player.Post<ApiTutorialReroll.ResultData>(unanswered));

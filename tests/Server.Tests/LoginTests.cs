@@ -12,7 +12,11 @@ public class LoginTests
         Assert.NotNull(UserData.FavoriteChara);
         Assert.Equal(MasterData.Constants[Id.CONSTANTS.INIT_DECK_NUM], UserData.Deck.Count);
         Assert.All(UserData.Deck.Values, deck => Assert.True(deck.CanSave && deck.TotalFightPower > 0));
-        int[] counts = [UserData.Arms.Count, UserData.Material.Count, UserData.Item.Count, UserData.Sake.Count, UserData.Building.Count, UserData.Present.Count, UserData.Challenge.Count, UserData.Shop.Count];
+        int[] counts =
+        [
+            UserData.Arms.Count, UserData.Material.Count, UserData.Item.Count, UserData.Sake.Count,
+            UserData.Building.Count, UserData.Present.Count, UserData.Challenge.Count, UserData.Shop.Count,
+        ];
         Assert.DoesNotContain(0, counts);
         Assert.Equal(UserData.Player.StaminaMax, UserData.Player.Stamina);
         Assert.Contains(MasterData.Quest.Keys, quest => UserData.Quest.GetQuestState(quest) != ApiGetOpenedQuest.QuestState.DISABLED);
@@ -43,7 +47,8 @@ public class LoginTests
     {
         using var game = new ServerHost();
         game.Enter();
-        var (old, id) = (UserData.UserID, UserData.Player.TavelinID);
+        var old = UserData.UserID;
+        var id = UserData.Player.TavelinID;
         var code = game.Ask(new ApiMakeTransferCode("himitsu")).code;
         Assert.Equal(12, code.Length);
         Assert.False(game.Ask(new ApiUserTransferCheck(code, "Himitsu")).success);
@@ -72,7 +77,8 @@ public class LoginTests
     {
         using var game = new ServerHost();
         game.Enter(tutorial: true);
-        var (other, foreign) = (UserData.UserID, UserData.Chara.Keys.First());
+        var other = UserData.UserID;
+        var foreign = UserData.Chara.Keys.First();
         UserData.Init();
         game.Enter();
         Assert.DoesNotContain(foreign, UserData.Chara.Keys);
@@ -107,12 +113,16 @@ public class LoginTests
         using var game = new ServerHost();
         game.Enter();
         var option = SaveLoad.Data.Option.SendData();
-        (option.bgm, option.se, option.stamina_push) = (0.25f, 7, false);
+        option.bgm = 0.25f;
+        option.se = 7;
+        option.stamina_push = false;
         game.Ask(new ApiChangeOption(option));
         var uid = UserData.Chara.Keys.First();
         game.Ask(new ApiCharaFavorite(uid, true));
         game.LogIn();
-        Assert.Equal((0.25f, 1f, false), (SaveLoad.Data.Option.BgmVolume, SaveLoad.Data.Option.SeVolume, SaveLoad.Data.Option.StaminaNotification));
+        Assert.Equal(
+            (0.25f, 1f, false),
+            (SaveLoad.Data.Option.BgmVolume, SaveLoad.Data.Option.SeVolume, SaveLoad.Data.Option.StaminaNotification));
         Assert.True(UserData.Chara[uid].Favorite);
     }
 }

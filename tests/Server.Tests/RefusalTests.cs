@@ -26,7 +26,8 @@ public class RefusalTests
         ["lists in lists"] = form => form["body"] = Body(form["iv"], [0x81, 0xA1, 0x41, .. Enumerable.Repeat((byte)0x91, 100_000)]),
     };
 
-    static string Body(string iv, params byte[] record) => new BodyCipher(Config.Current.ApiBodyKey).Encrypt(iv, Encoding.ASCII.GetBytes(Convert.ToBase64String(record)));
+    static string Body(string iv, params byte[] record) =>
+        new BodyCipher(Config.Current.ApiBodyKey).Encrypt(iv, Encoding.ASCII.GetBytes(Convert.ToBase64String(record)));
 
     [Fact]
     public async Task GarbageIsRefusedAndHarmsNobody()
@@ -42,7 +43,10 @@ public class RefusalTests
             Assert.True(answer.Status == 400 && answer.Bytes.Length == 0, $"{what}: {answer.Status}");
         }
         Assert.Equal(404, (await player.Post("user/no_such_thing", player.Form(new ApiFlagList.SendData()))).Status);
-        Assert.Equal("413", await Send(server, "POST /flag/get_completed_flags", "Content-Type: application/x-www-form-urlencoded\r\nContent-Length: 2000000\r\n"));
+        Assert.Equal(
+            "413",
+            await Send(server, "POST /flag/get_completed_flags",
+                "Content-Type: application/x-www-form-urlencoded\r\nContent-Length: 2000000\r\n"));
         Assert.Equal("400", await Send(server, "POST /flag/get_completed_flags", "Content-Type: text/plain\r\nContent-Length: 0\r\n"));
         Assert.Equal("はなこ", (await player.LogIn()).name);
     }
@@ -72,7 +76,8 @@ public class RefusalTests
     {
         var address = new Uri(server.Address);
         using var client = new TcpClient(address.Host, address.Port);
-        await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"{request} HTTP/1.1\r\nHost: {address.Authority}\r\nConnection: close\r\n{headers}\r\n"));
+        await client.GetStream()
+            .WriteAsync(Encoding.ASCII.GetBytes($"{request} HTTP/1.1\r\nHost: {address.Authority}\r\nConnection: close\r\n{headers}\r\n"));
         return (await new StreamReader(client.GetStream()).ReadLineAsync()).Split(' ')[1];
     }
 

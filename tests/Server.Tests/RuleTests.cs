@@ -9,9 +9,11 @@ public class RuleTests
 {
     static readonly DateTime noon = Tables.Noon;
 
-    static Turn TurnOf(Account account, DateTime? now = null) => new(null, new Seat(1, 8) { Account = account, Replies = [] }, null, now ?? noon);
+    static Turn TurnOf(Account account, DateTime? now = null) =>
+        new(null, new Seat(1, 8) { Account = account, Replies = [] }, null, now ?? noon);
 
-    static void Build(Action<MasterData.MasterDatas> fill, params (Enum id, double value)[] constants) => MasterData.Build(Tables.File(fill, constants));
+    static void Build(Action<MasterData.MasterDatas> fill, params (Enum id, double value)[] constants) =>
+        MasterData.Build(Tables.File(fill, constants));
 
     [Theory]
     [InlineData(3, 4, 3, 5)] // a minute before the next point
@@ -22,7 +24,8 @@ public class RuleTests
     [InlineData(12, 600, 12, 600)] // above the maximum nothing comes or goes
     public void StaminaComesBackWithoutLosingTime(int held, int minutes, int stamina, int next)
     {
-        Build(file => file.ExpUser = [new() { id = 1, stamina = 10 }], (CONSTANTS.STAMINA_RECOVER_MINUTE, 5), (CONSTANTS.MAX_STAMINA_OVERFLOW, 99));
+        Build(file => file.ExpUser = [new() { id = 1, stamina = 10 }], (CONSTANTS.STAMINA_RECOVER_MINUTE, 5),
+            (CONSTANTS.MAX_STAMINA_OVERFLOW, 99));
         var account = new Account { Stamina = held, StaminaNext = noon.AddMinutes(5) };
         var record = Stamina.Record(account, noon.AddMinutes(minutes));
         Assert.Equal((stamina, Tables.At(next)), (record.stamina, record.recover));
@@ -31,17 +34,21 @@ public class RuleTests
     [Fact]
     public void SpendingFromAFullGaugeStartsTheClock()
     {
-        Build(file => file.ExpUser = [new() { id = 1, stamina = 10 }], (CONSTANTS.STAMINA_RECOVER_MINUTE, 5), (CONSTANTS.MAX_STAMINA_OVERFLOW, 99));
+        Build(file => file.ExpUser = [new() { id = 1, stamina = 10 }], (CONSTANTS.STAMINA_RECOVER_MINUTE, 5),
+            (CONSTANTS.MAX_STAMINA_OVERFLOW, 99));
         var account = new Account { Stamina = 10 };
         Stamina.Set(account, 4, noon);
         Stamina.Set(account, 3, noon.AddMinutes(2));
-        Assert.Equal((4, Tables.At(10)), (Stamina.Record(account, noon.AddMinutes(6)).stamina, Stamina.Record(account, noon.AddMinutes(6)).recover));
+        Assert.Equal(
+            (4, Tables.At(10)),
+            (Stamina.Record(account, noon.AddMinutes(6)).stamina, Stamina.Record(account, noon.AddMinutes(6)).recover));
     }
 
     [Fact]
     public void ARankUpBringsRoomAndNoPoints()
     {
-        Build(file => file.ExpUser = [new() { id = 1, stamina = 10 }, new() { id = 2, stamina = 12 }], (CONSTANTS.STAMINA_RECOVER_MINUTE, 5));
+        Build(file => file.ExpUser = [new() { id = 1, stamina = 10 }, new() { id = 2, stamina = 12 }],
+            (CONSTANTS.STAMINA_RECOVER_MINUTE, 5));
         var account = new Account { Stamina = 10 };
         Stamina.Now(account, noon);
         account.Rank = 2;
@@ -77,12 +84,19 @@ public class RuleTests
         {
             file.Field = [new() { id = 1 }, new() { id = 2, open_condition = 12 }];
             file.CollectionPlace = [new() { id = 1, field = 1 }, new() { id = 2, field = 1, event_id = 5 }, new() { id = 3, field = 2 }];
-            file.Quest = [new() { id = 11, place = 1 }, new() { id = 12, place = 1, open_condition = 11 }, new() { id = 21, place = 2 }, new() { id = 31, place = 3 }];
+            file.Quest =
+            [
+                new() { id = 11, place = 1 },
+                new() { id = 12, place = 1, open_condition = 11 },
+                new() { id = 21, place = 2 },
+                new() { id = 31, place = 3 },
+            ];
             file.Flags = [new() { id = 7, type = FLAG_TYPES.AREA_OPEN, param_1 = 12 }];
             file.EventSchedule = [new() { id = 5, start_at = Tables.At(0), finish_at = Tables.At(10) }];
         }, (CONSTANTS.FIELD_INIT_ID, 1), (CONSTANTS.REGION_INIT_ID, 1));
         var account = new Account();
-        string States(double minutes = 0) => string.Join(' ', MasterData.Quest.Values.Select(quest => (int)Quests.State(account, quest, noon.AddMinutes(minutes))));
+        string States(double minutes = 0) =>
+            string.Join(' ', MasterData.Quest.Values.Select(quest => (int)Quests.State(account, quest, noon.AddMinutes(minutes))));
 
         Assert.Equal("2 0 0 0", States());
         Assert.Equal("2 0 2 0", States(5));
@@ -127,7 +141,11 @@ public class RuleTests
         {
             file.Card = [new() { id = 8001 }];
             file.ItemSets = [new() { id = 1 }];
-            file.ItemSetContents = [new() { id = 1, item_set_id = 1, item_type_id = 8, quantity = 70 }, new() { id = 2, item_set_id = 1, item_type_id = 15, item_id = 8001, quantity = 1 }];
+            file.ItemSetContents =
+            [
+                new() { id = 1, item_set_id = 1, item_type_id = 8, quantity = 70 },
+                new() { id = 2, item_set_id = 1, item_type_id = 15, item_id = 8001, quantity = 1 },
+            ];
         }, (CONSTANTS.PRESENT_HISTORY_COUNT, 2));
         var account = new Account { CardMax = 1 };
         using var turn = TurnOf(account);
@@ -153,7 +171,9 @@ public class RuleTests
         using var turn = TurnOf(account);
         var first = new Delivery(turn).Add(ITEM_TYPES.ITEM, 5, 2).Record.items[0].uid;
         Money.TakeKind(account, 5, 2);
-        Assert.Equal((first, 4, 1), (new Delivery(turn).Add(ITEM_TYPES.ITEM, 5, 4).Record.items[0].uid, account.Items[0].qty, account.Items.Count));
+        Assert.Equal(
+            (first, 4, 1),
+            (new Delivery(turn).Add(ITEM_TYPES.ITEM, 5, 4).Record.items[0].uid, account.Items[0].qty, account.Items.Count));
         Assert.True(first > uint.MaxValue);
     }
 
@@ -172,7 +192,13 @@ public class RuleTests
         Build(file =>
         {
             file.ShopList = [new() { id = 1 }, new() { id = 2, random_select = 3 }];
-            file.Shop = [new() { id = 1, shop_list_id = 1, enabled = 1 }, new() { id = 2, shop_list_id = 1 }, .. Enumerable.Range(10, 40).Select(id => new MasterShop.Items { id = id, shop_list_id = 2, enabled = 1, weight = id == 10 ? 0 : 1 })];
+            file.Shop =
+            [
+                new() { id = 1, shop_list_id = 1, enabled = 1 },
+                new() { id = 2, shop_list_id = 1 },
+                .. Enumerable.Range(10, 40)
+                    .Select(id => new MasterShop.Items { id = id, shop_list_id = 2, enabled = 1, weight = id == 10 ? 0 : 1 }),
+            ];
         }, (CONSTANTS.DAY_START_TIME, 4), (CONSTANTS.SHOP_RELOAD_COST_BASE, 9));
         var account = new Account { LineUps = { [2] = [11, 12, 13] }, Purchases = { [11] = new() { Ever = 5, Today = 2 } } };
         using var turn = TurnOf(account);

@@ -4,7 +4,10 @@ using Formats;
 
 namespace Server.Tests;
 
-/// <summary>A server in this process, with a clock that stands until Clock.Offset moves it. Without a folder its accounts are temporary.</summary>
+/// <summary>
+/// A server in this process, with a clock that stands until Clock.Offset moves it. Without a folder its accounts are
+/// temporary.
+/// </summary>
 sealed class TestServer : IDisposable
 {
     readonly Config before = Config.Current;

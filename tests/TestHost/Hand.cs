@@ -7,7 +7,8 @@ public static class Hand
 {
     const string Tool = "/usr/bin/xdotool";
 
-    public static bool IsThere => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") != null && File.Exists(Tool);
+    public static bool IsThere =>
+        OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") != null && File.Exists(Tool);
 
     /// <summary>
     /// Runs xdotool commands on the window with this title, which they call %1. The first typed letters may be lost

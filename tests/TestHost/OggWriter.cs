@@ -14,7 +14,8 @@ public static class OggWriter
         var count = samples.Length / channels;
         var head = new byte[19];
         "OpusHead"u8.CopyTo(head);
-        (head[8], head[9]) = (1, (byte)channels);
+        head[8] = 1;
+        head[9] = (byte)channels;
         BinaryPrimitives.WriteUInt16LittleEndian(head.AsSpan(10), (ushort)encoder.Lookahead);
         Page(file, 0, [head]);
         Page(file, 0, [[.. "OpusTags"u8, .. new byte[600]]]);
@@ -23,7 +24,8 @@ public static class OggWriter
         for (var at = 0; at < count + encoder.Lookahead; at += 960)
         {
             var frame = new short[960 * channels];
-            samples.AsSpan(Math.Min(at * channels, samples.Length)..Math.Min((at + 960) * channels, samples.Length)).CopyTo(frame);
+            samples.AsSpan(Math.Min(at * channels, samples.Length)..Math.Min((at + 960) * channels, samples.Length))
+                .CopyTo(frame);
             page.Add(buffer[..encoder.Encode(frame, 960, buffer, buffer.Length)]);
             if (page.Count < packetsPerPage && at + 960 < count + encoder.Lookahead) continue;
             Page(file, Math.Min(at + 960, count + encoder.Lookahead), page);
@@ -37,7 +39,9 @@ public static class OggWriter
         var header = new byte[27];
         "OggS"u8.CopyTo(header);
         BinaryPrimitives.WriteInt64LittleEndian(header.AsSpan(6), end);
-        var sizes = packets.SelectMany(packet => Enumerable.Repeat((byte)255, packet.Length / 255).Append((byte)(packet.Length % 255))).ToArray();
+        var sizes = packets.SelectMany(packet =>
+            Enumerable.Repeat((byte)255, packet.Length / 255).Append((byte)(packet.Length % 255)))
+            .ToArray();
         header[26] = (byte)sizes.Length;
         file.Write(header);
         file.Write(sizes);

@@ -27,8 +27,16 @@ public sealed class FigurePainter(SKCanvas canvas, FigureFile figure)
             canvas.Concat(new SKMatrix(bone.M11, bone.M21, bone.M31, bone.M12, bone.M22, bone.M32, 0, 0, 1));
             canvas.Translate(picture.X0, picture.Y0);
             // The texture's lowest row comes first, so nothing is upside down here.
-            var source = new SKRect(picture.U0 * atlas_.Width, picture.V0 * atlas_.Height, picture.U1 * atlas_.Width, picture.V1 * atlas_.Height);
-            canvas.DrawImage(texture, source, new SKRect(0, 0, picture.X1 - picture.X0, picture.Y1 - picture.Y0), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None));
+            var source = new SKRect(
+                picture.U0 * atlas_.Width,
+                picture.V0 * atlas_.Height,
+                picture.U1 * atlas_.Width,
+                picture.V1 * atlas_.Height);
+            canvas.DrawImage(
+                texture,
+                source,
+                new SKRect(0, 0, picture.X1 - picture.X0, picture.Y1 - picture.Y0),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None));
             canvas.Restore();
         }
     }
@@ -36,7 +44,8 @@ public sealed class FigurePainter(SKCanvas canvas, FigureFile figure)
     SKImage Texture()
     {
         var pixels = atlas_.Pixels.ToArray();
-        for (var i = 0; i < pixels.Length; i += 4) (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (pixels[i + 1], pixels[i + 2], pixels[i + 3], pixels[i]);
+        for (var i = 0; i < pixels.Length; i += 4)
+            (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (pixels[i + 1], pixels[i + 2], pixels[i + 3], pixels[i]);
         return SKImage.FromPixelCopy(new SKImageInfo(atlas_.Width, atlas_.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), pixels);
     }
 
@@ -46,13 +55,17 @@ public sealed class FigurePainter(SKCanvas canvas, FigureFile figure)
         for (var i = 0; i < bones.Length; i++)
         {
             var bone = figure.Bones[i];
-            float Value(FigureFile.Channel channel, float rest) => anim?.Tracks.FirstOrDefault(t => t.Bone == i && t.Channel == channel) is { } track ? At(track, seconds) : rest;
+            float Value(FigureFile.Channel channel, float rest) =>
+                anim?.Tracks.FirstOrDefault(t => t.Bone == i && t.Channel == channel) is { } track ? At(track, seconds) : rest;
             var pivot = new Vector2(bone.X, bone.Y);
-            var shape = Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(Value(FigureFile.Channel.ScaleX, 1), Value(FigureFile.Channel.ScaleY, 1))
+            var shape = Matrix3x2.CreateTranslation(-pivot)
+                * Matrix3x2.CreateScale(Value(FigureFile.Channel.ScaleX, 1), Value(FigureFile.Channel.ScaleY, 1))
                 * Matrix3x2.CreateRotation((bone.Turn + Value(FigureFile.Channel.Turn, 0)) * MathF.PI / 180);
             var place = pivot + new Vector2(Value(FigureFile.Channel.X, 0), Value(FigureFile.Channel.Y, 0));
             var parent = bone.Parent < 0 ? Matrix3x2.Identity : bones[bone.Parent];
-            bones[i] = bone.Upright ? shape * Matrix3x2.CreateTranslation(Vector2.Transform(place, parent)) : shape * Matrix3x2.CreateTranslation(place) * parent;
+            bones[i] = bone.Upright
+                ? shape * Matrix3x2.CreateTranslation(Vector2.Transform(place, parent))
+                : shape * Matrix3x2.CreateTranslation(place) * parent;
         }
         return bones;
     }

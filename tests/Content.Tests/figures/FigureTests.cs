@@ -26,7 +26,8 @@ public sealed class FigureTests : IDisposable
         var whole = Painter.Of(work).Draw(body.Document("Whole", body.Whole(body.PoseName), 1));
         var rig = Painter.Render("Rig", 600, 800, canvas => new FigurePainter(canvas, figure).Draw(new(300, 782), 1, null, 0));
         // The shadow and the rims lie round and below the figure, so compare where the whole picture is drawn solid.
-        var (same, solid) = (0, 0);
+        var same = 0;
+        var solid = 0;
         for (var y = 0; y < whole.Height; y++)
             for (var x = 0; x < whole.Width; x++)
             {

@@ -15,11 +15,14 @@ public partial class IdentifierTests
         var constants = ReadConstants(project.Result("code"));
         var wrong = new List<string>();
         var owner = "";
-        foreach (var line in File.ReadLines(Path.Combine(TestProject.RealRoot, "tests/Content.Tests/ids/fixed.txt")).Where(line => line.Length > 0 && line[0] != '#'))
+        foreach (var line in File.ReadLines(Path.Combine(TestProject.RealRoot, "tests/Content.Tests/ids/fixed.txt"))
+            .Where(line => line.Length > 0 && line[0] != '#'))
         {
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             owner = line[0] == ' ' ? owner : words[0];
-            wrong.AddRange(words.Where(word => word.Contains('=')).Select(word => $"{owner}.{word}").Where(constant => !constants.Contains(constant)));
+            wrong.AddRange(words.Where(word => word.Contains('='))
+                .Select(word => $"{owner}.{word}")
+                .Where(constant => !constants.Contains(constant)));
         }
         Assert.Empty(wrong);
     }
@@ -42,7 +45,8 @@ public partial class IdentifierTests
     public void MarkersStandBeforeLayersAndANameLikeItsClassGetsALine()
     {
         using var project = new TestProject().Write("content/palette.txt", "ink = #4a2b3a").Write("content/layout/styles.txt", "")
-            .Write("content/layout/Home.txt", "ae Home # a screen\nmarker Out 0 3\nmarker In 4 7\n3 Home area 5x5\nText text 32c c=ink\n0 First area 1x1\n");
+            .Write("content/layout/Home.txt",
+                "ae Home # a screen\nmarker Out 0 3\nmarker In 4 7\n3 Home area 5x5\nText text 32c c=ink\n0 First area 1x1\n");
         Assert.Empty(project.Build(new LayoutStep(), new AeIdStep()));
         Assert.Contains("""
             public static class Home
@@ -68,14 +72,22 @@ public partial class IdentifierTests
     [Fact]
     public void AFolderCountsItsPicturesAndALargerAtlasInItHasAClass()
     {
-        using var project = new TestProject().Write("content/sprites.txt", "").Write("artifacts/content/items/Atlas/Tips/One.bytes", Atlas("One")).Write("artifacts/content/items/Atlas/Tips/All.bytes", Atlas("A", "B"));
+        using var project = new TestProject().Write("content/sprites.txt", "")
+            .Write("artifacts/content/items/Atlas/Tips/One.bytes", Atlas("One"))
+            .Write("artifacts/content/items/Atlas/Tips/All.bytes", Atlas("A", "B"));
         Assert.Empty(project.Build(new AtlasIdStep()));
         Assert.Matches(@"(?s)class Tips\n.*All = 0.*One = 1", File.ReadAllText(project.Result("code/AtlasId.Folders.cs")));
         Assert.Matches(@"(?s)class TipsAll\n.*A = 0.*B = 1", File.ReadAllText(project.Result("code/AtlasId.TipsAll.cs")));
         Assert.False(File.Exists(project.Result("code/AtlasId.TipsOne.cs")));
 
         static byte[] Atlas(params string[] sprites) =>
-            new Formats.AtlasFile { Width = 1, Height = 1, Pixels = new byte[4], Sprites = [.. sprites.Select(name => new Formats.AtlasSprite(name, 1, 1, 0, 0, 1, 1, 0, 0, 1, 1))] }.Write();
+            new Formats.AtlasFile
+            {
+                Width = 1,
+                Height = 1,
+                Pixels = new byte[4],
+                Sprites = [.. sprites.Select(name => new Formats.AtlasSprite(name, 1, 1, 0, 0, 1, 1, 0, 0, 1, 1))],
+            }.Write();
     }
 
     [Theory]
@@ -96,7 +108,8 @@ public partial class IdentifierTests
     public void ARetiredNumberHasNoConstantAndIsNotGivenAgain()
     {
         var retired = Content.Packing.NewNumbers.NumberOf("B");
-        using var project = new TestProject().Write(AssetNumbers.Path, $"group Ae\n0 A\n{retired} -\n").Copy("content/enums.txt", "content/table", "content/text");
+        using var project = new TestProject().Write(AssetNumbers.Path, $"group Ae\n0 A\n{retired} -\n")
+            .Copy("content/enums.txt", "content/table", "content/text");
         Assert.Empty(project.Build(new IdStep()));
         Assert.Contains("    A = 0,\n}", File.ReadAllText(project.Result("code/Id.Assets.cs")));
         project.Write("artifacts/content/items/Ae/B.bytes", "x");

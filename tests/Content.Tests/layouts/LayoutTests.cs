@@ -69,7 +69,8 @@ public sealed class LayoutTests : IDisposable
     [Fact]
     public void GapsBetweenFixedPlacesBecomeEmptyLayers()
     {
-        var file = Formats.AnimationFile.Read(sources_.Compile("Gap", "ae Gap atlas Shapes\n0 A sprite Dot\n3 B sprite Dot\nC area 5x5").Bytes);
+        var compiled = sources_.Compile("Gap", "ae Gap atlas Shapes\n0 A sprite Dot\n3 B sprite Dot\nC area 5x5");
+        var file = Formats.AnimationFile.Read(compiled.Bytes);
         Assert.Equal(["A", "_1", "_2", "B", "C"], file.Layers.Select(layer => layer.Name));
         Assert.Equal((-1, -1, 0), (file.Layers[1].InFrame, file.Layers[1].OutFrame, file.Layers[1].Keys.Length));
     }

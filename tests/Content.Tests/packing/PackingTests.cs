@@ -21,7 +21,8 @@ public class PackingTests
         ];
     }
 
-    static TestProject Project() => new TestProject().Write("content/ids.txt", "group Ae\n5 Home\n\ngroup Se\n2 Click\n\ngroup PkgSe\n0 Click\n\ngroup Texture\n0 L\n");
+    static TestProject Project() =>
+        new TestProject().Write("content/ids.txt", "group Ae\n5 Home\n\ngroup Se\n2 Click\n\ngroup PkgSe\n0 Click\n\ngroup Texture\n0 L\n");
 
     static ListData ReadList(TestProject project)
     {
@@ -77,8 +78,11 @@ public class PackingTests
     [Fact]
     public void LooseEndsAreFound()
     {
-        using var project = Project().Copy("content/enums.txt", "content/table/Constants.tsv").Write("content/ids.txt", "group Ae\n5 Home later\n6 Title\n\ngroup Se\n2 Click\n\ngroup Texture\n0 L\n1 R later\n")
-            .Write("content/table/Voice.tsv", "id:int\tfile:text@Se\n1\tClick\n").Write("content/table/Icon.tsv", "id:int\ticon:@Ae\n1\tTitle\n");
+        using var project = Project()
+            .Copy("content/enums.txt", "content/table/Constants.tsv")
+            .Write("content/ids.txt", "group Ae\n5 Home later\n6 Title\n\ngroup Se\n2 Click\n\ngroup Texture\n0 L\n1 R later\n")
+            .Write("content/table/Voice.tsv", "id:int\tfile:text@Se\n1\tClick\n")
+            .Write("content/table/Icon.tsv", "id:int\ticon:@Ae\n1\tTitle\n");
         Assert.Equal(
         [
             "content/ids.txt(3) asset: nothing makes Ae Title",

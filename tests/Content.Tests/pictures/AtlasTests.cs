@@ -21,7 +21,9 @@ public sealed class AtlasTests : IDisposable
     [Fact]
     public void ASpriteIsTrimmedAndItsRimTakesItsColour()
     {
-        var atlas = Build("One", """<svg xmlns="http://www.w3.org/2000/svg"><symbol id="A" viewBox="0 0 10 20"><rect x="2" y="4" width="5" height="6" fill="#204060"/></symbol></svg>""");
+        var atlas = Build(
+            "One",
+            """<svg xmlns="http://www.w3.org/2000/svg"><symbol id="A" viewBox="0 0 10 20"><rect x="2" y="4" width="5" height="6" fill="#204060"/></symbol></svg>""");
         var sprite = atlas.Sprites[0];
         Assert.Equal((10f, 20f, .2f, .5f, .7f, .8f), (sprite.Width, sprite.Height, sprite.X0, sprite.Y0, sprite.X1, sprite.Y1));
         Assert.Equal((256, 8), (atlas.Width, atlas.Height));
@@ -33,7 +35,9 @@ public sealed class AtlasTests : IDisposable
     [Fact]
     public void ADrawingTakesAlongWhatItUses()
     {
-        sources_.Write("content/ui/Shared.svg", """<svg xmlns="http://www.w3.org/2000/svg"><defs><g id="box"><rect id="side" width="4" height="4"/></g><g id="other" fill="$unknown"/></defs></svg>""");
+        sources_.Write(
+            "content/ui/Shared.svg",
+            """<svg xmlns="http://www.w3.org/2000/svg"><defs><g id="box"><rect id="side" width="4" height="4"/></g><g id="other" fill="$unknown"/></defs></svg>""");
         sources_.Write("content/ui/User.svg", """
             <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" data-defs="ui/Shared">
             <defs><g id="red" fill="#f00"><use xlink:href="#box"/></g></defs>
@@ -57,14 +61,17 @@ public sealed class AtlasTests : IDisposable
 
     /// <summary>Tables of the game hold these places of the icon atlases as numbers.</summary>
     [Theory]
-    [InlineData("CharacterIcon", "Frame0Black=5 Frame0Blank=6 Frame0Blue=7 Frame0Green=8 Frame0Red=12 Frame0White=13 PlateBlank=20 Star001=30 Star005=34")]
+    [InlineData("CharacterIcon",
+        "Frame0Black=5 Frame0Blank=6 Frame0Blue=7 Frame0Green=8 Frame0Red=12 Frame0White=13 PlateBlank=20 Star001=30 Star005=34")]
     [InlineData("MaterialIcon", "Frame_001=4 Frame_002=5 Frame_003=6 Frame_Arms=7 Plate_01=12 PositionMark=16 Star001=18 Star005=22")]
     public void IconPartsHaveTheirFixedPlaces(string atlas, string places)
     {
         var work = new Work(new Workspace(TestProject.RealRoot));
         var palette = Palette.Read(work);
         var table = AtlasPlan.Read(work).Table(work, palette)(atlas);
-        Assert.Equal(places, string.Join(' ', places.Split(' ').Select(place => place.Split('=')[0]).Select(name => $"{name}={table.IndexOf(name)}")));
+        Assert.Equal(
+            places,
+            string.Join(' ', places.Split(' ').Select(place => place.Split('=')[0]).Select(name => $"{name}={table.IndexOf(name)}")));
     }
 
     [Fact]

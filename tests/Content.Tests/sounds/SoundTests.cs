@@ -26,7 +26,8 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(0, mix.Left[^1]);
         // The pitch: D above the middle C's octave below, 293.7 Hz. A string repeats after its period.
         var period = Mix.Rate / Note.Hertz(62);
-        var similar = Enumerable.Range(150, 30).MaxBy(lag => Enumerable.Range(24000, 8000).Sum(i => (double)mix.Left[i] * mix.Left[i + lag]));
+        var similar = Enumerable.Range(150, 30)
+            .MaxBy(lag => Enumerable.Range(24000, 8000).Sum(i => (double)mix.Left[i] * mix.Left[i + lag]));
         Assert.Equal(period, similar, 1.0);
     }
 
@@ -59,7 +60,8 @@ public sealed class SoundTests : IDisposable
         {
             var mix = Score.Read(new Work(workspace), path).Render();
             var (low, high) = path.Contains("/Bgm/") ? (-20, -17) : (-26, -14);
-            return (path, Peak: mix.Left.Concat(mix.Right).Max(MathF.Abs) <= .86f, Offset: Math.Abs(mix.Left.Average()) < .004f, Loudness: mix.Loudness() >= low && mix.Loudness() <= high,
+            return (path, Peak: mix.Left.Concat(mix.Right).Max(MathF.Abs) <= .86f,
+                Offset: Math.Abs(mix.Left.Average()) < .004f, Loudness: mix.Loudness() >= low && mix.Loudness() <= high,
                 Ends: mix.Loop || Math.Abs(mix.Left[0]) < .01f && Math.Abs(mix.Left[^1]) < .001f);
         }).Where(sound => !(sound.Peak && sound.Offset && sound.Loudness && sound.Ends));
         Assert.Empty(faults);
@@ -68,10 +70,12 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void AMurmurLastsAsLongAsItsLineAndIsOfItsSpeakersPitch()
     {
-        var (shorter, longer) = (Murmur.Speak("はい。", 220), Murmur.Speak("今日もいい日ですね。", 220));
+        var shorter = Murmur.Speak("はい。", 220);
+        var longer = Murmur.Speak("今日もいい日ですね。", 220);
         Assert.InRange(longer.Length / (double)Mix.Rate, 1, 2);
         Assert.True(shorter.Length < longer.Length / 2);
-        var period = Enumerable.Range(150, 150).MaxBy(lag => Enumerable.Range(4000, 4000).Sum(i => (double)longer.Left[i] * longer.Left[i + lag]));
+        var period = Enumerable.Range(150, 150)
+            .MaxBy(lag => Enumerable.Range(4000, 4000).Sum(i => (double)longer.Left[i] * longer.Left[i + lag]));
         Assert.InRange(Mix.Rate / (double)period, 200, 265);
     }
 
@@ -91,7 +95,8 @@ public sealed class SoundTests : IDisposable
     static float[] Decode(byte[] file)
     {
         var packets = new List<byte[]>();
-        var (end, packet) = (0L, new List<byte>());
+        var end = 0L;
+        var packet = new List<byte>();
         for (var at = 0; at < file.Length;)
         {
             Assert.Equal("OggS"u8, file.AsSpan(at, 4));
@@ -109,7 +114,8 @@ public sealed class SoundTests : IDisposable
         }
         var skip = BinaryPrimitives.ReadInt16LittleEndian(packets[0].AsSpan(10));
         var decoder = OpusCodecFactory.CreateDecoder(Mix.Rate, 2);
-        var (frame, sound) = (new float[960 * 2], new List<float>());
+        var frame = new float[960 * 2];
+        var sound = new List<float>();
         foreach (var data in packets.Skip(2))
         {
             Assert.Equal(960, decoder.Decode(data, frame, 960, false));

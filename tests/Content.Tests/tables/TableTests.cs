@@ -24,7 +24,10 @@ public class TableTests
         Assert.Equal((6, -1), (shape.GetProperty("id").GetInt32(), shape.GetProperty("points")[2].GetProperty("x").GetInt32()));
     }
 
-    /// <summary>Table, row, column, a wrong cell (null: the row is gone), and the fault that must be named. Without a row the fault stands in line 1.</summary>
+    /// <summary>
+    /// Table, row, column, a wrong cell (null: the row is gone), and the fault that must be named. Without a row the
+    /// fault stands in line 1.
+    /// </summary>
     public static TheoryData<string, int, string, string, string> Faults => new()
     {
         { "Chara", 1001, "element", "PINK", "cell: element: ELEMENT has no member \"PINK\"" },
@@ -59,7 +62,10 @@ public class TableTests
         var line = Plant(project, path, row, column, cell);
         var found = project.Build(new MasterDataStep());
         // Of a group the first row is named.
-        Assert.Contains(found, error => error.StartsWith(path, StringComparison.Ordinal) && error.Contains(") " + expected, StringComparison.Ordinal) && (table == "RankMaterial" || error.Contains($"({line})", StringComparison.Ordinal)));
+        Assert.Contains(found, error =>
+            error.StartsWith(path, StringComparison.Ordinal)
+                && error.Contains(") " + expected, StringComparison.Ordinal)
+                && (table == "RankMaterial" || error.Contains($"({line})", StringComparison.Ordinal)));
     }
 
     /// <summary>Writes a cell of the row with that id and says in which line it stands.</summary>
@@ -87,8 +93,14 @@ public class TableTests
         { "table/Element.tsv", "紅", "紅\tmore", "Element.tsv(2) row: 3 cells are more than the 2 columns" },
         { "table/Voice.tsv", "\n125\t1001\tTITLE", "\n125\t1001\tHOME", "Voice.tsv(2) rule: type: the group 1001 has no row for TITLE" },
         { "table/RewardSelectCost.tsv", "\n6\t", "\n# ", "RewardSelectCost.tsv(1) rule: id: 5 rows are not 6..6" },
-        { "table/HomeBanner.tsv", "Library", "Warehouse", "HomeBanner.tsv(1) rule: id: 0 rows with function_type 1 with value Library are not 1..1" },
-        { "table/Material.tsv", "\n1\t101\t", "\n99\t101\tゆめの米\t99\tだれも見たことがない。\tKOME\tRARE_5\n1\t101\t", "rule: id: nobody can reach 99: nothing gives it" },
+        {
+            "table/HomeBanner.tsv", "Library", "Warehouse",
+            "HomeBanner.tsv(1) rule: id: 0 rows with function_type 1 with value Library are not 1..1"
+        },
+        {
+            "table/Material.tsv", "\n1\t101\t", "\n99\t101\tゆめの米\t99\tだれも見たことがない。\tKOME\tRARE_5\n1\t101\t",
+            "rule: id: nobody can reach 99: nothing gives it"
+        },
         { "table/ShopList.tsv", "\n4\t", "\n2\t山の店\t9\t\t7\t\t1\n4\t", "rule: id: 2 is not allowed here" },
         { "table/rules.txt", "Chara max_rank 1..", "Chara max_rank one", "rules.txt" },
     };
@@ -117,7 +129,10 @@ public class TableTests
         cells[Array.FindIndex(lines[0].Split('\t'), head => head == "name:text")] = name;
         lines.Add(string.Join('\t', cells));
         File.WriteAllLines(path, lines);
-        Assert.Contains(project.Build(new MasterDataStep()), error => error.StartsWith($"content/table/{table}.tsv({lines.Count}) rule: id: differs from line {lines.Count - 1} only in", StringComparison.Ordinal));
+        Assert.Contains(project.Build(new MasterDataStep()), error =>
+            error.StartsWith(
+                $"content/table/{table}.tsv({lines.Count}) rule: id: differs from line {lines.Count - 1} only in",
+                StringComparison.Ordinal));
     }
 
     /// <summary>Roads 3 and 4 wait for each other, so nobody finds what lies there, nor cooks with it.</summary>
@@ -126,7 +141,9 @@ public class TableTests
     {
         using var project = new TestProject().Copy("content/ids.txt", "content/enums.txt");
         project.Write("content/table/Road.tsv", "id:int\tfrom:Road?\n1\n2\t1\n3\t4\n4\t3\n");
-        project.Write("content/table/Find.tsv", "id:int\troad:Road\ttype:ITEM_TYPES\titem:int\n1\t2\tITEM\t1\n2\t3\tITEM\t2\n3\t1\tCREDIT\t0\n");
+        project.Write(
+            "content/table/Find.tsv",
+            "id:int\troad:Road\ttype:ITEM_TYPES\titem:int\n1\t2\tITEM\t1\n2\t3\tITEM\t2\n3\t1\tCREDIT\t0\n");
         project.Write("content/table/Thing.tsv", "id:int\n1\n2\n3\n");
         project.Write("content/table/Meal.tsv", "id:int\tfirst:Thing\tsecond:Thing?\n1\t1\n2\t1\t2\n");
         project.Write("content/table/rules.txt", """
@@ -155,7 +172,11 @@ public class TableTests
     {
         var random = new Random(3);
         using var project = RealTables();
-        foreach (var path in new[] { "content/ids.txt", "content/enums.txt", "content/table/rules.txt", "content/table/Chara.tsv", "content/table/Constants.tsv", "content/table/Range.tsv" })
+        foreach (var path in new[]
+        {
+            "content/ids.txt", "content/enums.txt", "content/table/rules.txt", "content/table/Chara.tsv",
+            "content/table/Constants.tsv", "content/table/Range.tsv",
+        })
         {
             var sound = File.ReadAllBytes(Path.Combine(project.Root, path));
             for (var i = 0; i < 12; i++)
@@ -164,7 +185,8 @@ public class TableTests
                 if (damaged.Length == sound.Length)
                     damaged[random.Next(sound.Length)] = (byte)random.Next(256);
                 project.Write(path, damaged);
-                Assert.All(project.Build(new MasterDataStep(), new Content.Ids.IdStep()), error => Assert.Matches(@"^content/[\w/]+\.(txt|tsv)\(\d+\) \w+: .", error));
+                Assert.All(project.Build(new MasterDataStep(), new Content.Ids.IdStep()), error =>
+                    Assert.Matches(@"^content/[\w/]+\.(txt|tsv)\(\d+\) \w+: .", error));
             }
             project.Write(path, sound);
         }

@@ -27,10 +27,19 @@ public sealed class TemplateTests : IDisposable
             touch  220x240
             """);
         Assert.Equal(["Effect/Hit1", "Effect/Hit2"], templates.Select(template => template.Path));
-        var (sparks, quad, touch) = (templates[1].Parts[0], templates[0].Parts[1], templates[0].Parts[2]);
-        Assert.Equal((8, 600f, 40f, 5f, true, 0xffffffff), (sparks.Particles.Burst, sparks.Particles.Fall, sparks.Particles.AreaX, sparks.Particles.AreaY, sparks.Particles.Additive, sparks.Particles.StartColor));
-        Assert.Equal((40f, 60f, 0f, 0f), (sparks.Particles.Size.From, sparks.Particles.Size.To, sparks.Particles.Size.EndFrom, sparks.Particles.Size.EndTo));
-        Assert.Equal((.25f, .45f, .25f, .45f), (sparks.Particles.Life.From, sparks.Particles.Life.To, sparks.Particles.Life.EndFrom, sparks.Particles.Life.EndTo));
+        var sparks = templates[1].Parts[0];
+        var quad = templates[0].Parts[1];
+        var touch = templates[0].Parts[2];
+        Assert.Equal(
+            (8, 600f, 40f, 5f, true, 0xffffffff),
+            (sparks.Particles.Burst, sparks.Particles.Fall, sparks.Particles.AreaX, sparks.Particles.AreaY,
+                sparks.Particles.Additive, sparks.Particles.StartColor));
+        Assert.Equal(
+            (40f, 60f, 0f, 0f),
+            (sparks.Particles.Size.From, sparks.Particles.Size.To, sparks.Particles.Size.EndFrom, sparks.Particles.Size.EndTo));
+        Assert.Equal(
+            (.25f, .45f, .25f, .45f),
+            (sparks.Particles.Life.From, sparks.Particles.Life.To, sparks.Particles.Life.EndFrom, sparks.Particles.Life.EndTo));
         Assert.Equal((1f, 2f, 3f, 220f, 240f, true), (quad.X, quad.Y, quad.Z, quad.Width, quad.Height, quad.Tint));
         Assert.Equal((220f, 240f), (touch.Width, touch.Height));
     }
@@ -43,7 +52,8 @@ public sealed class TemplateTests : IDisposable
             quad  . Dot repeat span=3x1 slide=_Time*-2
             burst Late Dot delay=.5 order=7
             """));
-        var (quad, late) = (template.Parts[0], template.Parts[1]);
+        var quad = template.Parts[0];
+        var late = template.Parts[1];
         Assert.Equal(((2f, 3f), "Back", -5, 7), (template.Scale, late.SortingLayer, quad.SortingOrder, late.SortingOrder));
         Assert.Equal((true, 3f, "_Time", -2f, .5f), (quad.Whole, quad.SpanX, quad.Slide, quad.SlideFactor, late.Particles.Delay));
     }

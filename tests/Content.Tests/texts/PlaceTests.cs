@@ -24,17 +24,22 @@ public class PlaceTests
     static TestProject Shelf(string places)
     {
         var project = new TestProject().Copy("content/font", "content/ids.txt", "content/enums.txt");
-        project.Write("content/table/Things.tsv", Things).Write("content/table/TextSystem.tsv", Texts).Write("content/text/UserText.tsv", "id:int\tkey:key\tja:text\n");
+        project.Write("content/table/Things.tsv", Things)
+            .Write("content/table/TextSystem.tsv", Texts)
+            .Write("content/text/UserText.tsv", "id:int\tkey:key\tja:text\n");
         project.Write("content/layout/Shelf.txt", places);
         var layout = new AnimationFile { Layers = [Layer("Plate", 0, 200, 80), Layer("Title", 0, 0, 0), Layer("Buy", -40, 100, 20)] };
-        (layout.Layers[1].Kind, layout.Layers[1].Height, layout.Layers[2].Kind) = (AnimationLayerKind.Text, 20, AnimationLayerKind.Button);
+        layout.Layers[1].Kind = AnimationLayerKind.Text;
+        layout.Layers[1].Height = 20;
+        layout.Layers[2].Kind = AnimationLayerKind.Button;
         return project.Write("artifacts/content/items/Ae/Shelf.bytes", layout.Write());
     }
 
     /// <summary>A layer around the middle of the screen; a text's key begins with its point instead.</summary>
     static AnimationLayer Layer(string name, float y, float width, float height) => new()
     {
-        Name = name, Kind = AnimationLayerKind.Sprite, Keys = [new() { Color = uint.MaxValue, XX = width, YY = height, WX = -width / 2, WY = y - height / 2 }],
+        Name = name, Kind = AnimationLayerKind.Sprite,
+        Keys = [new() { Color = uint.MaxValue, XX = width, YY = height, WX = -width / 2, WY = y - height / 2 }],
     };
 
     [Fact]

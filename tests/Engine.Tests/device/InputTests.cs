@@ -42,7 +42,10 @@ public class InputTests
             steps);
     }
 
-    /// <summary>Two fingers on both sides of the window spread by a tenth for each notch, unless something else has used the wheel.</summary>
+    /// <summary>
+    /// Two fingers on both sides of the window spread by a tenth for each notch, unless something else has used the
+    /// wheel.
+    /// </summary>
     [Fact]
     public void TheWheelPinchesWithoutTouchingAnything()
     {

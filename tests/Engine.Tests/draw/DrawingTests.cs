@@ -130,7 +130,8 @@ public class DrawingTests
 
         var picture = host.TakePicture();
         int left = 960 - (int)(width / 2), right = 960 + (int)(width / 2);
-        int Inked(int fromX, int toX, int fromY, int toY, int color) => picture.Count(fromX, 540 + fromY, toX, 540 + toY, found => found == color);
+        int Inked(int fromX, int toX, int fromY, int toY, int color) =>
+            picture.Count(fromX, 540 + fromY, toX, 540 + toY, found => found == color);
         Assert.InRange(Inked(left, right, -10, 60, White), 8000, 30000);
         Assert.True(Inked(left, right, -14, 64, Red) > 5000);
         Assert.Equal(0, Inked(0, left - 4, -200, 200, White) + Inked(right + 4, 1920, -200, 200, White) + Inked(0, 1920, 64, 400, Red));
@@ -175,7 +176,11 @@ public class DrawingTests
     {
         using var host = new EngineHost(96, 54);
         var whole = new Material(shader) { MainTexture = new(1, 1, TextureFormat.Argb32, [128, 255, 128, 0]) };
-        var divided = new Material(shader) { MainTexture = new(1, 1, TextureFormat.Argb32, [255, 255, 128, 0]), AlphaTexture = new(1, 1, TextureFormat.Argb32, [255, 128, 128, 128]) };
+        var divided = new Material(shader)
+        {
+            MainTexture = new(1, 1, TextureFormat.Argb32, [255, 255, 128, 0]),
+            AlphaTexture = new(1, 1, TextureFormat.Argb32, [255, 128, 128, 128]),
+        };
         var back = new Material("Qv/QvColor");
         Stage.Layer(10, () =>
         {
@@ -207,7 +212,8 @@ public class DrawingTests
         line.SharedMaterial = new Material("Sprite");
         line.Points = [new(0, -200, 0), new(0, 200, 0), new(400, 200, 0)];
         line.Width = 40;
-        (line.Start, line.End) = (new Color(0, 1, 0), new Color(0, 1, 0));
+        line.Start = new Color(0, 1, 0);
+        line.End = new Color(0, 1, 0);
 
         var picture = host.TakePicture();
         Assert.InRange(picture.Count(0, 0, 480, 540, color => color == Red), 19800, 20200);
@@ -230,7 +236,8 @@ public class DrawingTests
         {
             TextureFormat.Argb32 => ([255, 255, 0, 0], [255, 0, 0, 255]),
             TextureFormat.Dxt1 => ([0x00, 0xF8, 0, 0, 0, 0, 0, 0], [0x1F, 0, 0, 0, 0, 0, 0, 0]),
-            TextureFormat.Dxt5 => ([255, 255, 0, 0, 0, 0, 0, 0, 0x00, 0xF8, 0, 0, 0, 0, 0, 0], [255, 255, 0, 0, 0, 0, 0, 0, 0x1F, 0, 0, 0, 0, 0, 0, 0]),
+            TextureFormat.Dxt5 =>
+                ([255, 255, 0, 0, 0, 0, 0, 0, 0x00, 0xF8, 0, 0, 0, 0, 0, 0], [255, 255, 0, 0, 0, 0, 0, 0, 0x1F, 0, 0, 0, 0, 0, 0, 0]),
             // Every pixel is a small step brighter than the base colour.
             TextureFormat.EtcRgb4 => ([0xF8, 0, 0, 2, 0, 0, 0, 0], [0, 0, 0xF8, 2, 0, 0, 0, 0]),
             _ => (new byte[] { 0, 0, 0, 0, 0x00, 0xFC, 0x00, 0xFC }, new byte[] { 0, 0, 0, 0, 0x1E, 0x80, 0x1F, 0x80 }),

@@ -56,8 +56,10 @@ static class Stage
             font.TryGet(character, size, out var glyph);
             var to = Graphics.Quads();
             Corners(to, x + glyph.MinX, y + glyph.MinY, x + glyph.MinX + glyph.Width, y + glyph.MinY + glyph.Height, 0, color);
-            (to[0].U, to[0].V, to[1].U, to[1].V) = (glyph.U0, glyph.V0, glyph.U1, glyph.V1);
-            (to[2].U, to[2].V, to[3].U, to[3].V) = (glyph.U2, glyph.V2, glyph.U3, glyph.V3);
+            (to[0].U, to[0].V) = (glyph.U0, glyph.V0);
+            (to[1].U, to[1].V) = (glyph.U1, glyph.V1);
+            (to[2].U, to[2].V) = (glyph.U2, glyph.V2);
+            (to[3].U, to[3].V) = (glyph.U3, glyph.V3);
             x += glyph.Advance;
         }
     }

@@ -100,7 +100,8 @@ public sealed class FileTests : IDisposable
         try
         {
             Resources.Root = folder;
-            Resources.Register(".word", (name, bytes) => bytes.Length == 0 ? throw new FormatException("empty") : name + "=" + Encoding.UTF8.GetString(bytes));
+            Resources.Register(".word", (name, bytes) =>
+                bytes.Length == 0 ? throw new FormatException("empty") : name + "=" + Encoding.UTF8.GetString(bytes));
             Storage.Write(Path.Combine(folder, "Pkg/Hello.word"), "sake");
             Storage.Write(Path.Combine(folder, "Pkg/Broken.word"), "");
             Assert.Equal("Hello=sake", Resources.Load<string>("Pkg/Hello"));

@@ -13,7 +13,9 @@ public sealed class FigurePictureTests : IDisposable
     public FigurePictureTests()
     {
         var camera = new SceneObject { LocalPosition = new(0, 0, -100) }.Add<Camera>();
-        (camera.Orthographic, camera.OrthographicSize, camera.Background) = (true, 180, Color.FromPacked(0x0000FFFF));
+        camera.Orthographic = true;
+        camera.OrthographicSize = 180;
+        camera.Background = Color.FromPacked(0x0000FFFF);
     }
 
     public void Dispose() => host.Dispose();
@@ -47,7 +49,17 @@ public sealed class FigurePictureTests : IDisposable
     public void AdditiveParticlesBrightenWhatIsBehind()
     {
         var particles = new SceneObject().Add<Particles>();
-        particles.Settings = new ParticleSettings { Burst = 1, Life = new(9), Size = new(60), Aspect = .5f, Turn = new(90), Texture = texture, U1 = .5f, Additive = true };
+        particles.Settings = new ParticleSettings
+        {
+            Burst = 1,
+            Life = new(9),
+            Size = new(60),
+            Aspect = .5f,
+            Turn = new(90),
+            Texture = texture,
+            U1 = .5f,
+            Additive = true,
+        };
         var picture = host.TakePicture();
         Assert.Equal([Red | Blue, Red | Blue, Blue], [picture.At(320, 180), picture.At(320, 205), picture.At(345, 180)]);
     }

@@ -48,7 +48,8 @@ public sealed class FigureTests : IDisposable
     void Bone(string name, float x, float y, float degrees)
     {
         Assert.True(figure.TryGetBone(name, out var position, out var turn));
-        Assert.True(Vector3.Distance(new(x, y, 0), position) < .01f && MathF.Abs(turn - degrees) < .01f, $"{name} at {position} turned {turn}");
+        Assert.True(Vector3.Distance(new(x, y, 0), position) < .01f && MathF.Abs(turn - degrees) < .01f,
+            $"{name} at {position} turned {turn}");
     }
 
     [Fact]

@@ -8,7 +8,8 @@ public sealed class ParticleTests : IDisposable
     public ParticleTests()
     {
         SceneLoop.Reset();
-        (Time.Delta, Time.UnscaledDelta) = (.25f, .5f);
+        Time.Delta = .25f;
+        Time.UnscaledDelta = .5f;
         particles = new SceneObject().Add<Particles>();
         particles.Settings = new ParticleSettings { Burst = 3, Rate = 8, Duration = .5f, Life = new(.6f) };
     }

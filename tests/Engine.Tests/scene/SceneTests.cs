@@ -298,7 +298,8 @@ public sealed class SceneTests : IDisposable
         Near(Vector3.One, child.LocalScale);
         Assert.Throws<ArgumentException>(() => parent.SetParent(parent));
 
-        static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < .001f, $"{actual}, not {expected}");
+        static void Near(Vector3 expected, Vector3 actual) =>
+            Assert.True(Vector3.Distance(expected, actual) < .001f, $"{actual}, not {expected}");
     }
 
     [Fact]
@@ -308,7 +309,9 @@ public sealed class SceneTests : IDisposable
         var inner = new SceneObject("Cell", new SceneObject("Line", original));
         var outside = new SceneObject("Outside");
         var first = original.Add<Reporter>();
-        (first.Friend, first.Mark, first.Updating) = (inner, "!", () => { });
+        first.Friend = inner;
+        first.Mark = "!";
+        first.Updating = () => { };
         inner.Add<Reporter>().Friend = outside;
         log.Clear();
         var copy = original.Clone(outside);
@@ -347,10 +350,12 @@ public sealed class SceneTests : IDisposable
         static Camera AddCamera(string name, float depth, int order)
         {
             var camera = new SceneObject(name).Add<Camera>();
-            (camera.Depth, camera.Order) = (depth, order);
+            camera.Depth = depth;
+            camera.Order = order;
             return camera;
         }
 
-        static Shown Add(string name, float z, int layer) => new SceneObject(name) { LocalPosition = new(0, 0, z), Layer = layer }.Add<Shown>();
+        static Shown Add(string name, float z, int layer) =>
+            new SceneObject(name) { LocalPosition = new(0, 0, z), Layer = layer }.Add<Shown>();
     }
 }

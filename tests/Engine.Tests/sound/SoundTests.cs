@@ -24,7 +24,8 @@ public sealed class SoundTests : IDisposable
         AudioDevice.Reset();
     }
 
-    static short[] Tone(int count, int channels) => [.. Enumerable.Range(0, count * channels).Select(i => (short)(12000 * Math.Sin(i / channels * (i % channels == 0 ? .03 : .05))))];
+    static short[] Tone(int count, int channels) =>
+        [.. Enumerable.Range(0, count * channels).Select(i => (short)(12000 * Math.Sin(i / channels * (i % channels == 0 ? .03 : .05))))];
 
     static Clip Decoded(byte[] ogg)
     {
@@ -67,7 +68,8 @@ public sealed class SoundTests : IDisposable
     public void ABrokenFileIsRefusedOrEndsInSilence()
     {
         var ogg = OggWriter.Write(Tone(30000, 1), 1);
-        foreach (var bytes in new[] { [], [1, 2, 3], ogg[..^10], ogg[..40], ogg[1..] }) Assert.Throws<FormatException>(() => new Clip("Broken", bytes));
+        foreach (var bytes in new[] { [], [1, 2, 3], ogg[..^10], ogg[..40], ogg[1..] })
+            Assert.Throws<FormatException>(() => new Clip("Broken", bytes));
         // In the middle of a packet: the pages still say where everything begins.
         new Random(3).NextBytes(ogg.AsSpan(ogg.Length / 2, 40));
         Assert.InRange(Decoded(ogg).SampleCount, 1, 30000);

@@ -76,8 +76,10 @@ public sealed class FieldTests : IDisposable
     public void OneToggleOfAGroupIsOn()
     {
         var group = new SceneObject().Add<ToggleGroup>();
-        var (one, two) = (Place<Toggle>("One", -200), Place<Toggle>("Two", 200));
-        (one.Group, two.Group) = (group, group);
+        var one = Place<Toggle>("One", -200);
+        var two = Place<Toggle>("Two", 200);
+        one.Group = group;
+        two.Group = group;
         one.On = true;
         var changes = new List<string>();
         one.Changed += on => changes.Add($"one {on}");

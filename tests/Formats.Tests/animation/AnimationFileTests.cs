@@ -4,7 +4,8 @@ namespace FormatsTests;
 
 public class AnimationFileTests
 {
-    static byte[] Write(params AnimationLayer[] layers) => new AnimationFile { LastFrame = 5, Markers = [new("In", 0, 5)], Layers = layers }.Write();
+    static byte[] Write(params AnimationLayer[] layers) =>
+        new AnimationFile { LastFrame = 5, Markers = [new("In", 0, 5)], Layers = layers }.Write();
 
     [Fact]
     public void FramesAndTurnsKeepTheirSign()
@@ -23,7 +24,9 @@ public class AnimationFileTests
 
         static string Refuse(byte[] bytes) => Assert.Throws<InvalidDataException>(() => AnimationFile.Read(bytes)).Message;
         Assert.Contains("A has the unknown kind 11", Refuse(Write(new AnimationLayer { Name = "A", Kind = (AnimationLayerKind)11 })));
-        Assert.Contains("wants 70000 particles", Refuse(Write(new AnimationLayer { Name = "A", Kind = AnimationLayerKind.Particle, RingSize = 70000 })));
+        Assert.Contains(
+            "wants 70000 particles",
+            Refuse(Write(new AnimationLayer { Name = "A", Kind = AnimationLayerKind.Particle, RingSize = 70000 })));
         Assert.Contains("In stands twice", Refuse(new AnimationFile { Markers = [new("In", 0, 1), new("In", 2, 3)] }.Write()));
         var many = good.ToArray();
         many[^65] = 99; // the number of keys, in front of the kind and two keys of 30 bytes

@@ -16,7 +16,10 @@ public class AssetListTests
         Assert.Null(read.Error);
         Assert.Equal(groups, read.GroupData);
         Assert.Equal(["Title", "Icon/Café"], read.ItemList.Select(item => item.name));
-        Assert.Equal((1, 0, 10L, 5, 0xFEDCBA9876543210, 1), (read.ItemList[1].grp, read.ItemList[1].id, read.ItemList[1].pos, read.ItemList[1].size, read.ItemList[1].hash, read.ItemList[1].index));
+        Assert.Equal(
+            (1, 0, 10L, 5, 0xFEDCBA9876543210, 1),
+            (read.ItemList[1].grp, read.ItemList[1].id, read.ItemList[1].pos, read.ItemList[1].size,
+                read.ItemList[1].hash, read.ItemList[1].index));
     }
 
     [Fact]

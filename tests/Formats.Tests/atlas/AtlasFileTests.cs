@@ -65,7 +65,9 @@ public class AtlasFileTests
         Refuse(16, 0, "0 x 2 pixels");
         Refuse(20, 17, "17 bytes where 16 belong");
         Refuse(24, 17, "plain bytes");
-        Assert.Contains("A stands twice", Assert.Throws<InvalidDataException>(() => AtlasFile.Read(new AtlasFile { Width = 1, Height = 1, Pixels = new byte[4], Sprites = [Small().Sprites[0], Small().Sprites[0]] }.Write())).Message);
+        var sprite = Small().Sprites[0];
+        var twins = new AtlasFile { Width = 1, Height = 1, Pixels = new byte[4], Sprites = [sprite, sprite] };
+        Assert.Contains("A stands twice", Assert.Throws<InvalidDataException>(() => AtlasFile.Read(twins.Write())).Message);
     }
 
     static AtlasFile Small() => new()

@@ -30,7 +30,13 @@ public class BundleTests
         Parts =
         [
             new() { Name = "Quad", Sprite = "Cell", Width = 220, Height = 240, Tint = true },
-            new() { Name = "Sparks", Kind = TemplateFile.PartKind.Particles, Sprite = "Spark", Particles = new() { Burst = 8, Speed = new(260) { To = 480 }, Additive = true } },
+            new()
+            {
+                Name = "Sparks",
+                Kind = TemplateFile.PartKind.Particles,
+                Sprite = "Spark",
+                Particles = new() { Burst = 8, Speed = new(260) { To = 480 }, Additive = true },
+            },
             new() { Name = "Touch", Kind = TemplateFile.PartKind.Touch, Width = 220 },
         ],
     };

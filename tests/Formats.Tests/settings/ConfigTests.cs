@@ -20,7 +20,9 @@ public class ConfigTests
     public void AllSettingsAreRead()
     {
         var config = Parse(Sound);
-        Assert.Equal((32, ulong.MaxValue, 7, 3, "Figure"), (config.ApiBodyKey.Length, config.ListKey, config.MasterSeed, config.MasterStep, config.FigureFolder));
+        Assert.Equal(
+            (32, ulong.MaxValue, 7, 3, "Figure"),
+            (config.ApiBodyKey.Length, config.ListKey, config.MasterSeed, config.MasterStep, config.FigureFolder));
         Assert.Equal("http://a.example/", config.Urls.Api[3]);
         Assert.Equal(32, Config.Current.ApiBodyKey.Length);
     }

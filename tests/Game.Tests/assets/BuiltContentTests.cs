@@ -19,8 +19,12 @@ public sealed class BuiltContentTests
         var atlases = Of(Group.Atlas, item => global::Loader.Atlas.LoadAsync((Id.Atlas)item.id));
         var players = Of(Group.Ae, item => global::Loader.AePlayer.LoadAsync((Id.Ae)item.id, atlases));
         var templates = Of(Group.Prefab, item => Manager.LoadAsync((Id.Prefab)item.id));
-        var sounds = Of(Group.Se, item => Manager.LoadAsync((Id.Se)item.id)).Concat(Of(Group.Bgm, item => Manager.LoadAsync((Id.Bgm)item.id))).ToArray();
-        host.Until(() => !global::Loader.System.Loading && templates.All(template => !template.Loading) && sounds.All(sound => !sound.Loading), 3000);
+        var sounds = Of(Group.Se, item => Manager.LoadAsync((Id.Se)item.id))
+            .Concat(Of(Group.Bgm, item => Manager.LoadAsync((Id.Bgm)item.id)))
+            .ToArray();
+        host.Until(() => !global::Loader.System.Loading
+            && templates.All(template => !template.Loading)
+            && sounds.All(sound => !sound.Loading), 3000);
         Assert.Empty(host.Errors);
         Assert.True(atlases.All(atlas => atlas.Ready) && players.All(player => player.Ready));
         Assert.All(templates, template => Assert.NotNull(template.Instantiate()));
@@ -53,7 +57,8 @@ public sealed class BuiltContentTests
     public void EveryRowOfTheTablesHasItsPictureOrFigure()
     {
         using var host = new AssetHost(AssetServer.Built());
-        MasterData.Build(MasterData.Unpack(File.ReadAllBytes(Directory.GetFiles(Path.Combine(Folder, "MasterData"), "*.bin", SearchOption.AllDirectories).Single())));
+        var tables = Directory.GetFiles(Path.Combine(Folder, "MasterData"), "*.bin", SearchOption.AllDirectories);
+        MasterData.Build(MasterData.Unpack(File.ReadAllBytes(tables.Single())));
         var missing = new List<string>();
         foreach (var row in MasterData.Chara.Values)
         {

@@ -62,7 +62,8 @@ public sealed class InstallTests
     public void AWrongAnswerIsFetchedAgainInItsPlace(string fault, string error)
     {
         using var host = new AssetHost(server);
-        server.Answer = (path, body) => !path.Contains("item04") ? body : fault == "gone" ? null : fault == "long" ? [.. body, 0] : body[..^1];
+        server.Answer = (path, body) =>
+            !path.Contains("item04") ? body : fault == "gone" ? null : fault == "long" ? [.. body, 0] : body[..^1];
         var load = Downloader.Create();
         Assert.Equal((20, 0f), (load.Count, load.Progress));
         load.Start();

@@ -96,7 +96,8 @@ public sealed class ListTests
     public void AnInterruptedReplacementIsFinishedAtTheNextStart()
     {
         using var host = Installed().Kill();
-        foreach (var name in new[] { Setting.HASH_FILE, Setting.LIST_FILE, Setting.INST_FILE }) File.Move(host.FileOf(name), host.FileOf(name + ".new"));
+        foreach (var name in new[] { Setting.HASH_FILE, Setting.LIST_FILE, Setting.INST_FILE })
+            File.Move(host.FileOf(name), host.FileOf(name + ".new"));
         File.WriteAllText(host.FileOf("list.ready"), "");
         host.Start();
         Assert.Equal(["hash"], server.Asked);

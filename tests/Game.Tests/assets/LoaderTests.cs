@@ -14,13 +14,15 @@ public sealed class LoaderTests
     AssetHost Host()
     {
         for (var i = 0; i < 3; i++) server.Add(Group.Atlas, i, "Atlas" + i, AssetServer.Bundle(Atlas("sprite" + i)));
-        server.Add(Group.Ae, 0, "Menu", AssetServer.Bundle(Ae.File(9, Ae.Box("Layer", AnimationLayerKind.Sprite, "sprite2", 0, 0, 9, 9)).Write()));
+        server.Add(Group.Ae, 0, "Menu",
+            AssetServer.Bundle(Ae.File(9, Ae.Box("Layer", AnimationLayerKind.Sprite, "sprite2", 0, 0, 9, 9)).Write()));
         server.Add(Group.Bytes, 0, "Script", "talk");
         server.Add(Group.Prefab, 0, "Effect", AssetServer.Bundle(new TemplateFile().Write(), BundleKind.Template));
         return new AssetHost(server.Publish());
     }
 
-    static byte[] Atlas(string sprite) => new AtlasFile { Width = 1, Height = 1, Pixels = new byte[4], Sprites = [new(sprite, 1, 1, 0, 0, 1, 1, 0, 0, 1, 1)] }.Write();
+    static byte[] Atlas(string sprite) =>
+        new AtlasFile { Width = 1, Height = 1, Pixels = new byte[4], Sprites = [new(sprite, 1, 1, 0, 0, 1, 1, 0, 0, 1, 1)] }.Write();
 
     [Fact]
     public void APlayerWaitsForAllItsAtlases()
@@ -76,7 +78,8 @@ public sealed class LoaderTests
     public void ASharedAtlasGoesWithItsLastHolder()
     {
         using var host = Host();
-        var (mine, yours) = (global::Loader.Atlas.LoadAsync("Atlas0"), global::Loader.Atlas.LoadAsync("Atlas0"));
+        var mine = global::Loader.Atlas.LoadAsync("Atlas0");
+        var yours = global::Loader.Atlas.LoadAsync("Atlas0");
         host.Until(() => mine.Ready);
         mine.Delete();
         Assert.NotNull(yours[0].Tex);

@@ -71,7 +71,8 @@ public sealed class ReadTests
     [Fact]
     public void ASoundLivesAsLongAsItsUsers()
     {
-        server.Add(5, 0, "se", AssetServer.Bundle(File.ReadAllBytes(Path.Combine(Engine.Resources.Root, "PkgSe/SE002_sys_decide.ogg")), BundleKind.Sound));
+        server.Add(5, 0, "se",
+            AssetServer.Bundle(File.ReadAllBytes(Path.Combine(Engine.Resources.Root, "PkgSe/SE002_sys_decide.ogg")), BundleKind.Sound));
         using var host = Host();
         var clip = Manager.LoadAsync((Id.Se)0);
         Assert.Same(clip, Manager.LoadAsync((Id.Se)0));
@@ -89,7 +90,10 @@ public sealed class ReadTests
     public void WhatIsOfAnotherKindOrMissingIsNull()
     {
         server.Add(4, 0, "text", "no template").Add(4, 1, "broken", AssetServer.Bundle([1, 2, 3], BundleKind.Template));
-        server.Add(4, 2, "effect", AssetServer.Bundle(new TemplateFile { Parts = [new() { Name = "Touch", Kind = TemplateFile.PartKind.Touch, Width = 9 }] }.Write(), BundleKind.Template));
+        server.Add(4, 2, "effect",
+            AssetServer.Bundle(
+                new TemplateFile { Parts = [new() { Name = "Touch", Kind = TemplateFile.PartKind.Touch, Width = 9 }] }.Write(),
+                BundleKind.Template));
         using var host = Host();
         var requests = new[] { 0, 1, 2, 3, -1 }.Select(id => Manager.LoadAsync((Id.Prefab)id)).ToArray();
         host.Until(() => requests.All(request => !request.Loading));

@@ -123,7 +123,8 @@ public class CharaGrowthTests
     public void ASingleChoiceSurvivesASortButNotAFilterThatHidesIt(string screen, string place)
     {
         using var game = GameHost.AtHome(with: a => a.Chara(1005, rarity: 2).Chara(1006));
-        var (rare, common) = (Spare[0], Spare[1]);
+        var rare = Spare[0];
+        var common = Spare[1];
         game.ToGrowth(UserData.FavoriteChara.UID, screen).Tap(place).Pick(rare).Sort("Check02");
         Assert.Equal([rare], Picked);
         game.Sort("PriorityRerity1");

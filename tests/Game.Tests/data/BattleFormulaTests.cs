@@ -3,11 +3,16 @@ namespace Game.Tests.Data;
 public class BattleFormulaTests
 {
     public BattleFormulaTests() => World.Begin(file => file.GenericSkill = [new() { id = 1, rarity = 3 }, new() { id = 2, rarity = 6 }],
-        (Id.CONSTANTS_FLOAT.ELEMENT_WEAK, 1.5), (Id.CONSTANTS_FLOAT.ELEMENT_STRONG, .5), (Id.CONSTANTS_FLOAT.ELEMENT_NORMAL, 1), (Id.CONSTANTS_FLOAT.ATK_MITIGATION_RATE, .01),
-        (Id.CONSTANTS_FLOAT.SKILL_MITIGATION_RATE, .01), (Id.CONSTANTS_FLOAT.ARMS_MITIGATION_RATE, .01), (Id.CONSTANTS_FLOAT.ARMS_POWER_COEFFICIENT, 10), (Id.CONSTANTS_FLOAT.ARMS_INITIAL_POWER, 100),
-        (Id.CONSTANTS_FLOAT.ARMS_EFFECT_COEFFICIENT, .5), (Id.CONSTANTS_FLOAT.HP_COEFFICIENT, 2), (Id.CONSTANTS_FLOAT.ATK_COEFFICIENT, 1), (Id.CONSTANTS_FLOAT.SKILL_COEFFICIENT, 1),
-        (Id.CONSTANTS_FLOAT.DEF_COEFFICIENT, 1), (Id.CONSTANTS.HP_LOWEST, 100), (Id.CONSTANTS_FLOAT.ENEMY_SAKE_POWER_UNIQUE, .5), (Id.CONSTANTS_FLOAT.ENEMY_SAKE_POWER_RARE3, .25),
-        (Id.CONSTANTS_FLOAT.COMBAT_POWER_COEFFICIENT, 1), (Id.CONSTANTS_FLOAT.ENEMY_SAKE_POWER_COEFFICIENT, .75), (Id.CONSTANTS_FLOAT.GET_SAKE_POWER_COEFFICIENT, .5),
+        (Id.CONSTANTS_FLOAT.ELEMENT_WEAK, 1.5), (Id.CONSTANTS_FLOAT.ELEMENT_STRONG, .5),
+        (Id.CONSTANTS_FLOAT.ELEMENT_NORMAL, 1), (Id.CONSTANTS_FLOAT.ATK_MITIGATION_RATE, .01),
+        (Id.CONSTANTS_FLOAT.SKILL_MITIGATION_RATE, .01), (Id.CONSTANTS_FLOAT.ARMS_MITIGATION_RATE, .01),
+        (Id.CONSTANTS_FLOAT.ARMS_POWER_COEFFICIENT, 10), (Id.CONSTANTS_FLOAT.ARMS_INITIAL_POWER, 100),
+        (Id.CONSTANTS_FLOAT.ARMS_EFFECT_COEFFICIENT, .5), (Id.CONSTANTS_FLOAT.HP_COEFFICIENT, 2),
+        (Id.CONSTANTS_FLOAT.ATK_COEFFICIENT, 1), (Id.CONSTANTS_FLOAT.SKILL_COEFFICIENT, 1),
+        (Id.CONSTANTS_FLOAT.DEF_COEFFICIENT, 1), (Id.CONSTANTS.HP_LOWEST, 100),
+        (Id.CONSTANTS_FLOAT.ENEMY_SAKE_POWER_UNIQUE, .5), (Id.CONSTANTS_FLOAT.ENEMY_SAKE_POWER_RARE3, .25),
+        (Id.CONSTANTS_FLOAT.COMBAT_POWER_COEFFICIENT, 1), (Id.CONSTANTS_FLOAT.ENEMY_SAKE_POWER_COEFFICIENT, .75),
+        (Id.CONSTANTS_FLOAT.GET_SAKE_POWER_COEFFICIENT, .5),
         (Id.CONSTANTS_FLOAT.FIRST_SAKE_POWER_COEFFICIENT, .5), (Id.CONSTANTS_FLOAT.SAKE_POWER_TIME_COEFFICIENT, 7));
 
     [Theory]
@@ -23,7 +28,8 @@ public class BattleFormulaTests
     [InlineData(Id.ELEMENT.RED, Id.ELEMENT.RED, 0, 9999, 1)]
     public void AHitDependsOnElementsAndDefence(Id.ELEMENT attacker, Id.ELEMENT defender, int atk, int def, int damage)
     {
-        var (from, to) = (new Unit { Element = attacker, Atk = atk }, new Unit { Element = defender, Def = def });
+        var from = new Unit { Element = attacker, Atk = atk };
+        var to = new Unit { Element = defender, Def = def };
         Assert.Equal(damage, GameCalc.DamageCalc(from, to));
         Assert.Equal(damage, GameCalc.SkillDamageCalc(from, to, atk, 1));
     }
@@ -52,11 +58,21 @@ public class BattleFormulaTests
     [Fact]
     public void EnemiesLeaveSakePower()
     {
-        var enemy = new Unit { Hp = 300, Atk = 40, SkillPower = 30, Def = 30, Mst = new() { unique_skill = 9, generic_skill_1 = 1, generic_skill_2 = 2 } };
+        var enemy = new Unit
+        {
+            Hp = 300,
+            Atk = 40,
+            SkillPower = 30,
+            Def = 30,
+            Mst = new() { unique_skill = 9, generic_skill_1 = 1, generic_skill_2 = 2 },
+        };
         // 1.75 x (200 / 2 + 100) x 0.75 x 2 / 3
         Assert.Equal(175, GameCalc.SakePowerEnemy(enemy));
         Assert.Equal(21, GameCalc.GetSakePowerByEnemy(enemy, 20, 5)); // 175 / 4 x 0.5
-        Assert.Equal((166f, 33.3f, 1f, 99999), (GameCalc.InitialSakePower(1000, 3), MathF.Round(GameCalc.SakePowerRecover(1000, 3), 1), GameCalc.SakePowerRecover(1, 3), GameCalc.SakePowerMax(1, 3)));
+        Assert.Equal(
+            (166f, 33.3f, 1f, 99999),
+            (GameCalc.InitialSakePower(1000, 3), MathF.Round(GameCalc.SakePowerRecover(1000, 3), 1),
+                GameCalc.SakePowerRecover(1, 3), GameCalc.SakePowerMax(1, 3)));
     }
 
     [Fact]

@@ -8,7 +8,9 @@ public class ContentTests
 {
     /// <summary>The newest master data file of the resource server's folder.</summary>
     public static byte[] MasterDataFile() => File.ReadAllBytes(Directory.GetFiles(
-        Path.Combine(Path.GetDirectoryName(Resources.Root), "server", "MasterData"), MasterData.MASTER_DATA_FILE, SearchOption.AllDirectories).MaxBy(File.GetLastWriteTimeUtc));
+        Path.Combine(Path.GetDirectoryName(Resources.Root), "server", "MasterData"), MasterData.MASTER_DATA_FILE,
+        SearchOption.AllDirectories)
+        .MaxBy(File.GetLastWriteTimeUtc));
 
     [Fact]
     public void TheBuiltTablesLoad()
@@ -29,7 +31,11 @@ public class ContentTests
         {
             var rows = typeof(MasterData.MasterDatas).GetField(Path.GetFileNameWithoutExtension(path));
             Assert.True(rows != null, $"no table takes {path}");
-            var heads = File.ReadLines(path).First().Split('\t').Select(head => head.Split(':')).Where(head => head[1] is not ("key" or "note"));
+            var heads = File.ReadLines(path)
+                .First()
+                .Split('\t')
+                .Select(head => head.Split(':'))
+                .Where(head => head[1] is not ("key" or "note"));
             Assert.All(heads, head => Assert.True(rows.FieldType.GetElementType().GetField(head[0]) != null, $"{path}: {head[0]}"));
         }
     }
@@ -40,7 +46,8 @@ public class ContentTests
         using var host = new FrameworkHost(192, 108);
         UserText.Init();
         PkgConstants.Init();
-        Assert.All(Enum.GetValues<Id.USER_TEXT>().Where(id => id >= 0 && !$"{id}".EndsWith("_URL")), id => Assert.NotEqual("", UserText.Get(id)));
+        Assert.All(Enum.GetValues<Id.USER_TEXT>().Where(id => id >= 0 && !$"{id}".EndsWith("_URL")),
+            id => Assert.NotEqual("", UserText.Get(id)));
         Assert.All(Enum.GetValues<Id.PKG_CONSTANTS>().Where(id => id >= 0), id => Assert.True(PkgConstants.Get(id) > 0));
     }
 }

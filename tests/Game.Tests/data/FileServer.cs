@@ -52,7 +52,8 @@ sealed class FileServer : IDisposable
             if (await reader.ReadLineAsync() is not { } request) return;
             Paths.Add(request.Split(' ')[1]);
             while (await reader.ReadLineAsync() is not ("" or null)) { }
-            await client.GetStream().WriteAsync((byte[])[.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {File.Length}\r\nConnection: close\r\n\r\n"), .. File]);
+            var head = $"HTTP/1.1 200 OK\r\nContent-Length: {File.Length}\r\nConnection: close\r\n\r\n";
+            await client.GetStream().WriteAsync((byte[])[.. Encoding.ASCII.GetBytes(head), .. File]);
         }
         catch (IOException) { } // this one has gone; others still ask
     }

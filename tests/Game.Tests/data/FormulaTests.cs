@@ -13,8 +13,10 @@ public class FormulaTests
             [
                 new()
                 {
-                    id = 1, name = "Aki", strength_0 = 100, strength_100 = 1100, vitality_0 = 200, vitality_100 = 700, technic_0 = 50, technic_100 = 250, mental_0 = 80, mental_100 = 81,
-                    unique_skill_1 = 8, unique_skill_2 = 9, fav_foods = 5, base_exp = 100, sell_money = 35, max_rank = 5, element = Id.ELEMENT.RED, tag_8 = 3,
+                    id = 1, name = "Aki", strength_0 = 100, strength_100 = 1100, vitality_0 = 200, vitality_100 = 700,
+                    technic_0 = 50, technic_100 = 250, mental_0 = 80, mental_100 = 81,
+                    unique_skill_1 = 8, unique_skill_2 = 9, fav_foods = 5, base_exp = 100, sell_money = 35,
+                    max_rank = 5, element = Id.ELEMENT.RED, tag_8 = 3,
                 },
                 new() { id = 2, name = "Natsu", strength_0 = 100, strength_100 = 5000 },
             ];
@@ -23,31 +25,53 @@ public class FormulaTests
                 new() { id = 0, coefficient = 1 },
                 new() { id = 3, coefficient = 1.2f, unique_skill = 1, exp_magnification = 1.5f, sell_magnification = 1.5f, slot = 2 },
             ];
-            file.IndividualValueTables = [new() { id = 1, rarity = Id.RARITY.RARE_1, max = 10, status_line = 40, exp_mag = 1 }, new() { id = 2, rarity = Id.RARITY.RARE_2, max = 50, status_line = 100, exp_mag = 1.25f }];
+            file.IndividualValueTables =
+            [
+                new() { id = 1, rarity = Id.RARITY.RARE_1, max = 10, status_line = 40, exp_mag = 1 },
+                new() { id = 2, rarity = Id.RARITY.RARE_2, max = 50, status_line = 100, exp_mag = 1.25f },
+            ];
             file.UniqueSkill = [new() { id = 8, max_lv = 10 }];
-            file.GenericSkill = [new() { id = 11, rarity = 2, max_lv = 8, name = "warm" }, new() { id = 12, rarity = 6 }, new() { id = 13, rarity = 3, name = "sweet" }];
-            file.CharaTagSet = [new() { id = 1, chara_tag = 3, food_tag = 7, status_mag = 1.2f }, new() { id = 2, chara_tag = 3, food_tag = 8, status_mag = 1.6f }, new() { id = 3, chara_tag = 3, food_tag = 0, status_mag = 9 }];
+            file.GenericSkill =
+            [
+                new() { id = 11, rarity = 2, max_lv = 8, name = "warm" },
+                new() { id = 12, rarity = 6 },
+                new() { id = 13, rarity = 3, name = "sweet" },
+            ];
+            file.CharaTagSet =
+            [
+                new() { id = 1, chara_tag = 3, food_tag = 7, status_mag = 1.2f },
+                new() { id = 2, chara_tag = 3, food_tag = 8, status_mag = 1.6f },
+                new() { id = 3, chara_tag = 3, food_tag = 0, status_mag = 9 },
+            ];
             file.Foods =
             [
                 new()
                 {
-                    id = 5, lv_max = 20, exp = 40, status_type_1 = Id.FOOD_STATUS_TYPE.ALL, status1_0 = 10, status1_100 = 30, status_type_2 = Id.FOOD_STATUS_TYPE.STRENGTH, status2_100 = 41,
-                    skill_1 = 12, open_rank_1 = 1, slot_1 = 0, skill_3 = 13, open_rank_3 = 5, slot_3 = 0, skill_2 = 0, open_rank_2 = 1, slot_2 = 1, tag_2 = 7, tag_4 = 8,
+                    id = 5, lv_max = 20, exp = 40, status_type_1 = Id.FOOD_STATUS_TYPE.ALL, status1_0 = 10,
+                    status1_100 = 30, status_type_2 = Id.FOOD_STATUS_TYPE.STRENGTH, status2_100 = 41,
+                    skill_1 = 12, open_rank_1 = 1, slot_1 = 0, skill_3 = 13, open_rank_3 = 5, slot_3 = 0, skill_2 = 0,
+                    open_rank_2 = 1, slot_2 = 1, tag_2 = 7, tag_4 = 8,
                 },
                 new() { id = 6, lv_max = 20, tag_1 = 8 },
                 new() { id = 7, lv_max = 20 },
             ];
             file.Card = [new() { id = 1, rarity = Id.RARITY.RARE_2, skill = 11 }, new() { id = 2, skill = 11 }];
         },
-            (Id.CONSTANTS.IDV_BASE_LEVEL, 50), (Id.CONSTANTS.HP_LOWEST, 120), (Id.CONSTANTS.TIME_SAVING_CURRENCY, 5), (Id.CONSTANTS.TIME_SAVING_SECOND, 600),
-            (Id.CONSTANTS_FLOAT.FOOD_ADD_COEFFICIENT, .9), (Id.CONSTANTS_FLOAT.FAVORITE_FOODS_MAG, 1.5), (Id.CONSTANTS_FLOAT.HP_COEFFICIENT, 3.5), (Id.CONSTANTS_FLOAT.ATK_COEFFICIENT, 1.5),
-            (Id.CONSTANTS_FLOAT.SKILL_COEFFICIENT, 1.1), (Id.CONSTANTS_FLOAT.DEF_COEFFICIENT, .7), (Id.CONSTANTS_FLOAT.COMBAT_POWER_UNIQUE, .5), (Id.CONSTANTS_FLOAT.COMBAT_POWER_RARE2, .2),
-            (Id.CONSTANTS_FLOAT.COMBAT_POWER_FOOD_RARE3, .05), (Id.CONSTANTS_FLOAT.COMBAT_POWER_COEFFICIENT, 2), (Id.CONSTANTS_FLOAT.CHARA_SUMMON_COEFFICIENT, .25), (Id.CONSTANTS_FLOAT.CARD_SUMMON_COEFFICIENT, .5),
-            (Id.CONSTANTS_FLOAT.COMBAT_POWER_CARD_RARE2, .5), (Id.CONSTANTS_FLOAT.CHARA_EXP_COEFFICIENT, .1), (Id.CONSTANTS_FLOAT.CHARA_EXP_ELEMENT_MAG, 1.5), (Id.CONSTANTS_FLOAT.FOOD_EXP_COEFFICIENT, .25),
+            (Id.CONSTANTS.IDV_BASE_LEVEL, 50), (Id.CONSTANTS.HP_LOWEST, 120), (Id.CONSTANTS.TIME_SAVING_CURRENCY, 5),
+            (Id.CONSTANTS.TIME_SAVING_SECOND, 600),
+            (Id.CONSTANTS_FLOAT.FOOD_ADD_COEFFICIENT, .9), (Id.CONSTANTS_FLOAT.FAVORITE_FOODS_MAG, 1.5),
+            (Id.CONSTANTS_FLOAT.HP_COEFFICIENT, 3.5), (Id.CONSTANTS_FLOAT.ATK_COEFFICIENT, 1.5),
+            (Id.CONSTANTS_FLOAT.SKILL_COEFFICIENT, 1.1), (Id.CONSTANTS_FLOAT.DEF_COEFFICIENT, .7),
+            (Id.CONSTANTS_FLOAT.COMBAT_POWER_UNIQUE, .5), (Id.CONSTANTS_FLOAT.COMBAT_POWER_RARE2, .2),
+            (Id.CONSTANTS_FLOAT.COMBAT_POWER_FOOD_RARE3, .05), (Id.CONSTANTS_FLOAT.COMBAT_POWER_COEFFICIENT, 2),
+            (Id.CONSTANTS_FLOAT.CHARA_SUMMON_COEFFICIENT, .25), (Id.CONSTANTS_FLOAT.CARD_SUMMON_COEFFICIENT, .5),
+            (Id.CONSTANTS_FLOAT.COMBAT_POWER_CARD_RARE2, .5), (Id.CONSTANTS_FLOAT.CHARA_EXP_COEFFICIENT, .1),
+            (Id.CONSTANTS_FLOAT.CHARA_EXP_ELEMENT_MAG, 1.5), (Id.CONSTANTS_FLOAT.FOOD_EXP_COEFFICIENT, .25),
             (Id.CONSTANTS_FLOAT.FOOD_EXP_TAG_COEFFICIENT, 1.5));
         UserData.Chara.SetData(new Api.CommonCharaResultData
         {
-            uid = 100, cid = 1, lv = 37, rank = 3, elm = (int)Id.ELEMENT.RED, str = 30, vit = 10, men = 5, usl = 3, gs1 = 11, gsl1 = 4, gs3 = 12, gsl3 = 1, skin = 2,
+            uid = 100, cid = 1, lv = 37, rank = 3, elm = (int)Id.ELEMENT.RED, str = 30, vit = 10, men = 5, usl = 3,
+            gs1 = 11, gsl1 = 4, gs3 = 12, gsl3 = 1, skin = 2,
         });
         UserData.Foods.SetData(new Api.CommonFoodResultData { uid = 200, fid = 5, lv = 5 });
     }

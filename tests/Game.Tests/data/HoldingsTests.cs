@@ -10,10 +10,27 @@ public class HoldingsTests
         file.CharaRank = [new() { id = 1, coefficient = 1 }];
         file.Foods = [new() { id = 1 }];
         file.ExpUser = [new() { id = 1, stamina = 10 }];
-        file.Arms = [new() { id = 1, cooltime_0 = 10, cooltime_9 = 5, cooltime_lv = 4, power_0 = 10, power_9 = 20, power_lv = 5, use_count_0 = 3, use_count_9 = 8, extra_0 = 2.5f }];
-        file.Sake = [new() { id = 1, sake_group = 7, rarity = Id.RARITY.RARE_2 }, new() { id = 2, sake_group = 7, rarity = Id.RARITY.RARE_3 }];
+        file.Arms = [new()
+        {
+            id = 1,
+            cooltime_0 = 10,
+            cooltime_9 = 5,
+            cooltime_lv = 4,
+            power_0 = 10,
+            power_9 = 20,
+            power_lv = 5,
+            use_count_0 = 3,
+            use_count_9 = 8,
+            extra_0 = 2.5f,
+        }];
+        file.Sake =
+        [
+            new() { id = 1, sake_group = 7, rarity = Id.RARITY.RARE_2 },
+            new() { id = 2, sake_group = 7, rarity = Id.RARITY.RARE_3 },
+        ];
     },
-        (Id.CONSTANTS.MAX_ITEM_COUNT, 999), (Id.CONSTANTS.MAX_MATERIAL_COUNT, 999), (Id.CONSTANTS.MAX_ARMS_COUNT, 99), (Id.CONSTANTS.MAX_STAMINA_OVERFLOW, 99), (Id.CONSTANTS.DECK_CHARA_MIN, 1), (Id.CONSTANTS.DECK_CHARA_MAX, 3),
+        (Id.CONSTANTS.MAX_ITEM_COUNT, 999), (Id.CONSTANTS.MAX_MATERIAL_COUNT, 999), (Id.CONSTANTS.MAX_ARMS_COUNT, 99),
+        (Id.CONSTANTS.MAX_STAMINA_OVERFLOW, 99), (Id.CONSTANTS.DECK_CHARA_MIN, 1), (Id.CONSTANTS.DECK_CHARA_MAX, 3),
         (Id.CONSTANTS_FLOAT.COMBAT_POWER_COEFFICIENT, 1));
 
     [Fact]
@@ -87,7 +104,10 @@ public class HoldingsTests
     public void ADishHasOneWearerAndAWearerOneDish()
     {
         UserData.Chara.SetData([World.Chara(1), World.Chara(2)]);
-        UserData.Foods.SetData([new Api.CommonFoodResultData { uid = 10, fid = 1, ecuid = 1, isnew = true }, new Api.CommonFoodResultData { uid = 11, fid = 1, ecuid = 2 }]);
+        UserData.Foods.SetData([
+            new Api.CommonFoodResultData { uid = 10, fid = 1, ecuid = 1, isnew = true },
+            new Api.CommonFoodResultData { uid = 11, fid = 1, ecuid = 2 },
+        ]);
         UserData.Chara.UpdateFoodUID();
         Assert.Equal([10, 11], UserData.Chara.Values.Select(chara => chara.FoodUID));
 
@@ -121,7 +141,9 @@ public class HoldingsTests
         deck.ChangeLeader(8);
         Assert.Equal([3, 1], deck.CharaUIDs);
         Assert.Equal([11], deck.SaveArmsUIDs);
-        Assert.Equal([false, true, true, false], new[] { 0, 1, 3, 4 }.Select(count => new DeckData(World.Deck(1, 0, 1, new long[count])).CanSave));
+        Assert.Equal(
+            [false, true, true, false],
+            new[] { 0, 1, 3, 4 }.Select(count => new DeckData(World.Deck(1, 0, 1, new long[count])).CanSave));
     }
 
     [Fact]
@@ -146,7 +168,10 @@ public class HoldingsTests
     {
         UserData.Item.SetData(new Api.CommonItemResultData { uid = 1, iid = 8, qty = 1500, add = 3 });
         UserData.Material.SetData(new Api.CommonMaterialResultData { uid = 1, mid = 8, qty = 1500 });
-        UserData.Sake.SetData([new Api.CommonSakeResultData { uid = 1, sid = 1, qty = 5 }, new Api.CommonSakeResultData { uid = 2, sid = 2, qty = 2000 }]);
+        UserData.Sake.SetData([
+            new Api.CommonSakeResultData { uid = 1, sid = 1, qty = 5 },
+            new Api.CommonSakeResultData { uid = 2, sid = 2, qty = 2000 },
+        ]);
         Assert.Equal((999, 1500), (UserData.Item.GetQuantity(8), UserData.Item[1].Quantity));
         Assert.Equal((1500, 999), (UserData.Material.GetQuantity(8), UserData.Material[1].DispQuantity));
         Assert.Equal((true, false), (UserData.Material.CheckHave(8, 1500), UserData.Material.CheckHave(8, 1501)));
@@ -169,7 +194,9 @@ public class HoldingsTests
         Assert.Equal((20, 22), (arms.Power, arms.NextPower)); // goes on beyond the highest level
         Assert.Equal((3, 3, 2), (arms.UseCount, arms.NextUseCount, arms.Extra)); // without levels it stays as it begins
         Assert.Equal((99, 120), (arms.DispQuantity, arms.Quantity));
-        Assert.Equal((5, 5, 0, 0), (arms.GetLv(ArmsLvType.Power), arms.GetLvMax(ArmsLvType.Power), arms.GetLv(ArmsLvType.None), arms.GetLvMax(ArmsLvType.Max)));
+        Assert.Equal(
+            (5, 5, 0, 0),
+            (arms.GetLv(ArmsLvType.Power), arms.GetLvMax(ArmsLvType.Power), arms.GetLv(ArmsLvType.None), arms.GetLvMax(ArmsLvType.Max)));
     }
 
     [Fact]
@@ -191,7 +218,8 @@ public class HoldingsTests
     {
         GameUtil.AddItemData(new Api.CommonReceiveResultData
         {
-            credit = [new() { qty = 70, add = 20 }], currency = [], items = [new() { uid = 4, iid = 8, qty = 2 }], charas = [World.Chara(6)],
+            credit = [new() { qty = 70, add = 20 }], currency = [], items = [new() { uid = 4, iid = 8, qty = 2 }],
+            charas = [World.Chara(6)],
             stamina = [new() { stamina = 3, recover = World.At(1) }, new() { stamina = 4, recover = World.At(1) }],
         });
         GameUtil.AddItemData(null);

@@ -30,14 +30,20 @@ public class MasterTableTests
     [InlineData(9999, 3)]
     public void ALevelIsReachedWithItsExperience(int exp, int lv)
     {
-        World.Begin(file => file.ExpChara = [new() { id = 3, exp = 150 }, new() { id = 1, exp = 10 }, new() { id = 2, exp = 50 }], (Id.CONSTANTS.CHARA_LEVEL_MAX, 3));
+        World.Begin(file => file.ExpChara =
+        [
+            new() { id = 3, exp = 150 },
+            new() { id = 1, exp = 10 },
+            new() { id = 2, exp = 50 },
+        ], (Id.CONSTANTS.CHARA_LEVEL_MAX, 3));
         Assert.Equal(lv, MasterData.ExpChara.GetLv(exp));
     }
 
     [Fact]
     public void TheGaugeFillsUpToTheNextLevel()
     {
-        World.Begin(file => file.ExpUser = [new() { id = 1, exp = 10 }, new() { id = 2, exp = 50, stamina = 20 }], (Id.CONSTANTS.USER_LEVEL_MAX, 2));
+        World.Begin(file => file.ExpUser = [new() { id = 1, exp = 10 }, new() { id = 2, exp = 50, stamina = 20 }],
+            (Id.CONSTANTS.USER_LEVEL_MAX, 2));
         Assert.Equal([0, .5f, 1], new[] { 0, 30, 99 }.Select(exp => MasterData.ExpUser.GetPer(1, exp)));
         Assert.Equal(1, MasterData.ExpUser.GetPer(2, 0));
         Assert.Equal((50, 50), (MasterData.ExpUser.GetNextExp(1), MasterData.ExpUser.GetNextExp(2)));
@@ -57,7 +63,8 @@ public class MasterTableTests
     {
         World.Begin(file => file.IndividualValueTables =
         [
-            new() { id = 1, rarity = Id.RARITY.RARE_1, max = 10, status_line = 20 }, new() { id = 2, rarity = Id.RARITY.RARE_2, max = 20, status_line = 40 },
+            new() { id = 1, rarity = Id.RARITY.RARE_1, max = 10, status_line = 20 },
+            new() { id = 2, rarity = Id.RARITY.RARE_2, max = 20, status_line = 40 },
             new() { id = 3, rarity = Id.RARITY.RARE_4, max = 40, status_line = 80 },
         ]);
         Assert.Equal([1, 2, 4, 5], new[] { 20, 21, 80, 81 }.Select(sum => (int)MasterData.IdvValue.CheckRarity(sum)));
@@ -72,8 +79,22 @@ public class MasterTableTests
     {
         World.Begin(file =>
         {
-            file.CharaRankUpMaterials = [new() { id = 1, chara_id = 7, rank = 2, type_1 = Id.RANK_MATERIAL_TYPE.MATERIAL, material_id_1 = 30, material_count_1 = 4, type_2 = Id.RANK_MATERIAL_TYPE.RANK_UP_MATERIAL, material_id_2 = 5 }];
-            file.RankMaterial = [new() { id = 1, rank_material_group = 5, element_id = Id.ELEMENT.RED, material_id = 31 }, new() { id = 2, rank_material_group = 5, element_id = Id.ELEMENT.BLUE, material_id = 32 }];
+            file.CharaRankUpMaterials = [new()
+            {
+                id = 1,
+                chara_id = 7,
+                rank = 2,
+                type_1 = Id.RANK_MATERIAL_TYPE.MATERIAL,
+                material_id_1 = 30,
+                material_count_1 = 4,
+                type_2 = Id.RANK_MATERIAL_TYPE.RANK_UP_MATERIAL,
+                material_id_2 = 5,
+            }];
+            file.RankMaterial =
+            [
+                new() { id = 1, rank_material_group = 5, element_id = Id.ELEMENT.RED, material_id = 31 },
+                new() { id = 2, rank_material_group = 5, element_id = Id.ELEMENT.BLUE, material_id = 32 },
+            ];
         });
         var row = MasterData.CharaRankUpMaterials[7, 2];
         Assert.Equal([30, 32, -1, -1, -1], new[] { 0, 1, 2, 4, -1 }.Select(slot => row.MaterialId(slot, (int)Id.ELEMENT.BLUE)));
@@ -96,7 +117,14 @@ public class MasterTableTests
     [InlineData(100, 1, false)]
     public void CookingTakesCreditAndMaterials(int credit, int held, bool can)
     {
-        var dish = new MasterFoods.Items { make_credit = 100, material_id_1 = 5, material_count_1 = 2, material_id_2 = -1, material_count_2 = 9 };
+        var dish = new MasterFoods.Items
+        {
+            make_credit = 100,
+            material_id_1 = 5,
+            material_count_1 = 2,
+            material_id_2 = -1,
+            material_count_2 = 9,
+        };
         Assert.Equal(can, dish.CheckCreate(credit, (id, count) => id == 5 && held >= count));
     }
 
@@ -116,13 +144,24 @@ public class MasterTableTests
     {
         World.Begin(file =>
         {
-            file.QuestWave = [new() { id = 70, quest = 4, wave_number = 2 }, new() { id = 71, quest = 4, wave_number = 1 }, new() { id = 72, quest = 5, wave_number = 1 }];
-            file.Flags = [new() { id = 1, type = Id.FLAG_TYPES.REVIEW_OPEN, param_1 = 4 }, new() { id = 2, type = Id.FLAG_TYPES.AREA_OPEN, param_1 = 4 }];
+            file.QuestWave =
+            [
+                new() { id = 70, quest = 4, wave_number = 2 },
+                new() { id = 71, quest = 4, wave_number = 1 },
+                new() { id = 72, quest = 5, wave_number = 1 },
+            ];
+            file.Flags =
+            [
+                new() { id = 1, type = Id.FLAG_TYPES.REVIEW_OPEN, param_1 = 4 },
+                new() { id = 2, type = Id.FLAG_TYPES.AREA_OPEN, param_1 = 4 },
+            ];
             file.RewardSelectCost = [new() { id = 1 }, new() { id = 2, currency = 5 }];
         });
         Assert.Equal((71, 2, 0), (MasterData.Wave[4, 1].id, MasterData.Wave.GetWaveCount(4), MasterData.Wave.GetWaveCount(9)));
         Assert.Null(MasterData.Wave[4, 3]);
-        Assert.Equal((2, -1, 1), (MasterData.Flag.CheckAreaOpen(4), MasterData.Flag.CheckAreaOpen(5), MasterData.RewardSelectCost.FreeCount()));
+        Assert.Equal(
+            (2, -1, 1),
+            (MasterData.Flag.CheckAreaOpen(4), MasterData.Flag.CheckAreaOpen(5), MasterData.RewardSelectCost.FreeCount()));
     }
 
     [Theory]
@@ -133,7 +172,11 @@ public class MasterTableTests
     public void ABrewCostsByItsRarity(int rarity, int price)
     {
         World.Begin(file => file.SakeRarityTables =
-            [new() { id = 1, total_rarity = 3, make_price = 100 }, new() { id = 2, total_rarity = 4, make_price = 150 }, new() { id = 3, total_rarity = 6, make_price = 300 }]);
+            [
+                new() { id = 1, total_rarity = 3, make_price = 100 },
+                new() { id = 2, total_rarity = 4, make_price = 150 },
+                new() { id = 3, total_rarity = 6, make_price = 300 },
+            ]);
         Assert.Equal(price, MasterData.SakeRarityTables.GetMakePrice(rarity));
         Assert.Equal((int)(price * .9f), GameCalc.CalcBrewPrice(rarity, .9f));
     }
@@ -155,7 +198,13 @@ public class MasterTableTests
     [InlineData(-1, 1, false)]
     public void TheYoungPayLess(int age, int pay, bool allowed)
     {
-        World.Begin(file => file.PayLimit = [new() { id = 1, pay_max = 5000 }, new() { id = 2, age_min = 16, pay_max = 20000 }, new() { id = 3, age_min = 20 }]);
+        World.Begin(file =>
+            file.PayLimit =
+            [
+                new() { id = 1, pay_max = 5000 },
+                new() { id = 2, age_min = 16, pay_max = 20000 },
+                new() { id = 3, age_min = 20 },
+            ]);
         Assert.Equal(allowed, MasterData.PayLimit.CheckPay(age, pay));
     }
 
@@ -184,9 +233,17 @@ public class MasterTableTests
     [Fact]
     public void AnyLineOfASituationMaySpeak()
     {
-        World.Begin(file => file.Voice = [new() { id = 1, chara = 5, type = 2 }, new() { id = 2, chara = 5, type = 2 }, new() { id = 3, chara = 5, type = 3 }]);
+        World.Begin(file =>
+            file.Voice =
+            [
+                new() { id = 1, chara = 5, type = 2 },
+                new() { id = 2, chara = 5, type = 2 },
+                new() { id = 3, chara = 5, type = 3 },
+            ]);
         Assert.Equal([1, 2], Enumerable.Range(0, 60).Select(_ => MasterData.Voice[5, 2].id).Distinct().Order());
-        Assert.Equal((true, false, false), (MasterData.Voice.IsExist(5, 3), MasterData.Voice.IsExist(5, 4), MasterData.Voice.IsExist(6, 2)));
+        Assert.Equal(
+            (true, false, false),
+            (MasterData.Voice.IsExist(5, 3), MasterData.Voice.IsExist(5, 4), MasterData.Voice.IsExist(6, 2)));
         Assert.Equal([2, 3], MasterData.Voice.GetVoiceList(5).Keys);
     }
 }

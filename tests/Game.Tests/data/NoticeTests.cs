@@ -16,10 +16,16 @@ public class NoticeTests : IDisposable
         {
             file.ExpUser = [new() { id = 1, stamina = 10 }];
             file.Items = [new() { id = 70 }];
-            file.BuildingParts = [new() { id = 1, recipe = 70, rarity_up = 2, credit_mag = 90 }, new() { id = 2, recipe = 71, rarity_up = 5, credit_mag = 50 }, new() { id = 3, recipe = 70, rarity_up = 1, credit_mag = 50 }];
+            file.BuildingParts =
+            [
+                new() { id = 1, recipe = 70, rarity_up = 2, credit_mag = 90 },
+                new() { id = 2, recipe = 71, rarity_up = 5, credit_mag = 50 },
+                new() { id = 3, recipe = 70, rarity_up = 1, credit_mag = 50 },
+            ];
             file.Building = [new() { id = 1, material_count_2 = 6 }];
         },
-            (Id.CONSTANTS.STAMINA_RECOVER_MINUTE, 5), (Id.CONSTANTS.MAX_STAMINA_OVERFLOW, 99), (Id.CONSTANTS.MAX_CURRENCY, 120), (Id.CONSTANTS.MAX_CREDIT, 999));
+            (Id.CONSTANTS.STAMINA_RECOVER_MINUTE, 5), (Id.CONSTANTS.MAX_STAMINA_OVERFLOW, 99),
+            (Id.CONSTANTS.MAX_CURRENCY, 120), (Id.CONSTANTS.MAX_CREDIT, 999));
         LocalPushManager.Create();
         new OptionData().SetNotifications();
         Notifications.Due += Note;
@@ -34,7 +40,8 @@ public class NoticeTests : IDisposable
 
     void Note(string title, string body) => notices.Add((title, body, (int)Math.Round((GameUtil.NowTime - World.Noon).TotalSeconds)));
 
-    static Api.CommonStaminaResultData Stamina(int stamina, double minutes = 0) => new() { stamina = stamina, recover = World.At(minutes), recover_count = 2 };
+    static Api.CommonStaminaResultData Stamina(int stamina, double minutes = 0) =>
+        new() { stamina = stamina, recover = World.At(minutes), recover_count = 2 };
 
     [Theory]
     [InlineData(3, 30)]
@@ -94,9 +101,18 @@ public class NoticeTests : IDisposable
     }
 
     static Api.CommonBuildingResultData Building(long uid, int num, params int[] parts) =>
-        new() { uid = uid, bid = 1, num = num, name = $"house {num}", combo = [], parts = [.. parts.Select((pid, slot) => new Api.CommonBuildingPartsResultData { pid = pid, slot = slot })] };
+        new()
+        {
+            uid = uid,
+            bid = 1,
+            num = num,
+            name = $"house {num}",
+            combo = [],
+            parts = [.. parts.Select((pid, slot) => new Api.CommonBuildingPartsResultData { pid = pid, slot = slot })],
+        };
 
-    static Api.CommonWorkingBuildingResultData Work(long uid, int num, double minutes) => new() { buid = uid, num = num, fin = World.At(minutes) };
+    static Api.CommonWorkingBuildingResultData Work(long uid, int num, double minutes) =>
+        new() { buid = uid, num = num, fin = World.At(minutes) };
 
     [Fact]
     public void TheLastBuildingSaysThatAllIsDone()
@@ -116,7 +132,9 @@ public class NoticeTests : IDisposable
         UserData.Building.SetOperation([Work(5, 0, 9), Work(5, 2, 3)]);
         UserData.Building.SetOperation(Work(5, 1, 0));
         var building = UserData.Building.GetByNo(0);
-        Assert.Equal((3, 1, World.Noon.AddMinutes(3), false), (building.Work.Count, building.GetCompleteNum(), building.FinishAt, building.IsComplete));
+        Assert.Equal(
+            (3, 1, World.Noon.AddMinutes(3), false),
+            (building.Work.Count, building.GetCompleteNum(), building.FinishAt, building.IsComplete));
         building.SetOperation([Work(5, 1, 0)]);
         Assert.Equal((1, false), (building.Work.Count, building.IsComplete)); // it ends now: done, but not yet over
         building.OperationClear(1);
@@ -135,7 +153,10 @@ public class NoticeTests : IDisposable
         building.SetPartsChange(new ApiBuildingPartsChange.ResultData { part = new() { slot = 0, pid = 3 }, combo = [4] });
         building.SetPartsChange(new ApiBuildingPartsChange.ResultData { part = new() { slot = 4, pid = 1 }, combo = [5] });
         building.SetPartsChange(new ApiBuildingPartsChange.ResultData()); // a reply that names no part changes none
-        Assert.Equal((3, 1, null, 5), (building.GetSakeCardBySlot(0).pid, building.GetSakeCardBySlot(4).pid, building.GetSakeCardBySlot(3), building.SakeCards.Count));
+        Assert.Equal(
+            (3, 1, null, 5),
+            (building.GetSakeCardBySlot(0).pid, building.GetSakeCardBySlot(4).pid, building.GetSakeCardBySlot(3),
+                building.SakeCards.Count));
         Assert.Equal([5], building.Combo);
         building.TutorialSetMaterial([8]);
         Assert.Equal([8, 0, 0], building.Mat);

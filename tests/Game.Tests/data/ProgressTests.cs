@@ -12,35 +12,57 @@ public class ProgressTests
         file.Field = [new() { id = 1 }];
         file.CollectionPlace =
         [
-            new() { id = 20, category = Id.REGION_CATEGORY.DAILY }, new() { id = 10, category = Id.REGION_CATEGORY.DAILY }, new() { id = 30, category = Id.REGION_CATEGORY.EVENT, event_id = 1 },
+            new() { id = 20, category = Id.REGION_CATEGORY.DAILY },
+            new() { id = 10, category = Id.REGION_CATEGORY.DAILY },
+            new() { id = 30, category = Id.REGION_CATEGORY.EVENT, event_id = 1 },
         ];
         file.EventSchedule = [new() { id = 1, start_at = World.At(5), finish_at = World.At(60) }];
         file.Quest =
         [
-            new() { id = 10, place = 20, difficulty_type = Id.DIFFICULTY_TYPE.NORMAL }, new() { id = 11, place = 20, difficulty_type = Id.DIFFICULTY_TYPE.HARD }, new() { id = 12, place = 10 },
+            new() { id = 10, place = 20, difficulty_type = Id.DIFFICULTY_TYPE.NORMAL },
+            new() { id = 11, place = 20, difficulty_type = Id.DIFFICULTY_TYPE.HARD },
+            new() { id = 12, place = 10 },
         ];
         file.QuestLimit = [new() { id = 5 }];
         file.Flags =
         [
-            new() { id = 500, type = Id.FLAG_TYPES.AREA_OPEN, param_1 = 10 }, new() { id = 501, type = Id.FLAG_TYPES.AREA_OPEN, param_1 = 11 }, new() { id = 600, type = Id.FLAG_TYPES.REVIEW_OPEN, param_1 = 11 },
+            new() { id = 500, type = Id.FLAG_TYPES.AREA_OPEN, param_1 = 10 },
+            new() { id = 501, type = Id.FLAG_TYPES.AREA_OPEN, param_1 = 11 },
+            new() { id = 600, type = Id.FLAG_TYPES.REVIEW_OPEN, param_1 = 11 },
         ];
-        file.Adventure = [new() { id = 8, place_type = Id.ADVENTURE_PLACE_TYPE.HOME }, new() { id = 7, place_type = Id.ADVENTURE_PLACE_TYPE.HOME }];
-        file.Challenges = [new() { id = 1, goal = 3, story_id = 9 }, new() { id = 2, goal = 3, story_id = 9 }, new() { id = 3, goal = 3, story_id = 4 }];
+        file.Adventure =
+        [
+            new() { id = 8, place_type = Id.ADVENTURE_PLACE_TYPE.HOME },
+            new() { id = 7, place_type = Id.ADVENTURE_PLACE_TYPE.HOME },
+        ];
+        file.Challenges =
+        [
+            new() { id = 1, goal = 3, story_id = 9 },
+            new() { id = 2, goal = 3, story_id = 9 },
+            new() { id = 3, goal = 3, story_id = 4 },
+        ];
         file.Material = [new() { id = 4, name = "rice" }];
     });
 
-    static void Open(int[] places = null, params (int id, QuestState state)[] quests) => UserData.Quest.SetData(new ApiGetOpenedQuest.ResultData
-    {
-        places = places, quests = [.. quests.Select(quest => new ApiGetOpenedQuest.ResultQuestsData { id = quest.id, state = quest.state })],
-    });
+    static void Open(int[] places = null, params (int id, QuestState state)[] quests) =>
+        UserData.Quest.SetData(new ApiGetOpenedQuest.ResultData
+        {
+            places = places,
+            quests = [.. quests.Select(quest => new ApiGetOpenedQuest.ResultQuestsData { id = quest.id, state = quest.state })],
+        });
 
     [Fact]
     public void RepliesAddToTheMap()
     {
-        Assert.Equal((QuestState.DISABLED, 0, false, -1), (UserData.Quest.GetQuestState(12), UserData.Quest.GetLimit(5), UserData.Quest.GetFieldEnable(1), UserData.Quest.CheckAreaOpen()));
+        Assert.Equal(
+            (QuestState.DISABLED, 0, false, -1),
+            (UserData.Quest.GetQuestState(12), UserData.Quest.GetLimit(5), UserData.Quest.GetFieldEnable(1),
+                UserData.Quest.CheckAreaOpen()));
         Open([20], (10, QuestState.ENABLED), (11, QuestState.COMPLETED), (99, QuestState.ENABLED));
         Open(null, (12, QuestState.ENABLED));
-        Assert.Equal((QuestState.ENABLED, QuestState.ENABLED, true), (UserData.Quest.GetQuestState(10), UserData.Quest.GetQuestState(99), UserData.Quest.GetRegionEnable(20)));
+        Assert.Equal(
+            (QuestState.ENABLED, QuestState.ENABLED, true),
+            (UserData.Quest.GetQuestState(10), UserData.Quest.GetQuestState(99), UserData.Quest.GetRegionEnable(20)));
         Assert.Equal((1, 2), (UserData.Quest.GetNoClearedQuest(20), UserData.Quest.GetEnableDifficulty(20)));
         Assert.Equal((int)Id.DIFFICULTY_TYPE.EASY, UserData.Quest.GetEnableDifficulty(30));
     }
@@ -114,10 +136,18 @@ public class ProgressTests
     {
         UserData.Present.SetData(
         [
-            new() { uid = 1, time = "2026-05-06 07:08:09", txt = "hello", item = new() { type = (int)Id.ITEM_TYPES.MATERIAL, iid = 4, qty = 2 } },
+            new()
+            {
+                uid = 1,
+                time = "2026-05-06 07:08:09",
+                txt = "hello",
+                item = new() { type = (int)Id.ITEM_TYPES.MATERIAL, iid = 4, qty = 2 },
+            },
             new() { uid = 2, time = "05/06/2026", rcvd = true }, new() { uid = 3 },
         ]);
-        Assert.Equal([new DateTime(2026, 5, 6, 7, 8, 9), DateTime.MaxValue, DateTime.MaxValue], UserData.Present.Values.Select(present => present.Limit));
+        Assert.Equal(
+            [new DateTime(2026, 5, 6, 7, 8, 9), DateTime.MaxValue, DateTime.MaxValue],
+            UserData.Present.Values.Select(present => present.Limit));
         Assert.Equal(["rice", "", ""], UserData.Present.Values.Select(present => present.Title));
         Assert.True(UserData.Present.CheckReceipt());
         Assert.Null(new PresentData(UserData.Present[2]).Items);
@@ -126,7 +156,10 @@ public class ProgressTests
     [Fact]
     public void PremiumProductsComeLast()
     {
-        UserData.Shop.SetData([new() { id = 3, pay_shop = [new() { id = 9, next = World.At(5) }], shop = [new() { id = 7 }, new() { id = 8 }] }, new() { id = 4, shop = [] }]);
+        UserData.Shop.SetData([
+            new() { id = 3, pay_shop = [new() { id = 9, next = World.At(5) }], shop = [new() { id = 7 }, new() { id = 8 }] },
+            new() { id = 4, shop = [] },
+        ]);
         Assert.Equal([7, 8, 9], UserData.Shop[3].Products.Select(product => product.ShopId));
         Assert.Null(UserData.Shop[4].Products);
     }

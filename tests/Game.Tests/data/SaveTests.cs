@@ -69,12 +69,28 @@ public sealed class SaveTests : IDisposable
     public void EverythingComesBack()
     {
         var data = SaveLoad.Data;
-        (data.ResVer, data.Language, data.PinchScale, data.InfoTime, data.BattleSpeed, data.BattleAuto) = ("7", 10, .1f, long.MaxValue, GameCalc.GameSpeed.Fast, true);
-        (data.LastFieldId, data.LastRegionId, data.LastDeckNo, data.RecommendLeaderChange, data.SelectRewardCheck, data.TutorialFlag) = (3, 4, 5, false, true, true);
+        data.ResVer = "7";
+        data.Language = 10;
+        data.PinchScale = .1f;
+        data.InfoTime = long.MaxValue;
+        data.BattleSpeed = GameCalc.GameSpeed.Fast;
+        data.BattleAuto = true;
+        data.LastFieldId = 3;
+        data.LastRegionId = 4;
+        data.LastDeckNo = 5;
+        data.RecommendLeaderChange = false;
+        data.SelectRewardCheck = true;
+        data.TutorialFlag = true;
         data.Option.SeVolume = .25f;
         data.Option.DamageDisp = false;
         BannerManager.Load([new() { Name = "春.png", CommitId = "\"x\"", IsLatest = true }]);
-        SortUtil.Load([new() { Key = "UICharaList", SortType = SortUtil.eSortType.Rarity, OrderType = SortUtil.eOrderType.Descending, Filter = 5 }]);
+        SortUtil.Load([new()
+        {
+            Key = "UICharaList",
+            SortType = SortUtil.eSortType.Rarity,
+            OrderType = SortUtil.eOrderType.Descending,
+            Filter = 5,
+        }]);
         SaveLoad.Save();
         var saved = Preferences.Get(SaveLoad.SAVE_KEY);
         BannerManager.Load([]);
@@ -83,7 +99,9 @@ public sealed class SaveTests : IDisposable
 
         Use(folder);
         Assert.Equal(GameCalc.GameSpeed.Fast, GameCalc.Speed);
-        Assert.Equal(("春.png", "\"x\"", true), BannerManager.Save().ConvertAll(banner => (banner.Name, banner.CommitId, banner.IsLatest)).Single());
+        Assert.Equal(
+            ("春.png", "\"x\"", true),
+            BannerManager.Save().ConvertAll(banner => (banner.Name, banner.CommitId, banner.IsLatest)).Single());
         Assert.Equal((SortUtil.eSortType.Rarity, 5), SortUtil.Save().ConvertAll(sort => (sort.SortType, sort.Filter)).Single());
         Assert.Equal((.25f, false, true), (SaveLoad.Data.Option.SeVolume, SaveLoad.Data.Option.DamageDisp, SaveLoad.Data.Option.SkillDisp));
         SaveLoad.Save();
@@ -95,10 +113,14 @@ public sealed class SaveTests : IDisposable
     {
         Store("""{"keys":["Mine","BattleAuto","PinchScale","Option","SortData","LastFieldId","lost"],"values":["kept","2","wide","{\"SeVolume\":0.5}","{\"target\":7}","9"]}""");
         var data = SaveLoad.Data;
-        Assert.Equal((false, .8f, .5f, 1f, 9), (data.BattleAuto, data.PinchScale, data.Option.SeVolume, data.Option.BgmVolume, data.LastFieldId));
+        Assert.Equal(
+            (false, .8f, .5f, 1f, 9),
+            (data.BattleAuto, data.PinchScale, data.Option.SeVolume, data.Option.BgmVolume, data.LastFieldId));
         Assert.Empty(data.SortData);
         SaveLoad.Save();
-        Assert.StartsWith("""{"keys":["Mine","BattleAuto","PinchScale","Option","SortData","LastFieldId","ProjectName",""", Preferences.Get(SaveLoad.SAVE_KEY));
+        Assert.StartsWith(
+            """{"keys":["Mine","BattleAuto","PinchScale","Option","SortData","LastFieldId","ProjectName",""",
+            Preferences.Get(SaveLoad.SAVE_KEY));
         Assert.Contains("\"kept\"", Preferences.Get(SaveLoad.SAVE_KEY));
     }
 

@@ -96,7 +96,8 @@ public class AtlasTests
                 Atlas.Create(bytes);
                 Assert.True(mayWork);
             }
-            catch (Exception error) when (error is InvalidDataException or ArgumentException or IndexOutOfRangeException or EndOfStreamException)
+            catch (Exception error)
+                when (error is InvalidDataException or ArgumentException or IndexOutOfRangeException or EndOfStreamException)
             {
                 Assert.NotEmpty(error.Message);
             }

@@ -182,7 +182,13 @@ public class DrawTests
         Offscreen.SetTexture(TestPictures.Make(100, (_, _) => 0xFFFF0000), TestPictures.Make(100, (_, _) => 0xFF00FF00));
         picture = host.TakePicture();
         Assert.Equal(192 * 108, picture.Count(0, 0, width, height, color => color == White));
-        if (side > 0) Assert.Equal((Black, Red, Green, Black), (picture.At(5, 50), picture.At(15, 50), picture.At(width - 15, 50), picture.At(width - 5, 50)));
-        if (below > 0) Assert.Equal((Black, Red, Green, Black), (picture.At(50, 5), picture.At(50, 12), picture.At(50, height - 12), picture.At(50, height - 5)));
+        if (side > 0)
+            Assert.Equal(
+                (Black, Red, Green, Black),
+                (picture.At(5, 50), picture.At(15, 50), picture.At(width - 15, 50), picture.At(width - 5, 50)));
+        if (below > 0)
+            Assert.Equal(
+                (Black, Red, Green, Black),
+                (picture.At(50, 5), picture.At(50, 12), picture.At(50, height - 12), picture.At(50, height - 5)));
     }
 }

@@ -30,7 +30,14 @@ public sealed class GameLayerTests : IDisposable
     [Fact]
     public void AMessageIsTypedOut()
     {
-        var text = new AnimationLayer { Name = "text", Kind = AnimationLayerKind.Text, Height = 200, OutFrame = 10, Keys = [new() { Color = 0xFFFFFFFF, XZ = 1, XW = 1 }] };
+        var text = new AnimationLayer
+        {
+            Name = "text",
+            Kind = AnimationLayerKind.Text,
+            Height = 200,
+            OutFrame = 10,
+            Keys = [new() { Color = 0xFFFFFFFF, XZ = 1, XW = 1 }],
+        };
         var player = Ae.Player(Ae.File(10, text));
         var message = new AeLayerMsgTxt(player[0]);
         player[0] = message;

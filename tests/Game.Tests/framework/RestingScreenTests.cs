@@ -6,13 +6,17 @@ namespace Game.Tests.Framework;
 
 public class RestingScreenTests
 {
-    /// <summary>A screen on which nothing happens makes no work for the memory manager: 2,000 layers, texts, a mask and a fade's quad.</summary>
+    /// <summary>
+    /// A screen on which nothing happens makes no work for the memory manager: 2,000 layers, texts, a mask and a fade's
+    /// quad.
+    /// </summary>
     [Fact]
     public void NothingIsAllocated()
     {
         using var host = new FrameworkHost(96, 54);
         var atlas = Ae.Atlas("dot");
-        var layers = Enumerable.Range(0, 2000).Select(i => Ae.Box("layer" + i, AnimationLayerKind.Sprite, "dot", i - 1000, i % 500, 40, 40));
+        var layers = Enumerable.Range(0, 2000)
+            .Select(i => Ae.Box("layer" + i, AnimationLayerKind.Sprite, "dot", i - 1000, i % 500, 40, 40));
         var player = Ae.Player(Ae.File(100, [.. layers]), atlas);
         player.Play(Priority.QV_AE_DISP);
         var style = new Text.Environment(32, 1, 0, 0, 3f);

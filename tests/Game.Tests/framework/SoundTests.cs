@@ -30,7 +30,8 @@ public sealed class SoundTests : IDisposable
         host.Until(() => clip.Ready);
         Qv.Sound.Volume = .5f;
         var player = Voice.Play(clip, .8f, 3);
-        var source = host.Root.GetInChildren<Engine.Source>().Object.Components.OfType<Engine.Source>().Single(source => source.Clip == clip);
+        var source = host.Root.GetInChildren<Engine.Source>().Object.Components.OfType<Engine.Source>()
+            .Single(source => source.Clip == clip);
         Assert.Equal(.4f, source.Volume);
         player.Stop(.5f);
         host.Step(5);

@@ -58,7 +58,9 @@ public class StringTests
     {
         Assert.Equal((-12, 0), (new StringMaker("-12 pieces").Change(), new StringMaker("none").Change()));
         Assert.Equal((-1.25f, 12f), (new StringMaker("-1.25").ChangeF(), new StringMaker("12").ChangeF()));
-        Assert.Equal((31u, 255u, 10u), (new StringMaker("0x1F").ChangeX(), new StringMaker("ff").ChangeX(), new StringMaker("ag").ChangeX()));
+        Assert.Equal(
+            (31u, 255u, 10u),
+            (new StringMaker("0x1F").ChangeX(), new StringMaker("ff").ChangeX(), new StringMaker("ag").ChangeX()));
     }
 
     [Fact]

@@ -20,5 +20,16 @@ static class TestPictures
     public static Texture Diamond() => Make(64, (x, y) => Math.Abs(x - 31.5f) + Math.Abs(y - 31.5f) < 32 ? 0xFFFFFFFF : 0u);
 
     public static Qv.Atlas.Texture Sprite(Texture texture, Texture alpha = null, float x0 = 0, float y0 = 0, float x1 = 1, float y1 = 1) =>
-        new() { Tex = texture, TexA = alpha, W = texture.Width, H = texture.Height, X0 = x0, Y0 = y0, X1 = x1, Y1 = y1, Uv = Qv.Position4.INIT };
+        new()
+        {
+            Tex = texture,
+            TexA = alpha,
+            W = texture.Width,
+            H = texture.Height,
+            X0 = x0,
+            Y0 = y0,
+            X1 = x1,
+            Y1 = y1,
+            Uv = Qv.Position4.INIT,
+        };
 }

@@ -131,7 +131,13 @@ public sealed class TextTests : IDisposable
     public void StylesLookLikeThemselves()
     {
         var outline = new Text.Environment(96, 1, 0, 0, 6f);
-        var gradient = new Text.Environment(96, 1, 0, 0, 5f) { ApplyGradient = true, GradientTop = 0xFFF2A0FF, GradientBottom = 0xFF7A30FF, EdgeCol = 0x5A2410FF };
+        var gradient = new Text.Environment(96, 1, 0, 0, 5f)
+        {
+            ApplyGradient = true,
+            GradientTop = 0xFFF2A0FF,
+            GradientBottom = 0xFF7A30FF,
+            EdgeCol = 0x5A2410FF,
+        };
         var mask = new Mask();
         var diamond = TestPictures.Diamond();
         host.Draw(() =>
@@ -163,7 +169,8 @@ public sealed class TextTests : IDisposable
             {
                 if ((picture.At(x, y) & 0xFF) + (picture.At(x, y) >> 16) < 0x80) continue;
                 (left, right) = (Math.Min(left, x), Math.Max(right, x + 1));
-                (bottom, top) = (Math.Min(bottom, y), Math.Max(top, y + 1));
+                bottom = Math.Min(bottom, y);
+                top = Math.Max(top, y + 1);
             }
         return (left, bottom, right, top);
     }

@@ -6,7 +6,13 @@ namespace Game.Tests;
 /// <summary>Buying room in the boxes, against the real server.</summary>
 public class BoxExtensionTests
 {
-    sealed record Box(Func<CommonFlow> Flow, Func<int> Capacity, Action<AccountSetup> Extend, Id.CONSTANTS Price, Id.CONSTANTS Step, Id.CONSTANTS Limit);
+    sealed record Box(
+        Func<CommonFlow> Flow,
+        Func<int> Capacity,
+        Action<AccountSetup> Extend,
+        Id.CONSTANTS Price,
+        Id.CONSTANTS Step,
+        Id.CONSTANTS Limit);
 
     static readonly Dictionary<string, Box> boxes = new()
     {
@@ -32,7 +38,9 @@ public class BoxExtensionTests
     {
         var box = boxes[name];
         using var game = GameHost.AtHome(with: account => account.Currency(2 * MasterData.Constants[box.Price] - 1));
-        var (price, step, limit) = (MasterData.Constants[box.Price], MasterData.Constants[box.Step], MasterData.Constants[box.Limit]);
+        var price = MasterData.Constants[box.Price];
+        var step = MasterData.Constants[box.Step];
+        var limit = MasterData.Constants[box.Limit];
         var first = box.Capacity();
 
         Run(() => game.Answer(right: false));

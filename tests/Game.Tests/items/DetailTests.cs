@@ -30,12 +30,18 @@ public class DetailTests
     {
         using var game = WithGoods();
         var texts = MasterData.TextSystem;
-        var (rice, bell, sake) = (MasterData.Material[Rice].name, MasterData.Item[Bell].name, MasterData.Sake[Sake].name);
-        var (arms, card, dish) = (MasterData.Arms[Arms].name, MasterData.Card[Card].name, MasterData.Foods[Dish].name);
-        var (drops, coins) = (texts[Id.SYSTEM_TEXT.GAME_CURRENCY], texts[Id.SYSTEM_TEXT.GAME_CREDIT]);
+        var rice = MasterData.Material[Rice].name;
+        var bell = MasterData.Item[Bell].name;
+        var sake = MasterData.Sake[Sake].name;
+        var arms = MasterData.Arms[Arms].name;
+        var card = MasterData.Card[Card].name;
+        var dish = MasterData.Foods[Dish].name;
+        var drops = texts[Id.SYSTEM_TEXT.GAME_CURRENCY];
+        var coins = texts[Id.SYSTEM_TEXT.GAME_CREDIT];
         var heldDish = UserData.Foods.Values.Last();
         var heldCard = UserData.Card.Values.Last();
-        var (material, exp) = (Reward(Kind.MATERIAL), MasterData.QuestReward.Values.First(row => row.category == Id.REWARD_CATEGORY.EXP));
+        var material = Reward(Kind.MATERIAL);
+        var exp = MasterData.QuestReward.Values.First(row => row.category == Id.REWARD_CATEGORY.EXP);
 
         (string Case, Action<Action> Open, string Name, string Count)[] cases =
         [
@@ -141,7 +147,9 @@ public class DetailTests
 
         UniqueSkillDetail.OpenDetail(new CharaData(held) { UID = -1, UniqueSkillLv = 999 }, null);
         game.Layer("CloseButton");
-        Assert.Equal((held.UniqueSkill.name, "999", ""), (Shown.Text("CharaSkillNameText"), Shown.Text("CharaSkillLv"), Shown.Text("CharaSkillText")));
+        Assert.Equal(
+            (held.UniqueSkill.name, "999", ""),
+            (Shown.Text("CharaSkillNameText"), Shown.Text("CharaSkillLv"), Shown.Text("CharaSkillText")));
         game.Tap("CloseButton").UntilClosed();
 
         var card = MasterData.BuildingParts.Values[0];
@@ -160,6 +168,8 @@ public class DetailTests
         game.Tap("TransitionButton").UntilScene("SakeBrewing").UntilIdle().Wait(1);
 
         Assert.Equal((false, false, false), (DialogDetail.Active, GameDialog.Active, ended));
-        Assert.Equal((MasterData.Sake[Sake].sake_group, (int)MasterData.Sake[Sake].rarity), (UISummonTop.SelectGroupId, UISummonTop.Rarity));
+        Assert.Equal(
+            (MasterData.Sake[Sake].sake_group, (int)MasterData.Sake[Sake].rarity),
+            (UISummonTop.SelectGroupId, UISummonTop.Rarity));
     }
 }

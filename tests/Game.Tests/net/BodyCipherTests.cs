@@ -16,7 +16,9 @@ public class BodyCipherTests
         var published = new BodyCipher(Convert.FromHexString("2b7e151628aed2a6abf7158809cf4f3c762e7160f38b4da56a784d9045190cfe"));
         var plain = Convert.FromHexString("3243f6a8885a308d313198a2e03707344a4093822299f31d0082efa98ec4e6c8");
         var text = published.Encrypt(new string('\0', 32), plain);
-        Assert.Equal("a49406115dfb30a40418aafa4869b7c6a886ff31602a7dd19c889dc64f7e4e7a", Convert.ToHexStringLower(Convert.FromBase64String(text)));
+        Assert.Equal(
+            "a49406115dfb30a40418aafa4869b7c6a886ff31602a7dd19c889dc64f7e4e7a",
+            Convert.ToHexStringLower(Convert.FromBase64String(text)));
     }
 
     [Fact]

@@ -21,11 +21,14 @@ public class ConstructorTests
         {
             var constructor = type.GetConstructors().Single();
             var arguments = constructor.GetParameters().Select((parameter, i) => Value(parameter.ParameterType, i + 2)).ToArray();
-            var body = (byte[])typeof(Api).GetProperty("Body", BindingFlags.Instance | BindingFlags.NonPublic).GetValue(constructor.Invoke(arguments));
+            var body = (byte[])typeof(Api).GetProperty("Body", BindingFlags.Instance | BindingFlags.NonPublic)
+                .GetValue(constructor.Invoke(arguments));
             var record = type.GetNestedType("SendData");
             var sent = Wire.Decode(record, body);
             var fields = record.GetFields().Where(field => !filled.Contains(field.Name)).Select(field => field.GetValue(sent));
-            Assert.Equal(type.Name + JsonSerializer.Serialize(arguments, withFields), type.Name + JsonSerializer.Serialize(fields, withFields));
+            Assert.Equal(
+                type.Name + JsonSerializer.Serialize(arguments, withFields),
+                type.Name + JsonSerializer.Serialize(fields, withFields));
         }
         Network.System.ClearApi();
     }

@@ -12,10 +12,16 @@ public class LoginTests
         ["user/login"] = new ApiLogin.ResultData { name = "Hanako", session_id = "s", time = "2031-02-03 04:05:06" },
         ["user_chara/get_list"] = new ApiUserCharaList.ResultData { charas = [new() { uid = 11, cid = 1 }, new() { uid = 12, cid = 1 }] },
         ["user_card/get_list"] = new ApiUserCardList.ResultData { cards = [new() { uid = 21, cid = 1 }] },
-        ["user_deck/get_list"] = new ApiUserDeckList.ResultData { decks = [new() { uid = 31, num = 0, lcuid = 11, charas = [12], cards = [21], arms = [6, 0, 7] }] },
+        ["user_deck/get_list"] = new ApiUserDeckList.ResultData
+        {
+            decks = [new() { uid = 31, num = 0, lcuid = 11, charas = [12], cards = [21], arms = [6, 0, 7] }],
+        },
         ["user_food/get_list"] = new ApiUserFoodList.ResultData { foods = [new() { uid = 41, fid = 1, ecuid = 12 }] },
         ["user_building/get_list"] = new ApiUserBuildingList.ResultData { buildings = [new() { uid = 51, num = 0 }] },
-        ["user_building/get_working_list"] = new ApiBuildingWorkList.ResultData { workings = [new() { buid = 51, num = 3, fin = "2031-02-03 05:00:00" }] },
+        ["user_building/get_working_list"] = new ApiBuildingWorkList.ResultData
+        {
+            workings = [new() { buid = 51, num = 3, fin = "2031-02-03 05:00:00" }],
+        },
     };
 
     static readonly Answer Hold = request => Ok(holdings.GetValueOrDefault(request.Path, new ApiDeleteCache.ResultData()))(request);

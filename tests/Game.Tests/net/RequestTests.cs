@@ -141,7 +141,10 @@ public class RequestTests
     [Fact]
     public void RequestsGoOneByOneAndTheNextCarriesTheNewSession()
     {
-        var server = new ScriptedServer(Ok(new ApiLogin.ResultData { session_id = "fresh" }), Ok(new ApiHomeLoad.ResultData()), Ok(new ApiCharaExtension.ResultData()));
+        var server = new ScriptedServer(
+            Ok(new ApiLogin.ResultData { session_id = "fresh" }),
+            Ok(new ApiHomeLoad.ResultData()),
+            Ok(new ApiCharaExtension.ResultData()));
         using var game = new NetHost(server);
         var log = "";
         foreach (var request in new Api[] { new ApiLogin("me"), new ApiHomeLoad(), new ApiCharaExtension() })
@@ -187,7 +190,10 @@ public class RequestTests
         var server = new ScriptedServer();
         using var game = new NetHost(server);
         var times = new List<float>();
-        var poll = new ApiAsync(new ApiDeleteCache(), _ => { if (times.Count < server.Requests.Count) times.Add(Engine.Time.SinceStart); return times.Count == 3; }, 5);
+        var poll = new ApiAsync(
+            new ApiDeleteCache(),
+            _ => { if (times.Count < server.Requests.Count) times.Add(Engine.Time.SinceStart); return times.Count == 3; },
+            5);
         game.Until(() => poll.IsDone).Step(200);
         Assert.Equal(3, server.Requests.Count);
         // The answers may come late, but never before their polls.

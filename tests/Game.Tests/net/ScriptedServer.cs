@@ -7,7 +7,10 @@ using Network;
 
 namespace Game.Tests.Net;
 
-/// <summary>A game server on this machine that answers each request with the next line of its script, and remembers what it was asked.</summary>
+/// <summary>
+/// A game server on this machine that answers each request with the next line of its script, and remembers what it was
+/// asked.
+/// </summary>
 public sealed class ScriptedServer : IDisposable
 {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);

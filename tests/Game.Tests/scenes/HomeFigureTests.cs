@@ -9,7 +9,8 @@ public sealed class HomeFigureTests
 {
     static UIHomeCharacter Character => EngineHost.Components.OfType<UIHomeCharacter>().Single(one => !one.Destroyed);
 
-    static Figure[] Figures => [.. EngineHost.Components.OfType<Figure>().Where(one => !one.Destroyed && one.Enabled && one.Object.Visible)];
+    static Figure[] Figures =>
+        [.. EngineHost.Components.OfType<Figure>().Where(one => !one.Destroyed && one.Enabled && one.Object.Visible)];
 
     /// <summary>The list of characters shows a figure of its own, on another layer.</summary>
     static bool StandsAtHome(Figure figure) => figure.Object.Layer == (int)Qv.Layer.BACK_SPINE;
@@ -41,8 +42,10 @@ public sealed class HomeFigureTests
     public void AnotherLeaderTakesTheOldOnesPlace()
     {
         using var game = GameHost.AtHome();
-        var (before, character) = (Figures.Single(), Character);
-        var (place, size) = (before.Object.Position, before.Object.LocalScale);
+        var before = Figures.Single();
+        var character = Character;
+        var place = before.Object.Position;
+        var size = before.Object.LocalScale;
         var other = UserData.Chara.Values.First(chara => chara != UserData.FavoriteChara);
         character.LoadChara(other.UID, false);
         game.Step(2);
@@ -67,7 +70,10 @@ public sealed class HomeFigureTests
     {
         using var game = GameHost.AtHome();
         var room = EngineHost.Components.OfType<UIHomeBg>().Single(one => !one.Destroyed);
-        foreach (var screen in new[] { SubScene.CharaList, SubScene.FoodsList, SubScene.Home, SubScene.ArmsList, SubScene.FoodsList, SubScene.FoodsSell })
+        foreach (var screen in new[]
+        {
+            SubScene.CharaList, SubScene.FoodsList, SubScene.Home, SubScene.ArmsList, SubScene.FoodsList, SubScene.FoodsSell,
+        })
         {
             room.Change(screen);
             game.Step(2);
@@ -88,7 +94,8 @@ public sealed class HomeFigureTests
         for (var i = 0; i <= Steps; i++)
         {
             var half = (from + (to - from) * i / Steps) / 2;
-            for (var finger = 0; finger < 2; finger++) game.Platform.Touch(finger, i == 0 ? TouchPhase.Began : TouchPhase.Moved, 1200, 540 + (finger == 0 ? half : -half));
+            for (var finger = 0; finger < 2; finger++)
+                game.Platform.Touch(finger, i == 0 ? TouchPhase.Began : TouchPhase.Moved, 1200, 540 + (finger == 0 ? half : -half));
             game.Step();
         }
         for (var finger = 0; finger < 2; finger++) game.Platform.Touch(finger, TouchPhase.Ended, 1200, 540);

@@ -34,7 +34,8 @@ public sealed class HomeTopTests
     {
         using var game = GameHost.AtHome();
         var banner = Only<UIBanner>();
-        var (width, count) = (banner.BannerArea.W, banner.BannerData.Length);
+        var width = banner.BannerArea.W;
+        var count = banner.BannerData.Length;
         Assert.True(count >= 3);
         int Page() => (int)MathF.Round(banner.PosX / width);
         // Rested, wherever the time before has left it.
@@ -48,7 +49,10 @@ public sealed class HomeTopTests
             Assert.Equal((page + 1) % count, Page());
         }
         var now = Page();
-        foreach (var (share, steps, moves) in new[] { (-.2f, 30, 0), (-.3f, 30, 1), (-.15f, 2, 1), (.3f, 30, -1), (.4f, 30, -1), (.15f, 2, -1) })
+        foreach (var (share, steps, moves) in new[]
+        {
+            (-.2f, 30, 0), (-.3f, 30, 1), (-.15f, 2, 1), (.3f, 30, -1), (.4f, 30, -1), (.15f, 2, -1),
+        })
         {
             var x = 960 + banner.BannerArea.X + width / 2 - share * width / 2;
             var y = 540 + banner.BannerArea.Y + 40;
@@ -71,7 +75,12 @@ public sealed class HomeTopTests
         {
             game.Until(() => MasterData.HomeBanner[banner.BannerData[Page()]].value == nameof(SubScene.Library));
             Rest();
-            game.Tap("BannerArea").UntilOn(SubScene.Library).Until(() => UIHomeLibrary.SendingFlag).Wait(.2f).Tap("ReturnButton").UntilOn(SubScene.Home);
+            game.Tap("BannerArea")
+                .UntilOn(SubScene.Library)
+                .Until(() => UIHomeLibrary.SendingFlag)
+                .Wait(.2f)
+                .Tap("ReturnButton")
+                .UntilOn(SubScene.Home);
         }
     }
 
@@ -80,7 +89,8 @@ public sealed class HomeTopTests
     {
         using var game = GameHost.AtHome();
         var text = Shown.Find("TickerText");
-        var (before, wraps) = (text.X, 0);
+        var before = text.X;
+        var wraps = 0;
         for (var i = 0; i < 1800; i++, before = text.X)
         {
             game.Step();
@@ -116,7 +126,8 @@ public sealed class HomeTopTests
         Home.InformationOn = false;
         UIHome.InformationCheck();
         Assert.Equal(due, Home.InformationOn);
-        (SaveLoad.Data, Home.InformationOn) = (save, false);
+        SaveLoad.Data = save;
+        Home.InformationOn = false;
         GameUtil.UpdateNowTime(Clock.Now);
     }
 
@@ -137,7 +148,9 @@ public sealed class HomeTopTests
         Assert.Equal((left + 1).ToString(), HomeVisit.Text("StaminaNumLeft"));
         UserData.Player.Stamina = UserData.Player.StaminaMax + 5;
         game.Step(2);
-        Assert.Equal(string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_GREEN], UserData.Player.Stamina), HomeVisit.Text("StaminaNumLeft"));
+        Assert.Equal(
+            string.Format(MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_GREEN], UserData.Player.Stamina),
+            HomeVisit.Text("StaminaNumLeft"));
         Assert.Equal("", HomeVisit.Text("StaminaTimeNum"));
         game.Keep("stamina-over");
     }

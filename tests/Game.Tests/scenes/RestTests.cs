@@ -4,7 +4,10 @@ namespace Game.Tests.Play;
 
 public sealed class RestTests
 {
-    /// <summary>Screens on which nothing happens make no work for the memory manager, neither by their steps nor by their pictures.</summary>
+    /// <summary>
+    /// Screens on which nothing happens make no work for the memory manager, neither by their steps nor by their
+    /// pictures.
+    /// </summary>
     [Fact]
     public void RestingScreensAllocateNothing()
     {

@@ -47,7 +47,9 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void TheOneBelowStandsStillUntilTheUpperHasClosed()
     {
-        var (lower, upper, ends) = (Lower.Instance, Upper.Instance, new List<string>());
+        var lower = Lower.Instance;
+        var upper = Upper.Instance;
+        var ends = new List<string>();
         Lower.StaticOpen(() => ends.Add("lower"));
         Assert.False(Qv.Touch.Enable);
         host.Until(() => lower.IsMain);
@@ -55,7 +57,8 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(1, lower.Taps);
         Upper.StaticOpen(() => ends.Add("upper"), Qv.Layer.TOP);
         host.Until(() => upper.IsMain);
-        var (updates, drawn) = (lower.Updates, lower.Drawn);
+        var updates = lower.Updates;
+        var drawn = lower.Drawn;
         Tap();
         host.Step(8);
         Assert.Equal((updates, drawn + 10, 1, 1), (lower.Updates, lower.Drawn, lower.Taps, upper.Taps));
@@ -78,7 +81,8 @@ public sealed class DialogTests : IDisposable
         host.Until(() => lower.IsMain);
         _ = new OkWindow("wait");
         host.Step();
-        var (updates, drawn) = (lower.Updates, lower.Drawn);
+        var updates = lower.Updates;
+        var drawn = lower.Drawn;
         host.Step(5);
         Assert.Equal((updates, drawn + 5), (lower.Updates, lower.Drawn));
         host.Answer();
@@ -92,7 +96,8 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void AfterAChangeOfSceneADialogIsMadeAnew()
     {
-        var (old, ended) = (Lower.Instance, 0);
+        var old = Lower.Instance;
+        var ended = 0;
         Lower.StaticOpen(() => ended++);
         host.Until(() => old.IsMain);
         Scenes.Load("Next");

@@ -31,14 +31,18 @@ public sealed class FigureTests : IDisposable
         one.Col = new Color(1, 0, 0, .5f);
         one.Alpha = .2f;
         Assert.Equal(.5f, one.Col.A);
-        (one.FlipX, one.Visible, one.SortingOrder, one.GameObj.LocalPosition) = (true, false, 5, Vector3.One);
+        one.FlipX = true;
+        one.Visible = false;
+        one.SortingOrder = 5;
+        one.GameObj.LocalPosition = Vector3.One;
         one.EventFunc = (_, _) => Assert.Fail("an event of somebody else's figure");
         var seen = one.GameObj;
         SpinePool.Release(one);
         Assert.False(seen.Visible);
         Assert.Same(one, SpinePool.Get<SpineObject>(first));
         Assert.Equal((seen, true, Color.White, 1f, false, true, SpineObject.DEFAULT_ORDER, Vector3.Zero, true),
-            (one.GameObj, seen.Visible, one.Col, one.Alpha, one.FlipX, one.Visible, one.SortingOrder, seen.LocalPosition, one.IsEndAnimation));
+            (one.GameObj, seen.Visible, one.Col, one.Alpha, one.FlipX, one.Visible, one.SortingOrder,
+                seen.LocalPosition, one.IsEndAnimation));
         one.SetAnimation("ATTACK");
         host.Step(40);
         Assert.True(one.CheckAnimation("ATTACK") && one.IsEndAnimation);
@@ -75,7 +79,9 @@ public sealed class FigureTests : IDisposable
         figure.GameObj.LocalPosition = new(0, -300, 0);
         figure.GameObj.LocalScale = new(.4f);
         SpineCamera.Instance.Set(figure.GameObj, Layer.MAIN_SPINE);
-        var (behind, before, taps) = (new Rect(-960, -540, 1920, 1080), new Rect(-960, -540, 960, 1080), 0);
+        var behind = new Rect(-960, -540, 1920, 1080);
+        var before = new Rect(-960, -540, 960, 1080);
+        var taps = 0;
         host.Draw(() =>
         {
             Fig.Square.Disp(behind, new ColorEx(255, 0, 0, 255));
@@ -104,7 +110,8 @@ public sealed class FigureTests : IDisposable
     [Fact]
     public void AHolderChangesItsFigureWithoutAFlash()
     {
-        var (holder, begun) = (new ReplaceableObject(), 0);
+        var holder = new ReplaceableObject();
+        var begun = 0;
         Assert.True(holder.LoadChara<SpineObject>(first));
         Assert.False(holder.LoadChara<SpineObject>(first));
         holder.Visible = true;
@@ -152,7 +159,9 @@ public sealed class FigureTests : IDisposable
             Bones = [new() { Name = "Hand", X = 30, Y = 40 }],
             Animations = [new() { Name = "WAVE", Seconds = 1, Events = [new(.5f, "Hand", "action"), new(.8f, "Hand", "nothing")] }],
         };
-        SpineBoneEffect.Add(root, [new() { Bone = "Hand", Effect = "none of this name", Scale = 2, X = 5, Turns = true, Hidden = true, SortingLayer = "Back" }]);
+        SpineBoneEffect.Add(
+            root,
+            [new() { Bone = "Hand", Effect = "none of this name", Scale = 2, X = 5, Turns = true, Hidden = true, SortingLayer = "Back" }]);
         var effects = root.Get<SpineBoneEffect>();
         Assert.True(effects.BoneEffecDatatList is [{ ApplyQuaternion: true, Active: false, SortingLayer: "Back" }]);
         var figure = new SpineObject();
@@ -160,7 +169,8 @@ public sealed class FigureTests : IDisposable
         host.Until(() => effects.Ready);
         var effect = root.Children.Single();
         var particles = effect.Add<Particles>();
-        (particles.Settings, particles.Loop) = (new() { Burst = 1, Life = new(9, 9, 9, 9), Duration = 9 }, false);
+        particles.Settings = new() { Burst = 1, Life = new(9, 9, 9, 9), Duration = 9 };
+        particles.Loop = false;
         root.LocalPosition = new(100, 0, 0);
         host.Step(2);
         Assert.Equal((new Vector3(135, 40, 0), new Vector3(2), 1), (effect.Position, effect.LocalScale, particles.Count));
@@ -199,7 +209,8 @@ public sealed class FigureTests : IDisposable
     [Fact]
     public void ATemplateCanGiveItsEmittersOneSeed()
     {
-        Formats.TemplateFile.Part Emitter(string name) => new() { Name = name, Kind = Formats.TemplateFile.PartKind.Particles, Particles = new() };
+        Formats.TemplateFile.Part Emitter(string name) =>
+            new() { Name = name, Kind = Formats.TemplateFile.PartKind.Particles, Particles = new() };
         var file = new Formats.TemplateFile { SharedSeed = true, Parts = [Emitter("One"), Emitter("Other")] };
         var effect = Qvam.Templates.Make("Effect", Formats.TemplateFile.Read(file.Write())).Create();
         host.Step();

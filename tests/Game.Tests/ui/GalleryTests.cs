@@ -56,7 +56,8 @@ public sealed class GalleryTests
         host.Until(() => figures.TrueForAll(figure => figure.Ready));
         for (var i = 0; i < figures.Count; i++)
         {
-            var (figure, home) = (figures[i], i < 4);
+            var figure = figures[i];
+            var home = i < 4;
             SpineCamera.Instance.Set(figure.GameObj, home ? Qv.Layer.BACK_SPINE : Qv.Layer.MAIN_SPINE);
             figure.GameObj.LocalPosition = new(-660 + i % 4 * 440, home ? -230 : -470, 0);
             if (home) figure.GameObj.LocalScale = new(.4f);

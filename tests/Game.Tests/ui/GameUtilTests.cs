@@ -15,7 +15,14 @@ public sealed class GameUtilTests : IDisposable
         file.Chara = [new() { id = 1, unique_skill_1 = 1, unique_skill_2 = 1, technic_0 = 100, technic_100 = 100 }];
         file.CharaRank = [new() { id = 1, coefficient = 1 }, new() { id = 2, coefficient = 1 }];
         file.Foods = [new() { id = 1, rarity = Id.RARITY.RARE_2 }, new() { id = 2, rarity = Id.RARITY.RARE_3 }];
-        file.UniqueSkill = [new() { id = 1, text = "{0} {1} {2} / {3} {4} {5} / {6} {7} {8}", opt1 = Id.SKILL_TYPE.BUFF, param1 = 7, param2 = 7 }];
+        file.UniqueSkill = [new()
+        {
+            id = 1,
+            text = "{0} {1} {2} / {3} {4} {5} / {6} {7} {8}",
+            opt1 = Id.SKILL_TYPE.BUFF,
+            param1 = 7,
+            param2 = 7,
+        }];
         file.UniqueSkillParam = [new() { id = 1, unique_id = 1, lv = 2, mag1 = 1.26f, mag2 = 2, mag3 = 0 }];
         file.Buff = [new() { id = 7, opt1 = 30 }];
     }, (Id.CONSTANTS.DAY_START_TIME, 4), (Id.CONSTANTS.IDV_BASE_LEVEL, 100), (Id.CONSTANTS_FLOAT.SKILL_COEFFICIENT, 1.5f));
@@ -105,7 +112,10 @@ public sealed class GameUtilTests : IDisposable
         for (var i = 0; i < 4000; i++) drawn[GameUtil.WeightCalc([0, 1, 0, 3])]++;
         Assert.Equal((0, 0), (drawn[0], drawn[2]));
         Assert.InRange(drawn[1], 900, 1100);
-        var chances = Enumerable.Range(0, 2000).Select(_ => (GameUtil.PercentLottery(0), GameUtil.PercentLottery(100), GameUtil.PercentLottery(1f), GameUtil.PercentLottery(25))).ToArray();
+        var chances = Enumerable.Range(0, 2000)
+            .Select(_ =>
+                (GameUtil.PercentLottery(0), GameUtil.PercentLottery(100), GameUtil.PercentLottery(1f), GameUtil.PercentLottery(25)))
+            .ToArray();
         Assert.True(chances.All(chance => chance is (false, true, true, _)));
         Assert.InRange(chances.Count(chance => chance.Item4), 400, 600);
     }
@@ -126,9 +136,19 @@ public sealed class GameUtilTests : IDisposable
     public void WarnsBeforeSomethingOfValueIsSpent()
     {
         UserData.Chara.SetData([World.Chara(1), World.Chara(2, rank: 2), new() { uid = 3, cid = 1, rank = 1, lv = 5 }]);
-        UserData.Foods.SetData([new() { uid = 1, fid = 1, lv = 1 }, new() { uid = 2, fid = 2, lv = 1 }, new() { uid = 3, fid = 1, lv = 2 }]);
-        Assert.Equal((false, false, true, true, true), (GameUtil.IsRemoveCharaAlert([]), GameUtil.IsRemoveCharaAlert(1), GameUtil.IsRemoveCharaAlert(2), GameUtil.IsRemoveCharaAlert(3), GameUtil.IsRemoveCharaAlert([1, 2])));
-        Assert.Equal((false, false, true, true, true), (GameUtil.IsRemoveFoodsAlert([]), GameUtil.IsRemoveFoodsAlert(1), GameUtil.IsRemoveFoodsAlert(2), GameUtil.IsRemoveFoodsAlert(3), GameUtil.IsRemoveFoodsAlert([1, 3])));
+        UserData.Foods.SetData([
+            new() { uid = 1, fid = 1, lv = 1 },
+            new() { uid = 2, fid = 2, lv = 1 },
+            new() { uid = 3, fid = 1, lv = 2 },
+        ]);
+        Assert.Equal(
+            (false, false, true, true, true),
+            (GameUtil.IsRemoveCharaAlert([]), GameUtil.IsRemoveCharaAlert(1), GameUtil.IsRemoveCharaAlert(2),
+                GameUtil.IsRemoveCharaAlert(3), GameUtil.IsRemoveCharaAlert([1, 2])));
+        Assert.Equal(
+            (false, false, true, true, true),
+            (GameUtil.IsRemoveFoodsAlert([]), GameUtil.IsRemoveFoodsAlert(1), GameUtil.IsRemoveFoodsAlert(2),
+                GameUtil.IsRemoveFoodsAlert(3), GameUtil.IsRemoveFoodsAlert([1, 3])));
     }
 
     [Fact]

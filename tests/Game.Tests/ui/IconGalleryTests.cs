@@ -5,7 +5,15 @@ namespace Game.Tests.Ui;
 /// <summary>Every kind of icon in every size, as a player sees it; the pictures are kept.</summary>
 public sealed class IconGalleryTests
 {
-    static readonly (Id.Ae Size, int Step)[] Sizes = [(Id.Ae.MaterialIconSmallName160, 200), (Id.Ae.MaterialIconSmall160, 180), (Id.Ae.MaterialIconSmall128, 150), (Id.Ae.MaterialIconSmallName192, 240), (Id.Ae.MaterialIconSmall192, 210), (Id.Ae.MaterialIcon, 260)];
+    static readonly (Id.Ae Size, int Step)[] Sizes =
+    [
+        (Id.Ae.MaterialIconSmallName160, 200),
+        (Id.Ae.MaterialIconSmall160, 180),
+        (Id.Ae.MaterialIconSmall128, 150),
+        (Id.Ae.MaterialIconSmallName192, 240),
+        (Id.Ae.MaterialIconSmall192, 210),
+        (Id.Ae.MaterialIcon, 260),
+    ];
 
     static readonly Action<Qv.AePlayer, Qv.Atlas>[] Goods =
     [
@@ -61,24 +69,33 @@ public sealed class IconGalleryTests
         [
             (ae, atlas) => SetCharaIcon(ae, atlas, Holdings.Chara),
             (ae, atlas) => SetCharaIcon(ae, atlas, Holdings.Strong, IconParam.Combat, skill: true, warning: true),
-            (ae, atlas) => SetCharaIcon(ae, atlas, Holdings.Chara, IconParam.Str, fav_food: true, food_id: MasterData.Chara.GetIndex(0).fav_foods),
+            (ae, atlas) =>
+                SetCharaIcon(ae, atlas, Holdings.Chara, IconParam.Str, fav_food: true, food_id: MasterData.Chara.GetIndex(0).fav_foods),
             (ae, atlas) => SetCharaIcon(ae, atlas, Holdings.Strong, IconParam.Rank),
             (ae, atlas) => SetCharaIconSimple(ae, atlas, Holdings.Strong, IconParam.Men, true),
             (ae, atlas) => SetCharaIcon(ae, atlas, 0),
             (ae, atlas) => SetBuildingPartsIcon(ae, atlas, MasterData.BuildingParts.GetIndex(0).id, 1),
             (ae, atlas) => SetBuildingPartsIcon(ae, atlas, MasterData.BuildingParts.GetIndex(1).id),
         ];
-        foreach (var size in new[] { Id.Ae.CharacterIcon160, Id.Ae.CharacterIcon192, Id.Ae.CharacterIcon }) Show(host, "icons-" + size, size, Id.Atlas.CharacterIcon, charas, (300, 400, 4));
+        foreach (var size in new[] { Id.Ae.CharacterIcon160, Id.Ae.CharacterIcon192, Id.Ae.CharacterIcon })
+            Show(host, "icons-" + size, size, Id.Atlas.CharacterIcon, charas, (300, 400, 4));
     }
 
-    static void Show(UiHost host, string name, Id.Ae size, Id.Atlas parts, Action<Qv.AePlayer, Qv.Atlas>[] icons, (int X, int Y, int Columns) grid)
+    static void Show(
+        UiHost host,
+        string name,
+        Id.Ae size,
+        Id.Atlas parts,
+        Action<Qv.AePlayer, Qv.Atlas>[] icons,
+        (int X, int Y, int Columns) grid)
     {
         var atlas = Loader.Atlas.LoadAsync(parts);
         var players = Array.ConvertAll(icons, _ => Loader.AePlayer.LoadAsync(size, atlas));
         host.Until(() => !Loader.System.Loading);
         for (var i = 0; i < players.Length; i++)
         {
-            (players[i].X, players[i].Y) = ((i % grid.Columns - (grid.Columns - 1) / 2f) * grid.X, 540 - (i / grid.Columns + .5f) * grid.Y);
+            players[i].X = (i % grid.Columns - (grid.Columns - 1) / 2f) * grid.X;
+            players[i].Y = 540 - (i / grid.Columns + .5f) * grid.Y;
             players[i].Play();
             icons[i](players[i], atlas);
         }

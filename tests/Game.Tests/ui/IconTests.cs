@@ -24,16 +24,39 @@ public sealed class IconTests : IDisposable
                     Id.SYSTEM_TEXT.GAME_CREDIT => "Silver coins",
                     _ => "?",
                 };
-            file.Icon = [Icon(1, Id.Atlas.Sort), Icon(2, Id.Atlas.ReturnButton), Icon(3, Id.Atlas.SideMenu), Icon(5005, Id.Atlas.Sort), Icon(5006, Id.Atlas.ReturnButton), Icon(5007, Id.Atlas.SideMenu), Icon(5008, Id.Atlas.Sort)];
+            file.Icon =
+            [
+                Icon(1, Id.Atlas.Sort),
+                Icon(2, Id.Atlas.ReturnButton),
+                Icon(3, Id.Atlas.SideMenu),
+                Icon(5005, Id.Atlas.Sort),
+                Icon(5006, Id.Atlas.ReturnButton),
+                Icon(5007, Id.Atlas.SideMenu),
+                Icon(5008, Id.Atlas.Sort),
+            ];
             file.Arms = [new() { id = 1, name = "paddle", icon = 1 }];
             file.Foods = [new() { id = 1, name = "1234567", icon = 1, rarity = Id.RARITY.RARE_3, lv_max = 10 }];
-            file.Material = [new() { id = 1, name = "rice", icon = 1, rarity = Id.RARITY.RARE_5 }, new() { id = 2, name = "water", icon = 2, rarity = Id.RARITY.RARE_1 }];
+            file.Material =
+            [
+                new() { id = 1, name = "rice", icon = 1, rarity = Id.RARITY.RARE_5 },
+                new() { id = 2, name = "water", icon = 2, rarity = Id.RARITY.RARE_1 },
+            ];
             file.Items = [new() { id = 1, name = "ticket", icon = 2 }];
             file.ItemSets = [new() { id = 7, name = "box", icon = 3 }];
             file.BuildingParts = [new() { id = 1, icon = 1, recipe = 1 }];
-            file.RewardCategory = [new() { id = 1, item_type = Id.ITEM_TYPES.CREDIT, icon = 3 }, new() { id = 2, icon = 2 }, new() { id = 6, item_type = Id.ITEM_TYPES.MATERIAL, icon = 3 }];
-            file.QuestReward = [new() { id = 1, category = Id.REWARD_CATEGORY.KOME, item_id = 1, quantity = 4 }, new() { id = 2, category = Id.REWARD_CATEGORY.EXP, quantity = 10 }];
-        }, (Id.CONSTANTS.CREDIT_ICON_MID, 100), (Id.CONSTANTS.CREDIT_ICON_LARGE, 1000), (Id.CONSTANTS.MAX_MATERIAL_COUNT, 999), (Id.CONSTANTS.MAX_ITEM_COUNT, 999), (Id.CONSTANTS.MAX_ARMS_COUNT, 99));
+            file.RewardCategory =
+            [
+                new() { id = 1, item_type = Id.ITEM_TYPES.CREDIT, icon = 3 },
+                new() { id = 2, icon = 2 },
+                new() { id = 6, item_type = Id.ITEM_TYPES.MATERIAL, icon = 3 },
+            ];
+            file.QuestReward =
+            [
+                new() { id = 1, category = Id.REWARD_CATEGORY.KOME, item_id = 1, quantity = 4 },
+                new() { id = 2, category = Id.REWARD_CATEGORY.EXP, quantity = 10 },
+            ];
+        }, (Id.CONSTANTS.CREDIT_ICON_MID, 100), (Id.CONSTANTS.CREDIT_ICON_LARGE, 1000),
+            (Id.CONSTANTS.MAX_MATERIAL_COUNT, 999), (Id.CONSTANTS.MAX_ITEM_COUNT, 999), (Id.CONSTANTS.MAX_ARMS_COUNT, 99));
         UserData.Material.SetData([new() { uid = 11, mid = 1, qty = 5000 }]);
         UserData.Arms.SetData([new() { uid = 21, aid = 1, qty = 3 }]);
         UserData.Foods.SetData([new() { uid = 31, fid = 1, lv = 4, fav = true }]);
@@ -51,12 +74,19 @@ public sealed class IconTests : IDisposable
     string Shown(Qv.AePlayer ae, Qv.Atlas parts)
     {
         var pictures = new[] { Id.Atlas.Sort, Id.Atlas.ReturnButton, Id.Atlas.SideMenu };
-        return string.Join(" ", Enumerable.Range(0, ae.Length).Where(layer => ae[layer].Visible).Select(layer => ae[layer].Texture is not { } sprite ? $"{ae.GetLayerName(layer)}:{ae[layer].String}"
-            : Array.Find(pictures, id => Loader.Atlas.LoadAsync(id) is { Ready: true } atlas && atlas[0] == sprite) is var picture and not 0 ? picture.ToString()
+        return string.Join(" ",
+            Enumerable.Range(0, ae.Length)
+                .Where(layer => ae[layer].Visible)
+                .Select(layer => ae[layer].Texture is not { } sprite ? $"{ae.GetLayerName(layer)}:{ae[layer].String}"
+            : Array.Find(pictures, id => Loader.Atlas.LoadAsync(id) is { Ready: true } atlas && atlas[0] == sprite) is var picture and not 0
+                ? picture.ToString()
             : Names.Single(name => parts.CheckTextureName(name) && parts[name] == sprite)));
     }
 
-    static readonly string[] Names = [.. typeof(AtlasId.MaterialIcon).GetFields().Concat(typeof(AtlasId.CharacterIcon).GetFields()).Select(field => field.Name).Distinct()];
+    static readonly string[] Names = [.. typeof(AtlasId.MaterialIcon).GetFields()
+        .Concat(typeof(AtlasId.CharacterIcon).GetFields())
+        .Select(field => field.Name)
+        .Distinct()];
 
     static readonly (string Name, Action<Qv.AePlayer, Qv.Atlas> Fill, string Shown)[] Cases =
     [
@@ -66,16 +96,23 @@ public sealed class IconTests : IDisposable
         ("no dish", (ae, atlas) => SetFoodsIcon(ae, atlas, 0), "Plate_01"),
         ("no material", (ae, atlas) => SetMaterialIcon(ae, atlas, 0, 3), "Plate_01 Frame_001"),
         ("held material", (ae, atlas) => SetMaterialIcon(ae, atlas, 11L), "Plate_01 Sort Frame_003 Text:999 BlackPlate ItemName:rice"),
-        ("held arms", (ae, atlas) => SetArmsIcon(ae, atlas, 21L, IconParam.Quantity), "Plate_01 Sort Frame_Arms ComText:3 BlackPlate ItemName:paddle"),
-        ("held dish", (ae, atlas) => SetFoodsIcon(ae, atlas, 31L, warning: true), "Plate_01 Sort Frame_002 Star003 ComText:Lv4 Lock Alert BlackPlate ItemName:12345…"),
-        ("enough", (ae, atlas) => SetMaterialConsumptionIcon(ae, atlas, 1, 999), "Plate_01 Sort Frame_003 ComText:999/999 BlackPlate ItemName:rice"),
-        ("too little", (ae, atlas) => SetItemConsumptionIcon(ae, atlas, 1, 2), "Plate_01 ReturnButton Frame_001 ComText:red 2/0 BlackPlate ItemName:ticket"),
+        ("held arms", (ae, atlas) => SetArmsIcon(ae, atlas, 21L, IconParam.Quantity),
+            "Plate_01 Sort Frame_Arms ComText:3 BlackPlate ItemName:paddle"),
+        ("held dish", (ae, atlas) => SetFoodsIcon(ae, atlas, 31L, warning: true),
+            "Plate_01 Sort Frame_002 Star003 ComText:Lv4 Lock Alert BlackPlate ItemName:12345…"),
+        ("enough", (ae, atlas) => SetMaterialConsumptionIcon(ae, atlas, 1, 999),
+            "Plate_01 Sort Frame_003 ComText:999/999 BlackPlate ItemName:rice"),
+        ("too little", (ae, atlas) => SetItemConsumptionIcon(ae, atlas, 1, 2),
+            "Plate_01 ReturnButton Frame_001 ComText:red 2/0 BlackPlate ItemName:ticket"),
         ("price", (ae, atlas) => SetCurrencyIcon(ae, atlas, 10, 10), "Plate_01 Sort Frame_001 ComText:10/10"),
         ("price too high", (ae, atlas) => SetCurrencyIcon(ae, atlas, 5, 10), "Plate_01 Sort Frame_001 ComText:red 10/5"),
         ("some credit", (ae, atlas) => SetCreditIcon(ae, atlas, 99), "Plate_01 Sort Frame_001 Text:99 BlackPlate ItemName:Silver coins"),
-        ("more credit", (ae, atlas) => SetCreditIcon(ae, atlas, 100), "Plate_01 ReturnButton Frame_001 Text:100 BlackPlate ItemName:Silver coins"),
-        ("much credit", (ae, atlas) => SetCreditIcon(ae, atlas, 1000), "Plate_01 SideMenu Frame_001 Text:1000 BlackPlate ItemName:Silver coins"),
-        ("set", (ae, atlas) => SetRewardIcon(ae, atlas, Id.ITEM_TYPES.ITEM_SET, 7, 50), "Plate_01 SideMenu Frame_Arms Text:1 BlackPlate ItemName:box"),
+        ("more credit", (ae, atlas) => SetCreditIcon(ae, atlas, 100),
+            "Plate_01 ReturnButton Frame_001 Text:100 BlackPlate ItemName:Silver coins"),
+        ("much credit", (ae, atlas) => SetCreditIcon(ae, atlas, 1000),
+            "Plate_01 SideMenu Frame_001 Text:1000 BlackPlate ItemName:Silver coins"),
+        ("set", (ae, atlas) => SetRewardIcon(ae, atlas, Id.ITEM_TYPES.ITEM_SET, 7, 50),
+            "Plate_01 SideMenu Frame_Arms Text:1 BlackPlate ItemName:box"),
         ("reward", (ae, atlas) => SetQuestRewardIcon(ae, atlas, 1), "Plate_01 Sort Frame_001 Text:4 BlackPlate ItemName:rice"),
         ("secret reward", (ae, atlas) => SetQuestRewardIcon(ae, atlas, 1, true), "Plate_01 SideMenu"),
         ("special reward", (ae, atlas) => SetQuestRewardIcon(ae, atlas, 1, true, true), "Plate_01 Sort Frame_001 BlackPlate ItemName:rice"),

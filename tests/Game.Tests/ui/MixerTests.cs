@@ -12,7 +12,10 @@ public sealed class MixerTests : IDisposable
 
     public void Dispose()
     {
-        (Bgm.Volume, Se.Volume, Voice.Volume, Sound.System.Volume) = (1, 1, 1, 1);
+        Bgm.Volume = 1;
+        Se.Volume = 1;
+        Voice.Volume = 1;
+        Sound.System.Volume = 1;
         host.Dispose();
     }
 
@@ -50,7 +53,9 @@ public sealed class MixerTests : IDisposable
         var music = SoundUtil.BgmPlay(SoundUtil.GetHomeBgm());
         Heard(music);
         host.Step(5);
-        var (source, clip, time) = (Sources[0], Sources[0].Clip, music.Time);
+        var source = Sources[0];
+        var clip = Sources[0].Clip;
+        var time = music.Time;
         Assert.Equal((.5f, true), (source.Volume, time > 0));
         Assert.Same(music, SoundUtil.BgmPlay(SoundUtil.GetHomeBgm()));
         host.Step();

@@ -22,7 +22,8 @@ public sealed class ScreenTests : IDisposable
         {
             base.Load();
             Loads++;
-            (ae_, atlas_) = (Qv.AePlayer.Create(), Screens.Atlas());
+            ae_ = Qv.AePlayer.Create();
+            atlas_ = Screens.Atlas();
         }
 
         /// <summary>The animation arrives.</summary>

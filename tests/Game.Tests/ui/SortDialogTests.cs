@@ -102,6 +102,8 @@ public sealed class SortDialogTests : IDisposable
         Open<DialogSortCard>(eList.CardList);
         Tap<DialogSortCard>("PriorityRerity2", nameof(Layers.DecisionButton));
         host.Until(() => ended);
-        Assert.Equal(new SortData { Key = "CardList", SortType = eSortType.Str, OrderType = (eOrderType)7, Filter = 1 << 6 }, GetData(eList.CardList));
+        Assert.Equal(
+            new SortData { Key = "CardList", SortType = eSortType.Str, OrderType = (eOrderType)7, Filter = 1 << 6 },
+            GetData(eList.CardList));
     }
 }

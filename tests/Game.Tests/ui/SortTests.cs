@@ -15,14 +15,36 @@ public sealed class SortTests
         {
             // The number that gives a thing its place runs against its id.
             file.Foods = [Food(1, 30, Id.RARITY.RARE_1, 10), Food(2, 20, Id.RARITY.RARE_2, 20), Food(3, 10, Id.RARITY.RARE_5, 20)];
-            file.Arms = [new() { id = 1, sort_id = 2, cooltime_0 = 3, cooltime_9 = 3, cooltime_lv = 2 }, new() { id = 2, sort_id = 1, cooltime_0 = 2, cooltime_9 = 3, cooltime_lv = 2 }];
-            file.Material = [new() { id = 1, sort_id = 2, material_type = Id.MATERIAL_TYPE.WATER, rarity = Id.RARITY.RARE_1 }, new() { id = 2, sort_id = 1, material_type = Id.MATERIAL_TYPE.KOME, rarity = Id.RARITY.RARE_2 }];
+            file.Arms =
+            [
+                new() { id = 1, sort_id = 2, cooltime_0 = 3, cooltime_9 = 3, cooltime_lv = 2 },
+                new() { id = 2, sort_id = 1, cooltime_0 = 2, cooltime_9 = 3, cooltime_lv = 2 },
+            ];
+            file.Material =
+            [
+                new() { id = 1, sort_id = 2, material_type = Id.MATERIAL_TYPE.WATER, rarity = Id.RARITY.RARE_1 },
+                new() { id = 2, sort_id = 1, material_type = Id.MATERIAL_TYPE.KOME, rarity = Id.RARITY.RARE_2 },
+            ];
             file.Chara = [new() { id = 1, sort_id = 2 }, new() { id = 2, sort_id = 1 }];
-            file.IndividualValueTables = [new() { id = 1, status_line = 9, rarity = Id.RARITY.RARE_1 }, new() { id = 2, status_line = 100, rarity = Id.RARITY.RARE_2 }];
+            file.IndividualValueTables =
+            [
+                new() { id = 1, status_line = 9, rarity = Id.RARITY.RARE_1 },
+                new() { id = 2, status_line = 100, rarity = Id.RARITY.RARE_2 },
+            ];
         });
 
         static MasterFoods.Items Food(int id, int sort, Id.RARITY rarity, int strength) =>
-            new() { id = id, sort_id = sort, rarity = rarity, recipe = id, lv_max = 10, status_type_1 = Id.FOOD_STATUS_TYPE.STRENGTH, status1_0 = strength, status1_100 = strength };
+            new()
+            {
+                id = id,
+                sort_id = sort,
+                rarity = rarity,
+                recipe = id,
+                lv_max = 10,
+                status_type_1 = Id.FOOD_STATUS_TYPE.STRENGTH,
+                status1_0 = strength,
+                status1_100 = strength,
+            };
     }
 
     [Theory]
@@ -37,8 +59,15 @@ public sealed class SortTests
     [InlineData(eSortType.ID, Down, 1 << 0, "")]
     public void Dishes(eSortType type, eOrderType order, int filter, string uids)
     {
-        UserData.Foods.SetData([new() { uid = 1, fid = 1, lv = 1 }, new() { uid = 2, fid = 2, lv = 5 }, new() { uid = 3, fid = 3, lv = 1 }, new() { uid = 32, fid = 3, lv = 7 }]);
-        Assert.Equal(uids, string.Join(" ", FoodSort(new() { SortType = type, OrderType = order, Filter = filter }).Select(food => food.UID)));
+        UserData.Foods.SetData([
+            new() { uid = 1, fid = 1, lv = 1 },
+            new() { uid = 2, fid = 2, lv = 5 },
+            new() { uid = 3, fid = 3, lv = 1 },
+            new() { uid = 32, fid = 3, lv = 7 },
+        ]);
+        Assert.Equal(
+            uids,
+            string.Join(" ", FoodSort(new() { SortType = type, OrderType = order, Filter = filter }).Select(food => food.UID)));
     }
 
     [Theory]
@@ -48,7 +77,11 @@ public sealed class SortTests
     [InlineData(eSortType.Str, Up, "1 3")]
     public void Recipes(eSortType type, eOrderType order, string ids)
     {
-        UserData.Item.SetData([new() { uid = 1, iid = 1, qty = 1 }, new() { uid = 2, iid = 2, qty = 0 }, new() { uid = 3, iid = 3, qty = 1 }]);
+        UserData.Item.SetData([
+            new() { uid = 1, iid = 1, qty = 1 },
+            new() { uid = 2, iid = 2, qty = 0 },
+            new() { uid = 3, iid = 3, qty = 1 },
+        ]);
         Assert.Equal(ids, string.Join(" ", FoodRecipeSort(new() { SortType = type, OrderType = order }).Select(food => food.id)));
     }
 
@@ -68,7 +101,8 @@ public sealed class SortTests
         static Api.CommonCharaResultData Chara(long uid, int cid, int element, int own)
         {
             var chara = World.Chara(uid, cid);
-            (chara.elm, chara.str) = (element, own);
+            chara.elm = element;
+            chara.str = own;
             return chara;
         }
     }

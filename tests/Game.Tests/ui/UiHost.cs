@@ -5,7 +5,10 @@ using Game.Tests.Data;
 
 namespace Game.Tests.Ui;
 
-/// <summary>All that screens stand on: windows, dialogs, sound, figures and the content that the builder made. No scene and no account.</summary>
+/// <summary>
+/// All that screens stand on: windows, dialogs, sound, figures and the content that the builder made. No scene and no
+/// account.
+/// </summary>
 sealed class UiHost : AssetHost
 {
     TestHost.Picture background;

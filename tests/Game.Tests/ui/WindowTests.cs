@@ -17,7 +17,8 @@ public sealed class WindowTests : IDisposable
     [Fact]
     public void TheyComeOneAfterTheOtherAndNothingBelowIsTouched()
     {
-        var (below, ended) = (0, new List<string>());
+        var below = 0;
+        var ended = new List<string>();
         host.Draw(() => below += Qv.Touch.Push(0) ? 1 : 0);
         host.Tap(9, 9);
         Assert.Equal(2, below);

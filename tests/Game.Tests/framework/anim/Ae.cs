@@ -14,15 +14,25 @@ static class Ae
     }
 
     /// <summary>A layer seen in all frames, with one key: a box around a point.</summary>
-    public static AnimationLayer Box(string name, AnimationLayerKind kind, string sprite, float x, float y, float w, float h, uint color = 0xFFFFFFFF) => new()
-    {
-        Name = name, Kind = kind, Sprite = sprite, OutFrame = 9999,
-        Keys = [new() { Color = color, XX = w, YY = h, WX = x - w / 2, WY = y - h / 2 }],
-    };
+    public static AnimationLayer Box(
+        string name,
+        AnimationLayerKind kind,
+        string sprite,
+        float x,
+        float y,
+        float w,
+        float h,
+        uint color = 0xFFFFFFFF) =>
+        new()
+        {
+            Name = name, Kind = kind, Sprite = sprite, OutFrame = 9999,
+            Keys = [new() { Color = color, XX = w, YY = h, WX = x - w / 2, WY = y - h / 2 }],
+        };
 
     public static AnimationFile File(int last, params AnimationLayer[] layers) => new() { LastFrame = last, Layers = layers };
 
-    public static Qv.AePlayer Player(AnimationFile file, Qv.Atlas atlas = null) => Qv.AePlayer.Create(file.Write(), atlas ?? Atlas(), false);
+    public static Qv.AePlayer Player(AnimationFile file, Qv.Atlas atlas = null) =>
+        Qv.AePlayer.Create(file.Write(), atlas ?? Atlas(), false);
 
     /// <summary>What is queued on the selected draw layer while something runs.</summary>
     public static List<Qv.DrawObject> Queued(Action draw)

@@ -50,7 +50,8 @@ public sealed class AeLayerTests : IDisposable
     [InlineData(1234, 0, "1234")]
     [InlineData(0, 0, "0")]
     [InlineData(long.MinValue, 0, "-9223372036854775808")]
-    public void ANumberIsWrittenWithSprites(long number, int digits, string shown) => Assert.Equal(shown, Written(digits, layer => layer.Number = number));
+    public void ANumberIsWrittenWithSprites(long number, int digits, string shown) =>
+        Assert.Equal(shown, Written(digits, layer => layer.Number = number));
 
     [Theory]
     [InlineData(3.14159, 0, "3.141")]
@@ -59,7 +60,8 @@ public sealed class AeLayerTests : IDisposable
     [InlineData(2.0, 0, "2")]
     [InlineData(.7f, 0, "0.7")]
     [InlineData(1.005, 2, "01.005")]
-    public void ADecimalShowsUpToThreePlaces(double number, int digits, string shown) => Assert.Equal(shown, Written(digits, layer => layer.Decimal = number));
+    public void ADecimalShowsUpToThreePlaces(double number, int digits, string shown) =>
+        Assert.Equal(shown, Written(digits, layer => layer.Decimal = number));
 
     [Fact]
     public void ANumberComesBackAfterADecimal() => Assert.Equal("7", Written(0, layer =>
@@ -101,7 +103,8 @@ public sealed class AeLayerTests : IDisposable
         foreach (var kind in new[] { AnimationLayerKind.Sprite, AnimationLayerKind.Sprite3d })
         {
             var layer = Ae.Box("L", kind, "B", 0, 0, 10, 10);
-            (layer.AnimeSize, layer.AnimeFrames) = (2, 3);
+            layer.AnimeSize = 2;
+            layer.AnimeFrames = 3;
             var player = Ae.Player(Ae.File(99, layer), atlas);
             player.Play();
             Assert.Equal("BBBCCCBBB", Shown(player, 9));
@@ -137,7 +140,8 @@ public sealed class AeLayerTests : IDisposable
     {
         var calls = new List<int>();
         var layer = Ae.Box("L", AnimationLayerKind.Event, "", 0, 0, 1, 1);
-        (layer.InFrame, layer.OutFrame) = (2, 3);
+        layer.InFrame = 2;
+        layer.OutFrame = 3;
         var player = Ae.Player(Ae.File(9, layer));
         player[0].Event = () => calls.Add(player.Frame);
         player.Play();
@@ -153,7 +157,8 @@ public sealed class AeLayerTests : IDisposable
         player.Visible = false;
         player.Disp();
         Assert.Equal(0, Graphic.AddPass);
-        (player.Visible, player[0].Visible) = (true, false);
+        player.Visible = true;
+        player[0].Visible = false;
         player.Disp();
         Assert.Equal(0, Graphic.AddPass);
     }

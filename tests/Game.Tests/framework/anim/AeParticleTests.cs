@@ -19,7 +19,8 @@ public sealed class AeParticleTests : IDisposable
     static string Living(AnimationLayerKind kind, float every, float aging, int ring, int ticks)
     {
         var layer = Ae.Box("L", kind, "", 0, 0, 0, 0);
-        (layer.RingSize, layer.FadeRate) = (ring, .1f);
+        layer.RingSize = ring;
+        layer.FadeRate = .1f;
         layer.Keys = [new() { Color = 0xFFFFFFFF, XX = every, XY = aging }];
         var player = Ae.Player(Ae.File(999, layer));
         player.Play();
@@ -44,13 +45,19 @@ public sealed class AeParticleTests : IDisposable
     {
         var layer = Ae.Box("L", AnimationLayerKind.Particle, "", 0, 0, 0, 0);
         layer.RingSize = 64;
-        layer.Keys = [new() { Color = 0xFFFFFFFF, Color2 = 0xFFFFFFFF, XX = .25f, XY = .01f, XZ = -900, WX = 5 }, new() { Frame = 3, Color = 0xFFFFFFFF, Color2 = 0xFFFFFFFF, XX = .25f, XY = .01f, XZ = 900, WX = 5 }];
+        layer.Keys =
+        [
+            new() { Color = 0xFFFFFFFF, Color2 = 0xFFFFFFFF, XX = .25f, XY = .01f, XZ = -900, WX = 5 },
+            new() { Frame = 3, Color = 0xFFFFFFFF, Color2 = 0xFFFFFFFF, XX = .25f, XY = .01f, XZ = 900, WX = 5 },
+        ];
         AePlayer.SetParticleTexture(0, TestPictures.Plain(0xFFFFFFFF));
         var player = Ae.Player(Ae.File(99, layer));
         player.Play(Priority.QV_AE_DISP);
         host.Step(4);
         var picture = host.TakePicture();
-        Assert.Equal([0xFFFFFF, 0, 0xFFFFFF, 0, 0xFFFFFF, 0, 0xFFFFFF], new[] { 60, 285, 510, 735, 960, 1185, 1410 }.Select(x => picture.At(x, 540)));
+        Assert.Equal(
+            [0xFFFFFF, 0, 0xFFFFFF, 0, 0xFFFFFF, 0, 0xFFFFFF],
+            new[] { 60, 285, 510, 735, 960, 1185, 1410 }.Select(x => picture.At(x, 540)));
     }
 
     /// <summary>One particle, half way through its life: from red to blue, from 10 to 50 in half size, fading steadily.</summary>

@@ -38,10 +38,36 @@ public sealed class AePictureTests
         sign.Keys = [new() { Color = 0xFFFFFFFF, XX = .8f, XZ = -.6f, YY = 1, WX = 700, WY = 300 }];
         var petals = Ae.Box("Petals", AnimationLayerKind.Particle, "", 0, 0, 0, 0);
         petals.RingSize = 64;
-        petals.Keys = [new() { Color = 0xFF0000FF, Color2 = 0xFFFF00FF, XX = .25f, XY = .05f, XZ = -600, XW = -300, YX = 200, YY = 60, WX = 20 }];
+        petals.Keys = [new()
+        {
+            Color = 0xFF0000FF,
+            Color2 = 0xFFFF00FF,
+            XX = .25f,
+            XY = .05f,
+            XZ = -600,
+            XW = -300,
+            YX = 200,
+            YY = 60,
+            WX = 20,
+        }];
         var sparks = Ae.Box("Sparks", AnimationLayerKind.Particle3d, "Diamond", 0, 0, 0, 0);
-        (sparks.RingSize, sparks.ParticleTexture, sparks.FadeRate, sparks.GravityY) = (64, 255, .2f, 1);
-        sparks.Keys = [new() { Color = 0xFFFF00FF, Color2 = 0x00FF00FF, XX = .25f, XY = .05f, XZ = 0, XW = -350, YY = 150, YZ = 20, YW = 100, WY = 15 }];
+        sparks.RingSize = 64;
+        sparks.ParticleTexture = 255;
+        sparks.FadeRate = .2f;
+        sparks.GravityY = 1;
+        sparks.Keys = [new()
+        {
+            Color = 0xFFFF00FF,
+            Color2 = 0x00FF00FF,
+            XX = .25f,
+            XY = .05f,
+            XZ = 0,
+            XW = -350,
+            YY = 150,
+            YZ = 20,
+            YW = 100,
+            WY = 15,
+        }];
 
         var player = Ae.Player(Ae.File(99,
             Ae.Box("Ground", AnimationLayerKind.Sprite, "Box", -600, 300, 500, 300, 0xFF0000FF),
@@ -109,7 +135,8 @@ public sealed class AePictureTests
         using var host = new FrameworkHost(192, 108);
         host.Step();
         var player = Ae.Player(Ae.File(9, Ae.Box("Button", AnimationLayerKind.Sprite, "Box", 0, 0, 400, 400)), Ae.Atlas("Box"));
-        player[0] = new AeLayerButton(TestPictures.Sprite(TestPictures.Plain(0xFFFF0000)), TestPictures.Sprite(TestPictures.Plain(0xFF0000FF)));
+        player[0] = new AeLayerButton(
+            TestPictures.Sprite(TestPictures.Plain(0xFFFF0000)), TestPictures.Sprite(TestPictures.Plain(0xFF0000FF)));
         player.Play(Priority.QV_AE_DISP);
         Assert.Equal(Red, host.TakePicture().At(96, 54));
         host.Platform.Touch(0, Engine.TouchPhase.Began, 96, 54);

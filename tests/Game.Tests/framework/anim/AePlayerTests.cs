@@ -59,7 +59,12 @@ public sealed class AePlayerTests : IDisposable
     public void AMarkerIsFollowedByTheNextOneWithoutAReset()
     {
         var resets = 0;
-        var player = Ae.Player(new() { LastFrame = 40, Markers = [new("a", 0, 3), new("b", 30, 32)], Layers = [Ae.Box("L", AnimationLayerKind.Sprite, "", 0, 0, 1, 1)] });
+        var player = Ae.Player(new()
+        {
+            LastFrame = 40,
+            Markers = [new("a", 0, 3), new("b", 30, 32)],
+            Layers = [Ae.Box("L", AnimationLayerKind.Sprite, "", 0, 0, 1, 1)],
+        });
         player[0] = new Counting { OnReset = () => resets++ };
         player.Play("a", "b");
         Assert.Equal(1, resets);
@@ -108,7 +113,8 @@ public sealed class AePlayerTests : IDisposable
     {
         var file = Ae.File(40, Ae.Box("L", AnimationLayerKind.Sprite, "", 0, 0, 1, 1));
         file.Layers[0].Keys = [new() { Frame = 2, WX = 2 }, new() { Frame = 5, WX = 5 }, new() { Frame = 8, WX = 8 }];
-        (file.Layers[0].InFrame, file.Layers[0].OutFrame) = (1, 60);
+        file.Layers[0].InFrame = 1;
+        file.Layers[0].OutFrame = 60;
         var player = Ae.Player(file);
         player.Play();
         var shown = new List<float>();
@@ -142,7 +148,12 @@ public sealed class AePlayerTests : IDisposable
         var player = Ae.Player(new()
         {
             Markers = [new("Out", 0, 1), new("In", 1, 2)],
-            Layers = [Ae.Box("A", AnimationLayerKind.Sprite, "", 0, 0, 1, 1), Ae.Box("B", AnimationLayerKind.Event, "", 0, 0, 1, 1), Ae.Box("A", AnimationLayerKind.Nested, "", 0, 0, 1, 1)],
+            Layers =
+            [
+                Ae.Box("A", AnimationLayerKind.Sprite, "", 0, 0, 1, 1),
+                Ae.Box("B", AnimationLayerKind.Event, "", 0, 0, 1, 1),
+                Ae.Box("A", AnimationLayerKind.Nested, "", 0, 0, 1, 1),
+            ],
         });
         Assert.Equal((3, 0, 1), (player.Length, player.GetLayerNo("A"), player.GetLayerNo("B")));
         Assert.Equal(("A", null), (player.GetLayerName(0), player.GetLayerName(2)));

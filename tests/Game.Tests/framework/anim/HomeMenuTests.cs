@@ -6,7 +6,8 @@ namespace Game.Tests.Framework;
 /// <summary>The menus around the home screen, as the content builder has made them.</summary>
 public sealed class HomeMenuTests
 {
-    static byte[] Item(string kind, string name) => Storage.Read(Path.Combine(Path.GetDirectoryName(Resources.Root), "items", kind, name + ".bytes"));
+    static byte[] Item(string kind, string name) =>
+        Storage.Read(Path.Combine(Path.GetDirectoryName(Resources.Root), "items", kind, name + ".bytes"));
 
     [Theory]
     [InlineData("MainMenu")]
@@ -18,7 +19,10 @@ public sealed class HomeMenuTests
         using var host = new FrameworkHost(960, 540);
         var player = Qv.AePlayer.Create(Item("Ae", name), Atlas.Create(Item("Atlas", name)), false);
         player.Play(Priority.QV_AE_DISP);
-        var buttons = Enumerable.Range(0, player.Length).Select(player.GetLayerName).Where(layer => layer != null && player[layer] is AeLayerButton or AeLayerButtonColor).ToArray();
+        var buttons = Enumerable.Range(0, player.Length)
+            .Select(player.GetLayerName)
+            .Where(layer => layer != null && player[layer] is AeLayerButton or AeLayerButtonColor)
+            .ToArray();
         Assert.NotEmpty(buttons);
         var tapped = new List<string>();
         host.Draw(() => tapped.AddRange(buttons.Where(button => player[button].Tap))).Step();

@@ -16,7 +16,9 @@ public sealed class InputFieldTests : IDisposable
         var name = Ae.Box("Name", AnimationLayerKind.Text, "", 0, 0, 0, 0);
         name.Height = 60;
         name.Keys = [new() { Color = 0xFFFFFFFF, XX = 0, XY = 100, XZ = 1, XW = 1 }];
-        screen = Ae.Player(Ae.File(9, Ae.Box("Plate", AnimationLayerKind.Sprite, "Box", 0, 100, 600, 100, 0xFFF8ECFF), name), Ae.Atlas("Box"));
+        screen = Ae.Player(
+            Ae.File(9, Ae.Box("Plate", AnimationLayerKind.Sprite, "Box", 0, 100, 600, 100, 0xFFF8ECFF), name),
+            Ae.Atlas("Box"));
         screen.Play(Qv.Priority.QV_AE_DISP);
         host.Step();
     }

@@ -39,11 +39,19 @@ public sealed class LayerKindTests : IDisposable
     [InlineData(1, true, .25f, "..BW", -400, 400, 200, 400)]
     [InlineData(0, false, 7, "RGBW", -400, 400, -400, 400)]
     [InlineData(0, false, -1, "....", -400, -400, -400, 400)]
-    public void ABarCutsItsPictureWithItsBox(int direction, bool reverse, float rate, string seen, float left, float right, float bottom, float top)
+    public void ABarCutsItsPictureWithItsBox(
+        int direction, bool reverse, float rate, string seen, float left, float right, float bottom, float top)
     {
         var player = Shown(layer => new AeLayerGauge(layer) { Direction = direction, IsReverse = reverse, Rate = rate });
         var picture = host.TakePicture();
-        string At(int x, int y) => picture.At(96 + x, 54 + y) switch { 0xFF0000 => "R", 0x00FF00 => "G", 0x0000FF => "B", 0xFFFFFF => "W", _ => "." };
+        string At(int x, int y) => picture.At(96 + x, 54 + y) switch
+        {
+            0xFF0000 => "R",
+            0x00FF00 => "G",
+            0x0000FF => "B",
+            0xFFFFFF => "W",
+            _ => ".",
+        };
         Assert.Equal(seen, At(-35, -35) + At(35, -35) + At(-35, 35) + At(35, 35));
         Assert.Equal(new(left, bottom, right, bottom, right, top, left, top), player[0].Pos);
     }
@@ -55,9 +63,17 @@ public sealed class LayerKindTests : IDisposable
     [InlineData(false, 1, "RGBW")]
     public void ARoundGaugeFillsLikeAClock(bool reverse, float rate, string seen)
     {
-        Shown(layer => new AeLayerGaugeCircle(layer, TestPictures.Sprite(TestPictures.Plain(0xFFFFFFFF))) { IsReverse = reverse, Rate = rate });
+        var white = TestPictures.Sprite(TestPictures.Plain(0xFFFFFFFF));
+        Shown(layer => new AeLayerGaugeCircle(layer, white) { IsReverse = reverse, Rate = rate });
         var picture = host.TakePicture();
-        string At(int x, int y) => picture.At(96 + x, 54 + y) switch { 0xFF0000 => "R", 0x00FF00 => "G", 0x0000FF => "B", 0xFFFFFF => "W", _ => "." };
+        string At(int x, int y) => picture.At(96 + x, 54 + y) switch
+        {
+            0xFF0000 => "R",
+            0x00FF00 => "G",
+            0x0000FF => "B",
+            0xFFFFFF => "W",
+            _ => ".",
+        };
         Assert.Equal(seen, At(-35, -35) + At(35, -35) + At(-35, 35) + At(35, 35));
         Assert.Equal(seen, At(-3, -3) + At(3, -3) + At(-3, 3) + At(3, 3));
     }
@@ -66,7 +82,9 @@ public sealed class LayerKindTests : IDisposable
     public void ARadioButtonTurnsTheOthersOff()
     {
         Qv.AeLayer[] shown = [new(), new(), new()];
-        var player = Ae.Player(Ae.File(9, Enumerable.Range(0, 3).Select(i => Ae.Box($"B{i}", AnimationLayerKind.Sprite, "", 400 * i - 400, 0, 300, 300)).ToArray()));
+        var player = Ae.Player(Ae.File(
+            9,
+            Enumerable.Range(0, 3).Select(i => Ae.Box($"B{i}", AnimationLayerKind.Sprite, "", 400 * i - 400, 0, 300, 300)).ToArray()));
         player.Play(Qv.Priority.QV_AE_DISP);
         var buttons = new RadioButton(player[0], shown[0]);
         buttons.Add(player[1], shown[1]);

@@ -139,7 +139,8 @@ public sealed class ScrollViewTests : IDisposable
     public void TapsChoose(AeScrollViewSelect.Mode mode, string taps, string chosen)
     {
         Fill(12);
-        (list.SelectMode, list.SelectMax) = (mode, 3);
+        list.SelectMode = mode;
+        list.SelectMax = 3;
         host.Draw(list.UpdateMain).Step();
         var after = taps.Split(' ').Select(int.Parse).Select(entry =>
         {

@@ -18,7 +18,10 @@ public sealed class SwipePageTests : IDisposable
         var atlas = Ae.Atlas("Box");
         now = Page(0xFF0000FF);
         next = Page(0x0000FFFF);
-        screen = Ae.Player(Ae.File(9, Ae.Box("Area", AnimationLayerKind.Sprite, "", 0, 0, 1000, 400), Ae.Box("Host", AnimationLayerKind.Nested, "", 0, 0, 1000, 400)));
+        screen = Ae.Player(Ae.File(
+            9,
+            Ae.Box("Area", AnimationLayerKind.Sprite, "", 0, 0, 1000, 400),
+            Ae.Box("Host", AnimationLayerKind.Nested, "", 0, 0, 1000, 400)));
         pager = new(now, next, screen["Area"], screen["Host"], UISwipePage.SLIDE_DELTA, UISwipePage.SLIDE_TIME, UISwipePage.SLIDE_RATIO)
         {
             OnChange = side => log.Add($"change {side}"),
@@ -34,7 +37,8 @@ public sealed class SwipePageTests : IDisposable
             pager.Disp();
         }).Step();
 
-        Qv.AePlayer Page(uint color) => Ae.Player(Ae.File(9, Ae.Box("Ground", AnimationLayerKind.Sprite, "Box", 0, 0, 980, 380, color)), atlas);
+        Qv.AePlayer Page(uint color) =>
+            Ae.Player(Ae.File(9, Ae.Box("Ground", AnimationLayerKind.Sprite, "Box", 0, 0, 980, 380, color)), atlas);
     }
 
     public void Dispose() => host.Dispose();
@@ -74,7 +78,10 @@ public sealed class SwipePageTests : IDisposable
         Assert.Equal("change -1, end -1", Log);
 
         // Pulled to the right, then flung back a little.
-        foreach (var (phase, x) in new[] { (TouchPhase.Began, 960), (TouchPhase.Moved, 1160), (TouchPhase.Moved, 1100), (TouchPhase.Ended, 1100) })
+        foreach (var (phase, x) in new[]
+        {
+            (TouchPhase.Began, 960), (TouchPhase.Moved, 1160), (TouchPhase.Moved, 1100), (TouchPhase.Ended, 1100),
+        })
         {
             host.Platform.Touch(0, phase, x, 540);
             host.Step();
