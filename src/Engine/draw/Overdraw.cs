@@ -98,6 +98,7 @@ internal static unsafe class Overdraw
         var alphas = state.Alpha != null
             ? null
             : (state.Pass.Textured ? state.Main ?? Texture.White : Texture.White).Alphas;
+        var plain = state.Highlight.A == 0 ? state with { Pass = state.Pass.Flat } : state;
         var repeats = state.Main?.Wrap == TextureWrap.Repeat;
         for (var i = corners.Length - 4; i >= 0; i -= 4)
         {
@@ -113,7 +114,7 @@ internal static unsafe class Overdraw
             if (AllHidden(cells)) continue;
             if (cells.Width * cells.Height < SmallestCut)
             {
-                quad.CopyTo(Add(state, first));
+                quad.CopyTo(Add(plain, first));
                 continue;
             }
 
@@ -121,8 +122,8 @@ internal static unsafe class Overdraw
                 && state.Tint.A == 1
                 && state.Pass is { Blend: Blend.Alpha, Test: DepthTest.Off, WritesColor: true };
             Sort(flat, cells, alphas, repeats, hides);
-            AddPieces(flat, cells, shaded, state, first);
-            if (hides) AddPieces(flat, cells, solid, state with { Pass = state.Pass.Unblended }, first);
+            AddPieces(flat, cells, shaded, plain, first);
+            if (hides) AddPieces(flat, cells, solid, plain with { Pass = plain.Pass.Unblended }, first);
         }
     }
 

@@ -32,13 +32,16 @@ internal sealed record ShaderPass(
     bool WritesColor = true)
 {
     ShaderProgram? program;
-    ShaderPass? unblended;
+    ShaderPass? unblended, flat;
 
     /// <summary>It reads a texture.</summary>
     public bool Textured { get; } = !Variant.Contains("PLAIN", StringComparison.Ordinal);
 
     /// <summary>The same pass for opaque pixels.</summary>
-    public ShaderPass Unblended => unblended ??= this with { Blend = Blend.None };
+    public ShaderPass Unblended => unblended ??= new(Variant, Blend.None, Test, WritesDepth, WritesColor);
+
+    /// <summary>The same pass with less work for each pixel: one colour, no perspective, no highlight.</summary>
+    public ShaderPass Flat => flat ??= new(Variant + " FLAT", Blend, Test, WritesDepth, WritesColor);
 
     /// <summary>Compiled at the first use in each context.</summary>
     public ShaderProgram Program => program is { Alive: true } ? program : program = ShaderProgram.Get(Variant);

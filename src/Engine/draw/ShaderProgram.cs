@@ -18,7 +18,7 @@ internal sealed unsafe class ShaderProgram
     {
         var defines = string.Concat(variant.Split(' ', StringSplitOptions.RemoveEmptyEntries)
             .Select(word => $"#define {word}\n"));
-        var vertex = Compile(GLEnum.VertexShader, Shaders.Vertex);
+        var vertex = Compile(GLEnum.VertexShader, "#version 330 core\n" + defines + Shaders.Vertex);
         var fragment = Compile(GLEnum.FragmentShader, "#version 330 core\n" + defines + Shaders.Fragment);
         id = Gl.CreateProgram();
         Gl.AttachShader(id, vertex);

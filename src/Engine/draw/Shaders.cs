@@ -49,29 +49,38 @@ internal static class Shaders
     static ShaderPass Opening(string variant, bool seen) =>
         new(variant + " CUT", Test: DepthTest.Always, WritesDepth: true, WritesColor: seen);
 
+    /// <summary>Follows the version line and the defined words, like <see cref="Fragment"/>.</summary>
     public const string Vertex = """
-        #version 330 core
         layout(location = 0) in vec3 place;
         layout(location = 1) in vec4 abgr;
         layout(location = 2) in vec2 corner;
         uniform mat4 viewProjection;
+        uniform vec4 tint;
+        #ifdef FLAT
+        flat out vec4 color;
+        noperspective out vec2 uv;
+        #else
         out vec4 color;
         out vec2 uv;
+        #endif
         void main()
         {
             gl_Position = viewProjection * vec4(place, 1.0);
-            color = abgr.wzyx;
+            color = abgr.wzyx * tint;
             uv = corner;
         }
         """;
 
-    /// <summary>Follows the version line and the defined words.</summary>
     public const string Fragment = """
+        #ifdef FLAT
+        flat in vec4 color;
+        noperspective in vec2 uv;
+        #else
         in vec4 color;
         in vec2 uv;
+        #endif
         uniform sampler2D mainTexture;
         uniform sampler2D alphaTexture;
-        uniform vec4 tint;
         uniform vec4 highlight;
         out vec4 result;
         void main()
@@ -90,11 +99,12 @@ internal static class Shaders
         #endif
             c *= color;
         #endif
-            c *= tint;
         #ifdef CLEAR
             if (c.a < 0.01) discard;
         #endif
+        #ifndef FLAT
             c.rgb += highlight.rgb * highlight.a;
+        #endif
         #ifdef GREY
             c.rgb = vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114)));
         #endif
