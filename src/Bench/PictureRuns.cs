@@ -46,11 +46,16 @@ public static class PictureRuns
         platform.DrawsAll = true;
         for (var i = 0; i < Runs / 3; i++) Draw();
 
-        var (start, work) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
+        var start = Stopwatch.GetTimestamp();
+        var work = Environment.CpuUsage.TotalTime;
         for (var i = 0; i < Runs; i++) Draw();
         var waited = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Runs;
         var worked = (Environment.CpuUsage.TotalTime - work).TotalMilliseconds / Runs;
-        TimedRun.Row(what, Math.Round(waited, 1), "ms", $"all cores {worked:F1} ms, covered {Covered():F1} times");
+        TimedRun.Row(
+            what,
+            Math.Round(waited, 1),
+            "ms",
+            $"all cores {worked:F1} ms, covered {Covered():F1} times, {Environment.WorkingSet >> 20} MB");
         platform.DrawsAll = false;
     }
 

@@ -24,6 +24,7 @@ internal static class Gpu
     {
         Gl = GL.GetApi(address);
         Generation++;
+        TextureMemory.Start();
         var renderer = Gl.GetStringS(GLEnum.Renderer);
         IsSoftware = softwareDrivers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
     }

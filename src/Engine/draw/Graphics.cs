@@ -131,6 +131,7 @@ public static class Graphics
         // An old frame keeps no texture alive.
         Array.Clear(commands, 0, commandCount);
         state = default;
+        TextureMemory.Collect();
     }
 
     static Span<Vertex> Add(DrawKind kind, int count)

@@ -172,7 +172,9 @@ public sealed unsafe class Texture
         TextureData.Send(Width, Height, layout, bytes);
         SetSampling();
         changedTo = 0;
-        if (!keepsBytes) bytes = null;
+        if (keepsBytes) return true;
+        TextureMemory.Uploaded(bytes.Length);
+        bytes = null;
         return true;
     }
 
