@@ -16,8 +16,11 @@ internal static unsafe class Overdraw
     /// <summary>Software drivers shade blocks of 4 x 4 pixels; a cut through one would have it shaded twice.</summary>
     const int Grain = 4;
 
+    /// <summary>In pixels. Finer cells save pixels, but their many thin pieces cost as much.</summary>
+    const int SmallestCell = 32;
+
     /// <summary>Smaller pictures are not cut: their pieces would cost more than they save.</summary>
-    const int SmallestCut = 12;
+    const int SmallestCut = 6;
 
     static readonly NativeList<Vertex> kept = new(16384);
     static readonly List<DrawCommand> commands = [];
@@ -49,7 +52,7 @@ internal static unsafe class Overdraw
 
     static void Reset()
     {
-        cell = Math.Max(Grain * Grain, (Window.Width + MostColumns * Grain - 1) / (MostColumns * Grain) * Grain);
+        cell = Math.Max(SmallestCell, (Window.Width + MostColumns * Grain - 1) / (MostColumns * Grain) * Grain);
         columns = (Window.Width + cell - 1) / cell;
         rows = (Window.Height + cell - 1) / cell;
         if (hidden.Length != rows)
