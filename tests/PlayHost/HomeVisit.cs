@@ -9,14 +9,19 @@ public static class HomeVisit
     public static GameHost UntilOn(this GameHost game, Home.SubScene screen) =>
         game.Until(() => Scene?.Current == screen && GameHost.IsIdle, $"home shows {screen}");
 
-    /// <summary>Taps through the calendars and gifts of a day's first login, if they show, until home has come.</summary>
+    /// <summary>
+    /// Taps through the calendars and gifts of a day's first login, if they show, until home has come.
+    /// </summary>
     public static GameHost PassCalendars(this GameHost game)
     {
         while (true)
         {
-            game.Until(() => Scene?.Current == Home.SubScene.Home || Shown.Find("PreButton") != null, "home or a calendar");
+            game.Until(() => Scene?.Current == Home.SubScene.Home || Shown.Find("PreButton") != null,
+                "home or a calendar");
             if (Scene.Current == Home.SubScene.Home) return game.UntilOn(Home.SubScene.Home);
-            game.Until(() => LoginBonus.GetDialog.Instance.IsMain).Tap("PreButton").Until(() => LoginBonus.GetDialog.Instance.IsEnd);
+            game.Until(() => LoginBonus.GetDialog.Instance.IsMain)
+                .Tap("PreButton")
+                .Until(() => LoginBonus.GetDialog.Instance.IsEnd);
             game.Tap("PreButton").UntilClosed();
         }
     }

@@ -60,7 +60,8 @@ public sealed class Pupil : IDisposable
         for (var turns = 0; !(until?.Invoke() ?? IsFree); turns++)
         {
             if (turns == MostTurns)
-                throw Game.Failure($"Stuck in {Scenes.Active} at {Script.Player.Current}, last pointer {TouchAe.Layout}.");
+                throw Game.Failure(
+                    $"Stuck in {Scenes.Active} at {Script.Player.Current}, last pointer {TouchAe.Layout}.");
             turn_++;
             Act();
         }

@@ -11,16 +11,14 @@ public class TutorialTests
 {
     const int FirstQuest = 101;
 
-    static int Held(Id.CONSTANTS item) => UserData.Item.GetQuantity(MasterData.Constants[item]);
-
     /// <summary>Two summons, one reroll, one won quest, one batch, a new team, and each gift once.</summary>
     internal static void AssertOutcome(Pupil pupil, int bellsUsed = 1)
     {
         pupil.Game.CheckHoldings();
         Assert.Equal(3 + 2, UserData.Chara.Count);
         Assert.Equal(10 - 2 + 1, UserData.Sake.Values.Sum(sake => sake.Quantity));
-        Assert.Equal(3 + 1 - 1, Held(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM));
-        Assert.Equal(5 + 1 - bellsUsed, Held(Id.CONSTANTS.TIME_SAVING_ITEM_ID));
+        Assert.Equal(3 + 1 - 1, BreweryVisit.Held(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM));
+        Assert.Equal(5 + 1 - bellsUsed, BreweryVisit.Held(Id.CONSTANTS.TIME_SAVING_ITEM_ID));
         Assert.False(UserData.Building.GetByNo(0).IsOperation);
         Assert.NotEmpty(UserData.Deck.GetByDeckNo(0).CardUIDs);
         Assert.Null(UserData.Player.Reroll);
@@ -113,7 +111,7 @@ public class TutorialTests
         using var pupil = new Pupil(account => account.TutorialFlags(Flag.BATTLE_RESULT_03));
         pupil.Walk(() => Pupil.Holds(Flag.SAKE_BREWING_01) && Reading.LineWaits).Game.Sleep(TimeSpan.FromDays(1));
         pupil.Walk();
-        Assert.Equal(5 + 1, Held(Id.CONSTANTS.TIME_SAVING_ITEM_ID));
+        Assert.Equal(5 + 1, BreweryVisit.Held(Id.CONSTANTS.TIME_SAVING_ITEM_ID));
         Assert.Equal(10 + 1, UserData.Sake.Values.Sum(sake => sake.Quantity));
     }
 

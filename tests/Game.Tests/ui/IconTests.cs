@@ -74,13 +74,15 @@ public sealed class IconTests : IDisposable
     string Shown(Qv.AePlayer ae, Qv.Atlas parts)
     {
         var pictures = new[] { Id.Atlas.Sort, Id.Atlas.ReturnButton, Id.Atlas.SideMenu };
-        return string.Join(" ",
-            Enumerable.Range(0, ae.Length)
-                .Where(layer => ae[layer].Visible)
-                .Select(layer => ae[layer].Texture is not { } sprite ? $"{ae.GetLayerName(layer)}:{ae[layer].String}"
-            : Array.Find(pictures, id => Loader.Atlas.LoadAsync(id) is { Ready: true } atlas && atlas[0] == sprite) is var picture and not 0
-                ? picture.ToString()
-            : Names.Single(name => parts.CheckTextureName(name) && parts[name] == sprite)));
+        return string.Join(" ", Enumerable.Range(0, ae.Length).Where(layer => ae[layer].Visible).Select(NameOf));
+
+        string NameOf(int layer)
+        {
+            if (ae[layer].Texture is not { } sprite) return $"{ae.GetLayerName(layer)}:{ae[layer].String}";
+            foreach (var id in pictures)
+                if (Loader.Atlas.LoadAsync(id) is { Ready: true } atlas && atlas[0] == sprite) return id.ToString();
+            return Names.Single(name => parts.CheckTextureName(name) && parts[name] == sprite);
+        }
     }
 
     static readonly string[] Names = [.. typeof(AtlasId.MaterialIcon).GetFields()
