@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace Game.Tests.Fights;
+namespace Game.Tests.Battles;
 
 /// <summary>Attacks, skills and cards in time: when they start, when they land and where their effects show.</summary>
 public sealed class ActionTests(Arena arena) : IClassFixture<Arena>

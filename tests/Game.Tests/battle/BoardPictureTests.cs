@@ -1,4 +1,4 @@
-namespace Game.Tests.Fights;
+namespace Game.Tests.Battles;
 
 /// <summary>
 /// Pictures of the board for a person to look at; the test checks that each thing changes pixels where it should.

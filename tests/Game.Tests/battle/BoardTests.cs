@@ -1,6 +1,6 @@
 using static Id.RANGE_TYPE;
 
-namespace Game.Tests.Fights;
+namespace Game.Tests.Battles;
 
 /// <summary>The cells: ranges, picking, holding, the enemies' way and the choices of automatic play.</summary>
 public sealed class BoardTests(Arena arena) : IClassFixture<Arena>

@@ -1,7 +1,7 @@
-using static Game.Tests.Fights.Duel;
+using static Game.Tests.Battles.Duel;
 using static Id.BUFF_TYPE;
 
-namespace Game.Tests.Fights;
+namespace Game.Tests.Battles;
 
 /// <summary>Every kind of buff in a hit, a step or a fall, against numbers worked out by hand.</summary>
 public sealed class BuffKindTests(Arena arena) : IClassFixture<Arena>

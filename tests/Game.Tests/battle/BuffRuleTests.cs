@@ -3,7 +3,7 @@ using Operator = Id.OPERATOR_TYPE;
 using Trigger = Id.TRIGGER_TYPE;
 using Wear = Id.REMOVE_TYPE;
 
-namespace Game.Tests.Fights;
+namespace Game.Tests.Battles;
 
 /// <summary>
 /// What holds for buffs of every kind: triggers, wear, stacking, and how several of them count together.

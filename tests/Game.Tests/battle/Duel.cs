@@ -1,4 +1,4 @@
-namespace Game.Tests.Fights;
+namespace Game.Tests.Battles;
 
 /// <summary>
 /// Units with round numbers on the practice board: 1000 hit points, 100 of everything else, all of one element,

@@ -1,4 +1,4 @@
-namespace Game.Tests.Fights;
+namespace Game.Tests.Battles;
 
 /// <summary>Whole quests on automatic play: a few of the fights that ./bench QuestRuns plays.</summary>
 public sealed class QuestTests(Arena arena) : IClassFixture<Arena>

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using static Id.BUFF_TYPE;
 
-namespace Game.Tests.Fights;
+namespace Game.Tests.Battles;
 
 /// <summary>
 /// Every skill and all arms of the sample world are used on a full board, and do what their texts promise: no less, no

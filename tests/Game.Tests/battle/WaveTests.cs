@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Game.Tests.Fights;
+namespace Game.Tests.Battles;
 
 /// <summary>Waves from the first spawn to the end of the battle.</summary>
 public sealed class WaveTests(Arena arena) : IClassFixture<Arena>

@@ -42,7 +42,7 @@ public class DeveloperTests
     public void ABattleAfterAJumpPastHomeMovesTheChallenges()
     {
         using var game = Start(null).Tap("CreateUser").Until(() => UserData.IsUserExist);
-        UntilMenu(game).SkipTutorial().Tap("JumpField").UntilAt(global::Field.TutorialState.Region);
+        UntilMenu(game).SkipTutorial().Tap("JumpField").UntilAt(Field.TutorialState.Region);
         game.SetOut(101).LetItPlay().TakeFreeBoxes().Tap("NextButton").UntilBattleLeft();
         Assert.Equal(1, UserData.Challenge[1].Count);
     }

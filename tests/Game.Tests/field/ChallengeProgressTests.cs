@@ -1,6 +1,6 @@
 using Game.Tests.Data;
 
-namespace Game.Tests.Field;
+namespace Game.Tests.Fields;
 
 public class ChallengeProgressTests
 {

@@ -4,7 +4,7 @@ using Row = ScrollChallengeList.RecodeData;
 using Status = ScrollChallengeList.RecodeData.eStatus;
 using SubScene = Home.SubScene;
 
-namespace Game.Tests.Play;
+namespace Game.Tests.Fields;
 
 /// <summary>The wall of challenges: reports, deliveries, jumps, and the badges that follow them.</summary>
 public sealed class ChallengeScreenTests
@@ -87,7 +87,7 @@ public sealed class ChallengeScreenTests
             Jump(screen).UntilOn(Enum.Parse<SubScene>(screen)).Wait(.5f).Tap("HomeButton").UntilOn(SubScene.Home);
         foreach (var unknown in new[] { "Battle", "Config", "Nowhere" })
             Jump(unknown).UntilOn(SubScene.Challenge).Tap("ReturnButton").UntilOn(SubScene.Home);
-        Jump("Field").UntilAt(global::Field.TutorialState.Region).Tap("HomeButton").UntilOn(SubScene.Home);
+        Jump("Field").UntilAt(Field.TutorialState.Region).Tap("HomeButton").UntilOn(SubScene.Home);
         Jump("SakeBrewing").UntilScene("SakeBrewing");
 
         GameHost Jump(string place)

@@ -1,7 +1,8 @@
 using System.Numerics;
+using Game.Tests.Play;
 using Step = Field.TutorialState;
 
-namespace Game.Tests.Play;
+namespace Game.Tests.Fields;
 
 /// <summary>The map under the player's fingers, and the areas that open on it.</summary>
 public sealed class FieldMapTests

@@ -2,7 +2,7 @@ using Engine;
 using Step = Field.TutorialState;
 using SubScene = Home.SubScene;
 
-namespace Game.Tests.Play;
+namespace Game.Tests.Fields;
 
 /// <summary>From home over the map to a battle, and back.</summary>
 public sealed class FieldRoadTests

@@ -1,7 +1,7 @@
 using Step = Field.TutorialState;
 using SubScene = Home.SubScene;
 
-namespace Game.Tests.Play;
+namespace Game.Tests.Fields;
 
 /// <summary>What keeps a player from setting out, and how it is lifted: plays, keys and stamina.</summary>
 public sealed class QuestLimitTests

@@ -1,7 +1,7 @@
 using Network;
 using static Id.CONSTANTS;
 
-namespace Game.Tests;
+namespace Game.Tests.Items;
 
 /// <summary>Buying room in the boxes, against the real server.</summary>
 public class BoxExtensionTests

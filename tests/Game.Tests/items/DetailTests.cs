@@ -1,6 +1,6 @@
 using Kind = Id.ITEM_TYPES;
 
-namespace Game.Tests;
+namespace Game.Tests.Items;
 
 /// <summary>The popups that tell what a thing is.</summary>
 public class DetailTests

@@ -1,4 +1,4 @@
-namespace Game.Tests;
+namespace Game.Tests.Items;
 
 /// <summary>The choice between an item and currency.</summary>
 public class UseItemTests

@@ -4,7 +4,7 @@ using static PlayHost.Shopping;
 using static PlayHost.Wording;
 using static Id.SYSTEM_TEXT;
 
-namespace Game.Tests;
+namespace Game.Tests.Shops;
 
 /// <summary>The calendars with which a day begins.</summary>
 public class LoginBonusTests

@@ -3,7 +3,7 @@ using static PlayHost.Wording;
 using static Id.SYSTEM_TEXT;
 using Kind = Id.ITEM_TYPES;
 
-namespace Game.Tests;
+namespace Game.Tests.Shops;
 
 /// <summary>The present box and the list of goods received, against the real server.</summary>
 public class PresentTests

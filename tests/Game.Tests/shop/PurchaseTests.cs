@@ -5,7 +5,7 @@ using static PlayHost.Shopping;
 using static PlayHost.Wording;
 using static Id.SYSTEM_TEXT;
 
-namespace Game.Tests;
+namespace Game.Tests.Shops;
 
 /// <summary>Buying packs from the test store, with everything that can go wrong on the way.</summary>
 public class PurchaseTests

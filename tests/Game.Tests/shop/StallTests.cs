@@ -2,7 +2,7 @@ using static PlayHost.Shopping;
 using static PlayHost.Wording;
 using static Id.SYSTEM_TEXT;
 
-namespace Game.Tests;
+namespace Game.Tests.Shops;
 
 /// <summary>The item shop, played against the real server.</summary>
 public class StallTests
