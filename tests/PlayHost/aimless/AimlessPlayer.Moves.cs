@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace PlayHost;
@@ -12,9 +13,9 @@ public sealed partial class AimlessPlayer
     static readonly (int Width, int Height)[] windows =
         [(1920, 1080), (1280, 720), (1024, 768), (2560, 1080), (640, 360), (700, 900)];
 
-    static readonly string[] texts = ["", " ", "はなこ", "A", "<b>{0}</b>", "🍶🍶", new('あ', 60)];
+    static readonly string[] texts = ["", " ", "はなこ", "A", "<b>{9}</b>", "🍶🍶", new('あ', 60)];
 
-    static readonly (int Weight, Action<AimlessPlayer> Make)[] kinds =
+    static readonly (double Weight, Action<AimlessPlayer> Make)[] kinds =
     [
         (140, player => player.Tap(player.AnyTarget())),
         (10, player => player.TapTwice()),
@@ -27,6 +28,7 @@ public sealed partial class AimlessPlayer
         (3, player => player.JumpClock()),
         (2, player => player.LeaveWhilePressing()),
         (4, player => player.LoseReply()),
+        (.6, player => player.LogInElsewhere()),
     ];
 
     void Move()
@@ -37,8 +39,13 @@ public sealed partial class AimlessPlayer
         // Hasty moves find what screens leave open while they come and go, patient ones get deep.
         if (Chance(haste)) game.Step(random.Next(12));
         else Settle();
-        if (BattlePlay.Core is { IsMain: true, IsPause: false }) game.Wait(random.Next(3));
+        if (Array.Find(Shown.AllTexts(), BrokenText().IsMatch) is { } text) throw game.Failure($"A layer says \"{text}\".");
+        if (BattlePlay.Core is { IsMain: true, IsPause: false }) game.Wait(Chance(.1) ? 20 : random.Next(2));
     }
+
+    /// <summary>A place holder that was not filled, or a number that no count or time can be.</summary>
+    [GeneratedRegex(@"\{[0-8]|NaN|Infinity|^-\d|[ :/x×]-\d")]
+    private static partial Regex BrokenText();
 
     void Settle()
     {
@@ -105,7 +112,7 @@ public sealed partial class AimlessPlayer
     {
         var (width, height) = Pick(windows);
         Note($"resizes the window to {width} x {height}");
-        game.Platform.Resize(width, height);
+        game.Platform.Resize(width / shrink, height / shrink);
     }
 
     /// <summary>Mostly within the day, whose holdings can be compared in full.</summary>
@@ -128,6 +135,16 @@ public sealed partial class AimlessPlayer
     {
         Note("will lose the next reply");
         game.LoseReply();
+    }
+
+    /// <summary>The next request, on whatever screen, sends the game back to its title.</summary>
+    void LogInElsewhere()
+    {
+        if (Qv.SceneManager.BaseScene is not GameBaseScene) return;
+        Note("logs in on another device");
+        game.Tell("deliver");
+        _ = new AccountSetup(SharedServer.Address, UserData.UserID);
+        ousted = true;
     }
 
     void Type()

@@ -56,9 +56,10 @@ public sealed partial class AimlessPlayer
         lastScreen = screen;
 
         var targets = Targets();
+        if (screen == "Title") Narrow(target => target.Name == "Tap");
         if (Chance(.92)) Narrow(target => target.Listens);
         // Ways out are everywhere and would keep the player from getting deep, so they tempt only with time.
-        var leaves = Chance(.01 + .008 * movesOnScreen + .002 * seen[screen]);
+        var leaves = Chance(screen == "Battle" ? .04 : .01 + .008 * movesOnScreen + .002 * seen[screen]);
         Narrow(target => leaves == (exits.Contains(target.Name) || screen != "Home/Home" && footer.Contains(target.Name)));
         if (targets.Count == 0 || Chance(.04)) return new("a place", AnyPlace(), false);
 
@@ -78,7 +79,7 @@ public sealed partial class AimlessPlayer
         var appeal = layer switch
         {
             Cell => 8,
-            "SortButton" or "PlusButton" or "SubMenuButton" or "InfomationButton" or "ButtonNo" => .6,
+            "SortButton" or "PlusButton" or "SubMenuButton" or "InfomationButton" or "ButtonNo" => .4,
             "DecisionButton" or "YesButton" => 4,
             _ => layer.Contains("Button") ? 2 : 1,
         };
@@ -87,17 +88,17 @@ public sealed partial class AimlessPlayer
 
     List<Target> Targets()
     {
+        var touchable = Qv.Touch.Taken ? [] : Shown.Touchable().ToHashSet();
+        var cells = EngineHost.Components.OfType<QvUtil.AeScrollElement>().Where(cell => touchable.Contains(cell.Ae)).ToList();
         // A list asks its cells only while a finger is on it.
+        var inCells = cells.SelectMany(cell => Enumerable.Range(0, cell.Ae.Length).Select(index => cell.Ae[index])).ToHashSet();
         var layers = Shown.Layers().Select(one =>
-            new Target(one.Name, PlaceIn(one.Layer), one.Listens || one.Name.EndsWith("Button") && one.Layer.Active));
+            new Target(one.Name, PlaceIn(one.Layer), one.Listens || one.Name.EndsWith("Button") && inCells.Contains(one.Layer)));
         var switches = EngineHost.Components.OfType<Toggle>()
             .Where(one => one is { Destroyed: false, Interactable: true } && IsActive(one.Object))
             .Select(one => new Target(nameof(Toggle), new(one.Object.Position.X, one.Object.Position.Y), true));
-        var touchable = Shown.Touchable().ToHashSet();
-        var cells = EngineHost.Components.OfType<QvUtil.AeScrollElement>()
-            .Where(cell => touchable.Contains(cell.Ae))
-            .Select(cell => new Target(Cell, new Vector2(cell.Ae.X, cell.Ae.Y) + AnyShare() * cell.Size * .4f, true));
-        var all = layers.Concat(switches).Concat(cells);
+        var all = layers.Concat(switches).Concat(cells.Select(cell =>
+            new Target(Cell, new Vector2(cell.Ae.X, cell.Ae.Y) + AnyShare() * cell.Size * .4f, true)));
         return [.. all.Where(target => Vector2.Max(Vector2.Abs(target.Place), reach) == reach)];
     }
 

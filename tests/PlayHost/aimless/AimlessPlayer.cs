@@ -1,6 +1,7 @@
 using Engine;
 using Network;
 using Popup;
+using static Id.CONSTANTS;
 using Scene = GameBaseScene.GameScene;
 
 namespace PlayHost;
@@ -16,7 +17,7 @@ public sealed partial class AimlessPlayer
 
     /// <summary>Where later outings begin. Most screens are those of home.</summary>
     static readonly Scene[] haunts =
-        [Scene.Home, Scene.Home, Scene.Home, Scene.Home, Scene.SakeBrewing, Scene.SakeBrewing, Scene.Field];
+        [Scene.Home, Scene.Home, Scene.Home, Scene.Home, Scene.SakeBrewing, Scene.SakeBrewing, Scene.Field, Scene.Battle];
 
     readonly GameHost game;
     readonly Random random;
@@ -25,8 +26,14 @@ public sealed partial class AimlessPlayer
     /// <summary>The share of moves that don't wait for the screen.</summary>
     readonly double haste;
 
+    /// <summary>Some seeds draw every step, and so in a window that is this many times smaller.</summary>
+    readonly int shrink = 1;
+
     /// <summary>What answered to touches at the first homecoming.</summary>
     string soundHome;
+
+    /// <summary>Another device has taken the session.</summary>
+    bool ousted;
 
     AimlessPlayer(GameHost game, int seed)
     {
@@ -34,6 +41,10 @@ public sealed partial class AimlessPlayer
         random = new(seed);
         haste = Pick([.1, .3, .7]);
         game.Stepping += WatchRequests;
+        if (seed % 7 != 6) return;
+        shrink = 10;
+        game.Platform.DrawsAll = true;
+        Resize();
     }
 
     /// <summary>The paths that the players of this process have sent requests to.</summary>
@@ -53,7 +64,7 @@ public sealed partial class AimlessPlayer
                 player.GoTo(outing == 0 ? (Scene)(seed % 4) : player.Pick(haunts));
                 for (var move = 0; move < MovesOfAnOuting; move++) player.Move();
                 player.FindHome();
-                game.Tell("deliver").CheckHoldings();
+                player.CheckHoldings();
             }
         }
         catch (Exception fault)
@@ -68,6 +79,10 @@ public sealed partial class AimlessPlayer
     {
         account.Rank(20).FullTeam(members: 4).RaiseCharas(level: 1 + random.Next(30));
         account.AllCards().AllFoods().AllFoods().AllArms(Plenty(30));
+        account.AllItems(99).AllMaterials(200).Credit(5_000_000);
+        Brew(account, account.OpenBuilding().LastUid, batches: 5);
+        var buildings = account.Player.Get<ApiUserBuildingList.ResultData>(new ApiUserBuildingList.SendData()).buildings;
+        if (random.Next(4) > 0) Brew(account, buildings[0].uid, batches: 1);
         account.AllItems(Plenty(99)).AllMaterials(Plenty(200)).AllSakes(Plenty(300));
         account.Credit(Plenty(5_000_000)).Currency(Plenty(20_000)).Stamina(10 + Plenty(60));
         foreach (var id in MasterData.Chara.Keys.Take(random.Next(12))) account.Chara(id);
@@ -76,6 +91,19 @@ public sealed partial class AimlessPlayer
         else account.KeepStories();
 
         int Plenty(int amount) => random.Next(8) > 0 ? amount : random.Next(4);
+    }
+
+    /// <summary>A building keeps the materials of its last start, which chance alone would hardly choose.</summary>
+    static void Brew(AccountSetup account, long building, int batches)
+    {
+        var held = account.Player.Get<ApiUserMaterialList.ResultData>(new ApiUserMaterialList.SendData()).materials;
+        Id.CONSTANTS[] recipe = [TUTORIAL_MATERIAL_SET_ID1, TUTORIAL_MATERIAL_SET_ID2, TUTORIAL_MATERIAL_SET_ID3];
+        account.Send<ApiBuildingWorkStart.ResultData>(new ApiBuildingWorkStart.SendData
+        {
+            building_uid = building,
+            material_uids = [.. recipe.Select(id => held.First(stack => stack.mid == MasterData.Constants[id]).uid)],
+            count = batches,
+        });
     }
 
     /// <summary>Home shows, uncovered, and its buttons answer.</summary>
@@ -89,7 +117,7 @@ public sealed partial class AimlessPlayer
         FindHome();
         if (scene == Scene.Home && Chance(.7)) game.Tap(Pick(footer));
         else if (scene == Scene.Field) game.Tap("FieldButton");
-        else if (scene == Scene.SakeBrewing) game.Tap(Chance(.5) ? "BoardButton" : "DedicationButton");
+        else if (scene == Scene.SakeBrewing) game.Tap(Chance(.7) ? "BoardButton" : "DedicationButton");
         else if (scene == Scene.Battle)
         {
             var first = MasterData.Quest.GetIndex(0);
@@ -130,12 +158,18 @@ public sealed partial class AimlessPlayer
         if (home != soundHome) throw game.Failure($"Home was\n{soundHome}\nand is now\n{home}");
     }
 
+    void CheckHoldings()
+    {
+        game.Tell("deliver").CheckHoldings();
+        ousted = false;
+    }
+
     /// <summary>Screens must check what the server checks: a player never sees a refusal.</summary>
     void WatchRequests()
     {
         if (Network.System.Current is not { } request) return;
         Sent.Add(Server.Operation.PathOf(request.GetType()));
-        if (request.Code is null or ResultCode.NORMAL) return;
+        if (request.Code is null or ResultCode.NORMAL || ousted && request.Code == ResultCode.OTHER_DEVICE_ERROR) return;
         game.Stepping -= WatchRequests;
         var window = Popup.System.Current as OneWindow;
         throw game.Failure($"The server refuses {request.GetType().Name}: {request.Code} {window?.Text}");
