@@ -37,14 +37,15 @@ public sealed partial class AimlessPlayer
         else Pick(kinds, kind => kind.Weight).Make(this);
 
         // Hasty moves find what screens leave open while they come and go, patient ones get deep.
-        if (Chance(haste)) game.Step(random.Next(12));
-        else Settle();
+        if (!Chance(haste)) Settle();
+        else if (Chance(.5)) Interrupt();
+        else game.Step(random.Next(12));
         if (Array.Find(Shown.AllTexts(), BrokenText().IsMatch) is { } text) throw game.Failure($"A layer says \"{text}\".");
         if (BattlePlay.Core is { IsMain: true, IsPause: false }) game.Wait(Chance(.1) ? 20 : random.Next(2));
     }
 
     /// <summary>A place holder that was not filled, or a number that no count or time can be.</summary>
-    [GeneratedRegex(@"\{[0-8]|NaN|Infinity|^-\d|[ :/x×]-\d")]
+    [GeneratedRegex(@"\{[0-8]|NaN|Infinity|(^|[ :/x×])-\d+(?![.\d])")]
     private static partial Regex BrokenText();
 
     void Settle()
@@ -55,6 +56,19 @@ public sealed partial class AimlessPlayer
 
         static bool IsMoving() =>
             Popup.System.Current is Popup.OneWindow window ? !window.IsOpen : !GameHost.IsIdle || Shown.ScreenMoves;
+    }
+
+    /// <summary>Taps what still listens while a request is on its way or the screen is covered.</summary>
+    void Interrupt()
+    {
+        for (var steps = 0; steps < 30; steps++)
+        {
+            game.Step();
+            if (GameHost.IsIdle && !LoaderScreen.IsDisp || Popup.System.Active || Chance(.5)) continue;
+            if (Targets().FindAll(target => target.Listens) is not { Count: > 0 } open) continue;
+            Tap(Pick(open));
+            return;
+        }
     }
 
     void Tap(Target target)
@@ -68,7 +82,7 @@ public sealed partial class AimlessPlayer
         var first = AnyTarget();
         var second = Chance(.5) ? first : AnyTarget();
         Tap(first);
-        game.Step(random.Next(4));
+        game.Step(random.Next(Chance(.5) ? 3 : 20));
         Tap(second);
     }
 
