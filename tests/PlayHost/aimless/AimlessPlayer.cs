@@ -1,7 +1,6 @@
 using Engine;
 using Network;
 using Popup;
-using static Id.CONSTANTS;
 using Scene = GameBaseScene.GameScene;
 
 namespace PlayHost;
@@ -14,6 +13,7 @@ namespace PlayHost;
 public sealed partial class AimlessPlayer
 {
     const int MovesOfAnOuting = 150, LongestWayHome = 400, MovesTold = 25;
+    const int English = 10;
 
     /// <summary>Where later outings begin. Most screens are those of home.</summary>
     static readonly Scene[] haunts =
@@ -53,8 +53,10 @@ public sealed partial class AimlessPlayer
     /// <summary>Begins in one of the four scenes, in turn by the seed, and comes home after each outing.</summary>
     public static void Play(int seed, int outings)
     {
-        using var game = GameHost.AtHome(with: account => Equip(account, new(seed)), test: $"aimless-{seed}");
+        using var game = GameHost.AtHome(
+            with: account => new AimlessAccount(account, new(seed)).Equip(), test: $"aimless-{seed}");
         game.Tell($"seed {seed}");
+        if (seed % 3 == 2) SaveLoad.Data.Language = English;
         Rng.Seed(seed);
         var player = new AimlessPlayer(game, seed);
         try
@@ -72,38 +74,6 @@ public sealed partial class AimlessPlayer
             var lastMoves = string.Join("\n", player.moves.TakeLast(MovesTold));
             throw new InvalidOperationException($"Seed {seed} fails after\n{lastMoves}\n", fault);
         }
-    }
-
-    /// <summary>Mostly rich; some accounts lack one thing, so that the screens' refusals are met too.</summary>
-    static void Equip(AccountSetup account, Random random)
-    {
-        account.Rank(20).FullTeam(members: 4).RaiseCharas(level: 1 + random.Next(30));
-        account.AllCards().AllFoods().AllFoods().AllArms(Plenty(30));
-        account.AllItems(99).AllMaterials(200).Credit(5_000_000);
-        Brew(account, account.OpenBuilding().LastUid, batches: 5);
-        var buildings = account.Player.Get<ApiUserBuildingList.ResultData>(new ApiUserBuildingList.SendData()).buildings;
-        if (random.Next(4) > 0) Brew(account, buildings[0].uid, batches: 1);
-        account.AllItems(Plenty(99)).AllMaterials(Plenty(200)).AllSakes(Plenty(300));
-        account.Credit(Plenty(5_000_000)).Currency(Plenty(20_000)).Stamina(10 + Plenty(60));
-        foreach (var id in MasterData.Chara.Keys.Take(random.Next(12))) account.Chara(id);
-        account.OpenQuest(random.GetItems([.. MasterData.Quest.Keys], 1)[0]);
-        if (random.Next(4) > 0) account.AllFlags();
-        else account.KeepStories();
-
-        int Plenty(int amount) => random.Next(8) > 0 ? amount : random.Next(4);
-    }
-
-    /// <summary>A building keeps the materials of its last start, which chance alone would hardly choose.</summary>
-    static void Brew(AccountSetup account, long building, int batches)
-    {
-        var held = account.Player.Get<ApiUserMaterialList.ResultData>(new ApiUserMaterialList.SendData()).materials;
-        Id.CONSTANTS[] recipe = [TUTORIAL_MATERIAL_SET_ID1, TUTORIAL_MATERIAL_SET_ID2, TUTORIAL_MATERIAL_SET_ID3];
-        account.Send<ApiBuildingWorkStart.ResultData>(new ApiBuildingWorkStart.SendData
-        {
-            building_uid = building,
-            material_uids = [.. recipe.Select(id => held.First(stack => stack.mid == MasterData.Constants[id]).uid)],
-            count = batches,
-        });
     }
 
     /// <summary>Home shows, uncovered, and its buttons answer.</summary>
