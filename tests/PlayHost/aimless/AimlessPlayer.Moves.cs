@@ -44,8 +44,10 @@ public sealed partial class AimlessPlayer
         if (BattlePlay.Core is { IsMain: true, IsPause: false }) game.Wait(Chance(.1) ? 20 : random.Next(2));
     }
 
-    /// <summary>A place holder that was not filled, or a number that no count or time can be.</summary>
-    [GeneratedRegex(@"\{[0-8]|NaN|Infinity|(^|[ :/x×])-\d+(?![.\d])")]
+    /// <summary>
+    /// A place holder that was not filled, or a count or time below zero. What would be left after a purchase may be.
+    /// </summary>
+    [GeneratedRegex(@"\{[0-8]|NaN|Infinity|(^|[:/x×]|(?<!→) )-\d+(?![.\d])")]
     private static partial Regex BrokenText();
 
     void Settle()
