@@ -132,6 +132,9 @@ internal static unsafe class Overdraw
 
     static bool IsClear(ReadOnlySpan<Vertex> quad, AlphaMap? alphas, bool repeats)
     {
+        // A blank in a text.
+        if (quad[0].X == quad[2].X && quad[0].Y == quad[2].Y && quad[0].Z == quad[2].Z) return true;
+
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         uint colors = 0;
         foreach (ref readonly var corner in quad)

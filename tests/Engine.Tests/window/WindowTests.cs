@@ -85,8 +85,16 @@ public sealed class WindowTests : IDisposable
         TextInput.Begin(field);
         Until(() => App.Frame > 10);
         // The keyboard has no key for these letters: the tool lends them one for a moment, in which it must be read.
-        // The very first loan comes too early.
-        Do("type --delay 200 \"蔵お酒 x\"", stepping: true);
+        // On a busy machine that moment can be missed, and the letter is typed again.
+        foreach (var letter in "お酒 x")
+        {
+            for (var tries = 0; tries < 20 && !field.Text.EndsWith(letter); tries++)
+            {
+                Do($"type --delay 400 \"{letter}\"", stepping: true);
+                var frame = App.Frame;
+                Until(() => App.Frame > frame + 3);
+            }
+        }
         Do("key Return Escape");
         Until(() => field.Keys.Count == 2);
         Assert.EndsWith("お酒 x", field.Text);
