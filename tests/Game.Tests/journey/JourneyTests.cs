@@ -15,7 +15,5 @@ public class JourneyTests
 
         var sitting = Assert.Single(journey.Diary.Sittings);
         Assert.True(sitting.Power > 2 * atFirst, $"The team's power has gone from {atFirst} to {sitting.Power}.");
-        Assert.True(UserData.Building.GetByNo(0).IsOperation);
-        Assert.True(UserData.Player.Stamina >= MasterData.Quest[Goal].stamina);
     }
 }

@@ -125,7 +125,7 @@ static class Brewer
             .Select(count =>
                 new Order(count,
                     [.. types.Select((type, slot) => Finest(type, count * building.GetConsumption(slot)))]))
-            .Where(order => !order.Materials.Contains(null) && Plans.CanSpare(order.Price))
+            .Where(order => !order.Materials.Contains(null) && order.Price <= UserData.Player.Credit)
             .MaxBy(order => order.Quality);
     }
 

@@ -34,8 +34,8 @@ static class Plans
         _ => 0,
     };
 
-    /// <summary>No errand but a rank-up takes more than half of the purse.</summary>
-    public static bool CanSpare(int credit) => credit <= UserData.Player.Credit / 2;
+    /// <summary>Brews and ranks come first: nothing else takes more than a twelfth of the purse at a time.</summary>
+    public static bool CanSpare(int credit) => credit <= UserData.Player.Credit / 12;
 
     static int Promise(CharaData chara) =>
         new CharaData(chara) { Lv = MasterData.Constants[Id.CONSTANTS.CHARA_LEVEL_MAX], FoodUID = 0 }.CombatPower;
