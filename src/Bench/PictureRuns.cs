@@ -55,7 +55,7 @@ public static class PictureRuns
             what,
             Math.Round(waited, 1),
             "ms",
-            $"all cores {worked:F1} ms, covered {Covered():F1} times, {Environment.WorkingSet >> 20} MB");
+            $"all cores {worked:F1} ms, covered {Covered():F1} times");
         platform.DrawsAll = false;
     }
 

@@ -88,7 +88,10 @@ public static class TourRuns
         }
 
         var slowest = changes.MaxBy(change => change.Seconds);
-        TimedRun.Row($"the slowest of {changes.Count} changes of scene", slowest.Seconds, "s", slowest.Way);
+        // The first round also pays for compiling the code, which ./play does ahead of time.
+        var later = changes.Skip(changes.Count / Rounds).Max(change => change.Seconds);
+        TimedRun.Row($"the slowest of {changes.Count} changes of scene", slowest.Seconds, "s",
+            $"{slowest.Way}; after the first round at most {later:F2} s");
         TimedRun.Row(
             $"most memory after one of {Rounds} rounds", memory.Max(), "MB",
             $"after round 5: {memory[4]}, after the last: {memory[^1]}");

@@ -117,7 +117,7 @@ internal static unsafe class Overdraw
             if (AllHidden(cells)) continue;
             if (cells.Width * cells.Height < SmallestCut)
             {
-                quad.CopyTo(Add(plain, first));
+                quad.CopyTo(Add(state, first));
                 continue;
             }
 
