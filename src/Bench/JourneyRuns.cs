@@ -9,7 +9,8 @@ public static class JourneyRuns
 
     public static void Run()
     {
-        using var journey = new Journey();
+        var seed = Environment.GetCommandLineArgs() is [_, _, var number] ? int.Parse(number) : 1;
+        using var journey = new Journey(seed);
         Console.WriteLine("day  minutes  battles  player  power  members  level  rank  credit");
         journey.Diary.Closed += sitting => Console.WriteLine(
             $"{sitting.Day,3} {sitting.Length.TotalMinutes,8:F0} {sitting.Battles,8} " +
