@@ -115,7 +115,7 @@ internal static unsafe class Overdraw
 
             var cells = CellsOf(flat);
             if (AllHidden(cells)) continue;
-            if (cells.Width * cells.Height < SmallestCut)
+            if (alphas == null || cells.Width * cells.Height < SmallestCut)
             {
                 quad.CopyTo(Add(state, first));
                 continue;
@@ -132,9 +132,6 @@ internal static unsafe class Overdraw
 
     static bool IsClear(ReadOnlySpan<Vertex> quad, AlphaMap? alphas, bool repeats)
     {
-        // A blank in a text.
-        if (quad[0].X == quad[2].X && quad[0].Y == quad[2].Y && quad[0].Z == quad[2].Z) return true;
-
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         uint colors = 0;
         foreach (ref readonly var corner in quad)
@@ -147,7 +144,7 @@ internal static unsafe class Overdraw
     }
 
     /// <summary>Sorts the cells in which the quad can be seen into those that it fills and the rest.</summary>
-    static void Sort(in ScreenQuad quad, Cells cells, AlphaMap? alphas, bool repeats, bool hides)
+    static void Sort(in ScreenQuad quad, Cells cells, AlphaMap alphas, bool repeats, bool hides)
     {
         for (var row = cells.Bottom; row < cells.Top; row++)
         {
@@ -159,7 +156,7 @@ internal static unsafe class Overdraw
                 var high = Vector2.Min(low + new Vector2(cell), WindowSize);
                 var from = quad.UvAt(Vector2.Max(low, quad.Low));
                 var to = quad.UvAt(Vector2.Min(high, quad.High));
-                var cover = alphas?.Between(from.X, from.Y, to.X, to.Y, repeats) ?? Cover.Partly;
+                var cover = alphas.Between(from.X, from.Y, to.X, to.Y, repeats);
                 if (cover == Cover.None) continue;
 
                 var bit = 1UL << column;
