@@ -46,9 +46,15 @@ public sealed class UserCreate : Component
 
     void Chosen()
     {
-        if (UISelectCreateMenu.Instance.TapNew) UIUserCreate.StaticOpen(Filled);
+        if (UISelectCreateMenu.Instance.TapNew) OpenForm();
         else if (UISelectCreateMenu.Instance.TapInherit) UIInherit.StaticOpen(TakenOver);
         else Cancel = true;
+    }
+
+    void OpenForm()
+    {
+        Log.Reached("Sign-up form");
+        UIUserCreate.StaticOpen(Filled);
     }
 
     void Filled()
