@@ -8,12 +8,18 @@ using Silk.NET.OpenGL;
 /// </summary>
 public static class PictureRuns
 {
-    const int Width = 1280, Height = 720, Runs = 60;
+    const int Width = 1280, Height = 720;
+
+    /// <summary>
+    /// Steps to measure. What rests is watched for longer: the runtime is still compiling during the first hundreds.
+    /// </summary>
+    const int RestingRuns = 600, PassingRuns = 60;
 
     public static void Run()
     {
         Floor();
-        Sights.Visit(Width, Height, (name, game) => Measure($"a picture of {name}", game.Platform));
+        Sights.Visit(Width, Height, (name, game) =>
+            Measure($"a picture of {name}", game.Platform, name is "home" or "field" ? RestingRuns : PassingRuns));
     }
 
     /// <summary>The window filled once with an opaque picture of the size of a background.</summary>
@@ -28,29 +34,32 @@ public static class PictureRuns
         camera.Orthographic = true;
         camera.OrthographicSize = 540;
         camera.Near = -1;
+        var random = new Random(1);
         camera.AfterRender += () =>
         {
             Graphics.SetPass(picture, 0);
+            // It slides a little, since a picture that stands still would be copied, not drawn.
+            var u = random.NextSingle() / 100;
             var quad = Graphics.Quads();
-            quad[0].Set(-960, -540, 0, 0, 0, uint.MaxValue);
+            quad[0].Set(-960, -540, 0, u, 0, uint.MaxValue);
             quad[1].Set(960, -540, 0, 1, 0, uint.MaxValue);
             quad[2].Set(960, 540, 0, 1, 1, uint.MaxValue);
-            quad[3].Set(-960, 540, 0, 0, 1, uint.MaxValue);
+            quad[3].Set(-960, 540, 0, u, 1, uint.MaxValue);
         };
-        Measure($"floor: {Width} x {Height} pixels filled once", platform);
+        Measure($"floor: {Width} x {Height} pixels filled once", platform, RestingRuns);
         App.Shutdown();
     }
 
-    static void Measure(string what, HeadlessPlatform platform)
+    static void Measure(string what, HeadlessPlatform platform, int runs)
     {
         platform.DrawsAll = true;
-        for (var i = 0; i < Runs / 3; i++) Draw();
+        for (var i = 0; i < runs / 3; i++) Draw();
 
         var start = Stopwatch.GetTimestamp();
         var work = Environment.CpuUsage.TotalTime;
-        for (var i = 0; i < Runs; i++) Draw();
-        var waited = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Runs;
-        var worked = (Environment.CpuUsage.TotalTime - work).TotalMilliseconds / Runs;
+        for (var i = 0; i < runs; i++) Draw();
+        var waited = Stopwatch.GetElapsedTime(start).TotalMilliseconds / runs;
+        var worked = (Environment.CpuUsage.TotalTime - work).TotalMilliseconds / runs;
         TimedRun.Row(
             what,
             Math.Round(waited, 1),

@@ -33,6 +33,7 @@ internal static class Gpu
     {
         Painter.Free();
         ShaderProgram.FreeAll();
+        StillCells.Free();
         PictureBuffer.Free();
         Gl = null!;
         dropped.Clear();

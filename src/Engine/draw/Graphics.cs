@@ -20,7 +20,7 @@ public static class Graphics
     static DrawKind open;
 
     /// <summary>Off only to compare pictures and to measure.</summary>
-    public static bool CullsOverdraw { get; set; } = true;
+    public static bool SavesPixels { get; set; } = true;
 
     /// <summary>Draw calls of the last picture.</summary>
     public static int DrawCalls { get; internal set; }
@@ -123,15 +123,27 @@ public static class Graphics
     /// <summary>Sends the picture to the graphics card.</summary>
     internal static void End()
     {
-        ReadOnlySpan<DrawCommand> list = commands.AsSpan(0, commandCount);
-        if (Gpu.IsSoftware && CullsOverdraw) list = Overdraw.Cull(list, views.AsSpan(0, viewCount), vertices);
-        DrawCalls = Painter.Paint(list, views, vertices, indices);
-        Overdraw.Forget();
+        var list = commands.AsSpan(0, commandCount);
+        DrawCalls = Gpu.IsSoftware && SavesPixels
+            ? PaintSparingly(list)
+            : Painter.Paint(list, views, vertices, indices);
         PassChanges = passChanges;
         // An old frame keeps no texture alive.
         Array.Clear(commands, 0, commandCount);
         state = default;
         TextureMemory.Collect();
+    }
+
+    /// <summary>Draws only what has changed and can be seen. Returns the number of draw calls.</summary>
+    static int PaintSparingly(ReadOnlySpan<DrawCommand> list)
+    {
+        var used = views.AsSpan(0, viewCount);
+        CellGrid.FitWindow();
+        var still = StillCells.Find(list, used, vertices.All);
+        var calls = Painter.Paint(Overdraw.Cull(list, used, vertices, still), used, vertices, indices);
+        Overdraw.Forget();
+        StillCells.Fill();
+        return calls;
     }
 
     static Span<Vertex> Add(DrawKind kind, int count)

@@ -9,6 +9,8 @@ internal sealed unsafe class NativeList<T>(int capacity) where T : unmanaged
 
     public int Count { get; private set; }
 
+    public Span<T> All => new(Pointer, Count);
+
     /// <summary>Room for more at the end, not cleared; valid until the next call.</summary>
     public Span<T> Add(int count)
     {

@@ -5,43 +5,42 @@ namespace Engine;
 
 /// <summary>
 /// Takes out of a frame's list the pixels that nobody would see: the clear parts of pictures, and whatever lies behind
-/// opaque ones. Worth it only where the processor draws. The window is divided into cells, and the list is walked from
-/// its end, that is from front to back.
+/// opaque ones. Worth it only where the processor draws. It decides cell by cell, and walks the list from its
+/// end, that is from front to back.
 /// </summary>
 internal static unsafe class Overdraw
 {
-    /// <summary>The cells of a row are the bits of a number.</summary>
-    const int MostColumns = 64;
-
-    /// <summary>Software drivers shade blocks of 4 x 4 pixels; a cut through one would have it shaded twice.</summary>
-    const int Grain = 4;
-
-    /// <summary>In pixels. Finer cells save pixels, but their many thin pieces cost as much.</summary>
-    const int SmallestCell = 32;
-
     /// <summary>Smaller pictures are not cut: their pieces would cost more than they save.</summary>
     const int SmallestCut = 6;
 
     static readonly NativeList<Vertex> kept = new(16384);
     static readonly List<DrawCommand> commands = [];
     static ulong[] hidden = [], solid = [], shaded = [];
-    static int cell, columns, rows;
-
-    static Vector2 WindowSize => new(Window.Width, Window.Height);
 
     /// <summary>Replaces the commands; the vertices of the new ones are added to the list.</summary>
+    /// <param name="needless">Cells in which it doesn't matter what is drawn.</param>
     public static ReadOnlySpan<DrawCommand> Cull(
-        ReadOnlySpan<DrawCommand> all, ReadOnlySpan<DrawView> views, NativeList<Vertex> vertices)
+        ReadOnlySpan<DrawCommand> all,
+        ReadOnlySpan<DrawView> views,
+        NativeList<Vertex> vertices,
+        ReadOnlySpan<ulong> needless)
     {
-        Reset();
+        Reset(needless);
         var view = views.Length - 1;
         for (var i = all.Length - 1; i >= 0; i--)
         {
             ref readonly var command = ref all[i];
-            if (command.Kind == DrawKind.Quads && !command.State.Pass.WritesDepth)
-                CullQuads(command, new(vertices.Pointer + command.First, command.Count), views[view].ViewProjection,
-                    vertices.Count);
-            else commands.Add(AsDepthClear(command, vertices, views[view].ViewProjection) ?? command);
+            if (command.Kind != DrawKind.Quads)
+            {
+                commands.Add(command);
+            }
+            else
+            {
+                var corners = vertices.All.Slice(command.First, command.Count);
+                ref readonly var viewProjection = ref views[view].ViewProjection;
+                if (command.State.Pass.WritesDepth) CullMask(command, corners, viewProjection, needless);
+                else CullQuads(command.State, corners, viewProjection, vertices.Count);
+            }
             if (command.Kind == DrawKind.View) view = command.First - 1;
         }
         return InDrawingOrder(vertices);
@@ -50,18 +49,15 @@ internal static unsafe class Overdraw
     /// <summary>An old frame keeps no texture alive.</summary>
     public static void Forget() => commands.Clear();
 
-    static void Reset()
+    static void Reset(ReadOnlySpan<ulong> needless)
     {
-        cell = Math.Max(SmallestCell, (Window.Width + MostColumns * Grain - 1) / (MostColumns * Grain) * Grain);
-        columns = (Window.Width + cell - 1) / cell;
-        rows = (Window.Height + cell - 1) / cell;
-        if (hidden.Length != rows)
+        if (hidden.Length != needless.Length)
         {
-            hidden = new ulong[rows];
-            solid = new ulong[rows];
-            shaded = new ulong[rows];
+            hidden = new ulong[needless.Length];
+            solid = new ulong[needless.Length];
+            shaded = new ulong[needless.Length];
         }
-        Array.Clear(hidden);
+        needless.CopyTo(hidden);
         kept.Clear();
         commands.Clear();
     }
@@ -83,41 +79,43 @@ internal static unsafe class Overdraw
         return ordered;
     }
 
-    /// <summary>A mask closes the view with a quad over all of it. A clear does the same many times faster.</summary>
-    static DrawCommand? AsDepthClear(in DrawCommand command, NativeList<Vertex> vertices, in Matrix4x4 viewProjection)
+    /// <summary>What writes depth counts behind opaque pictures too, and is never cut.</summary>
+    static void CullMask(
+        in DrawCommand command, ReadOnlySpan<Vertex> corners, in Matrix4x4 viewProjection, ReadOnlySpan<ulong> needless)
     {
-        if (command is not { Kind: DrawKind.Quads, Count: 4 }) return null;
-        if (command.State.Pass is not { Test: DepthTest.Always, WritesColor: false, Textured: false }) return null;
-        var corners = new ReadOnlySpan<Vertex>(vertices.Pointer + command.First, 4);
-        if (!ScreenQuad.TryMake(corners, viewProjection, out var quad) || !quad.Fills(default, WindowSize)) return null;
+        if (!CellGrid.Around(corners, viewProjection).AreAllIn(needless))
+            commands.Add(AsDepthClear(command.State.Pass, corners, viewProjection) ?? command);
+    }
+
+    /// <summary>A mask closes the view with a quad over all of it. A clear does the same many times faster.</summary>
+    static DrawCommand? AsDepthClear(ShaderPass pass, ReadOnlySpan<Vertex> corners, in Matrix4x4 viewProjection)
+    {
+        if (corners.Length != 4 || pass is not { Test: DepthTest.Always, WritesColor: false, Textured: false })
+            return null;
+        if (!ScreenQuad.TryMake(corners, viewProjection, out var quad)) return null;
+        if (!quad.Fills(default, CellGrid.WindowSize)) return null;
         var clip = Vector4.Transform(new Vector3(corners[0].X, corners[0].Y, corners[0].Z), viewProjection);
         return new() { Kind = DrawKind.ClearDepth, Depth = (clip.Z / clip.W + 1) / 2 };
     }
 
-    static void CullQuads(in DrawCommand command, ReadOnlySpan<Vertex> corners, in Matrix4x4 viewProjection, int first)
+    static void CullQuads(in DrawState state, ReadOnlySpan<Vertex> corners, in Matrix4x4 viewProjection, int first)
     {
-        var state = command.State;
         if (state.Main is { Destroyed: true } || state.Tint.A == 0) return;
         var alphas = state.Alpha != null
             ? null
             : (state.Pass.Textured ? state.Main ?? Texture.White : Texture.White).Alphas;
         var plain = state.Highlight.A == 0 ? state with { Pass = state.Pass.Flat } : state;
+        // One state for all that stay whole, so that they remain one draw call.
+        var whole = AreFlat(corners, viewProjection) ? plain : state;
         var repeats = state.Main?.Wrap == TextureWrap.Repeat;
         for (var i = corners.Length - 4; i >= 0; i -= 4)
         {
             var quad = corners.Slice(i, 4);
-            if (IsClear(quad, alphas, repeats)) continue;
-            if (!ScreenQuad.TryMake(quad, viewProjection, out var flat))
+            var cells = CellGrid.Around(quad, viewProjection);
+            if (cells.AreAllIn(hidden) || IsClear(quad, alphas, repeats)) continue;
+            if (alphas == null || cells.Count < SmallestCut || !ScreenQuad.TryMake(quad, viewProjection, out var flat))
             {
-                quad.CopyTo(Add(state, first));
-                continue;
-            }
-
-            var cells = CellsOf(flat);
-            if (AllHidden(cells)) continue;
-            if (alphas == null || cells.Width * cells.Height < SmallestCut)
-            {
-                quad.CopyTo(Add(state, first));
+                quad.CopyTo(Add(whole, first));
                 continue;
             }
 
@@ -128,6 +126,15 @@ internal static unsafe class Overdraw
             AddPieces(flat, cells, shaded, plain, first);
             if (hides) AddPieces(flat, cells, solid, plain with { Pass = plain.Pass.Unblended }, first);
         }
+    }
+
+    /// <summary>No perspective, and one colour for each quad.</summary>
+    static bool AreFlat(ReadOnlySpan<Vertex> corners, in Matrix4x4 viewProjection)
+    {
+        if (viewProjection is not { M14: 0, M24: 0, M34: 0 }) return false;
+        for (var i = 0; i < corners.Length; i++)
+            if (corners[i].Color != corners[i / 4 * 4].Color) return false;
+        return true;
     }
 
     static bool IsClear(ReadOnlySpan<Vertex> quad, AlphaMap? alphas, bool repeats)
@@ -152,10 +159,9 @@ internal static unsafe class Overdraw
             for (var open = cells.Row & ~hidden[row]; open != 0; open &= open - 1)
             {
                 var column = BitOperations.TrailingZeroCount(open);
-                var low = new Vector2(column, row) * cell;
-                var high = Vector2.Min(low + new Vector2(cell), WindowSize);
-                var from = quad.UvAt(Vector2.Max(low, quad.Low));
-                var to = quad.UvAt(Vector2.Min(high, quad.High));
+                var cell = new Cells(column, row, column + 1, row + 1);
+                var from = quad.UvAt(Vector2.Max(cell.Low, quad.Low));
+                var to = quad.UvAt(Vector2.Min(cell.High, quad.High));
                 var cover = alphas.Between(from.X, from.Y, to.X, to.Y, repeats);
                 if (cover == Cover.None) continue;
 
@@ -166,30 +172,15 @@ internal static unsafe class Overdraw
                     continue;
                 }
                 solid[row] |= bit;
-                if (quad.Fills(low, high)) hidden[row] |= bit;
+                if (quad.Fills(cell.Low, cell.High)) hidden[row] |= bit;
             }
         }
     }
 
-    /// <summary>
-    /// Covers the marked cells with few rectangles: each run of a row grows upwards as far as it can.
-    /// </summary>
     static void AddPieces(in ScreenQuad quad, Cells cells, ulong[] marks, in DrawState state, int first)
     {
-        for (var row = cells.Bottom; row < cells.Top; row++)
-        {
-            while (marks[row] != 0)
-            {
-                var left = BitOperations.TrailingZeroCount(marks[row]);
-                var right = left + BitOperations.TrailingZeroCount(~(marks[row] >> left));
-                var run = Run(left, right);
-                var top = row;
-                while (top < cells.Top && (marks[top] & run) == run) marks[top++] &= ~run;
-                var low = Vector2.Max(new Vector2(left, row) * cell, quad.Low);
-                var high = Vector2.Min(new Vector2(right, top) * cell, quad.High);
-                quad.Cut(low, high, Add(state, first));
-            }
-        }
+        while (cells.TakeRectangle(marks, out var piece))
+            quad.Cut(Vector2.Max(piece.Low, quad.Low), Vector2.Min(piece.High, quad.High), Add(state, first));
     }
 
     /// <summary>Room for one quad; it joins the last command when that has the same state.</summary>
@@ -201,34 +192,5 @@ internal static unsafe class Overdraw
             CollectionsMarshal.AsSpan(commands)[^1].Count += 4;
         else commands.Add(new() { Kind = DrawKind.Quads, First = at, Count = 4, State = state });
         return kept.Add(4);
-    }
-
-    static Cells CellsOf(in ScreenQuad quad)
-    {
-        var all = new Vector2(columns, rows);
-        var low = Vector2.Clamp(quad.Low / cell, default, all);
-        var high = Vector2.Clamp(quad.High / cell, default, all);
-        return new((int)low.X, (int)low.Y, (int)MathF.Ceiling(high.X), (int)MathF.Ceiling(high.Y));
-    }
-
-    static bool AllHidden(Cells cells)
-    {
-        for (var row = cells.Bottom; row < cells.Top; row++)
-            if ((cells.Row & ~hidden[row]) != 0) return false;
-        return true;
-    }
-
-    /// <summary>The bits from one column up to, but without, another.</summary>
-    static ulong Run(int left, int right) =>
-        right <= left ? 0 : ulong.MaxValue >> (MostColumns - (right - left)) << left;
-
-    /// <summary>The cells that a quad touches; right and top are the first ones beyond it.</summary>
-    readonly record struct Cells(int Left, int Bottom, int Right, int Top)
-    {
-        public int Width => Right - Left;
-
-        public int Height => Top - Bottom;
-
-        public ulong Row => Run(Left, Right);
     }
 }

@@ -13,6 +13,9 @@ internal static unsafe class Painter
     static ShaderPass? lastPass;
     static readonly Texture[] lastTextures = new Texture[2];
 
+    /// <summary>A clear of the depth waits until something looks at it; most are never needed.</summary>
+    static float? depthToClear;
+
     /// <summary>Returns the number of draw calls.</summary>
     public static int Paint(
         ReadOnlySpan<DrawCommand> commands,
@@ -94,24 +97,35 @@ internal static unsafe class Painter
         for (uint i = 0; i < 3; i++) Gl.EnableVertexAttribArray(i);
     }
 
-    /// <summary>A closed mask leaves the write masks off; a clear would then do nothing.</summary>
     static void Clear(ClearFlags flags, in Color background, float depth = 1)
     {
         if (flags == ClearFlags.Nothing) return;
+        depthToClear = depth;
+        if (flags == ClearFlags.Depth) return;
+        Gl.ClearColor(background.R, background.G, background.B, 1);
+        ClearNow(GLEnum.ColorBufferBit);
+    }
+
+    /// <summary>A closed mask leaves the write masks off; a clear would then do nothing.</summary>
+    static void ClearNow(GLEnum buffer)
+    {
         lastPass = null;
         Gl.DepthMask(true);
         Gl.ColorMask(true, true, true, true);
-        Gl.ClearDepth((double)depth);
-        Gl.ClearColor(background.R, background.G, background.B, 1);
-        Gl.Clear((uint)(flags == ClearFlags.Depth
-            ? GLEnum.DepthBufferBit
-            : GLEnum.DepthBufferBit | GLEnum.ColorBufferBit));
+        Gl.Clear((uint)buffer);
     }
 
     /// <summary>False when a texture is gone: there is nothing to draw then.</summary>
     static bool Prepare(in DrawState state, in DrawView view)
     {
         if (state.Main is { Destroyed: true } || state.Alpha is { Destroyed: true }) return false;
+        if (state.Pass.Test != DepthTest.Off && depthToClear is { } depth)
+        {
+            depthToClear = null;
+            Gl.ClearDepth((double)depth);
+            ClearNow(GLEnum.DepthBufferBit);
+        }
+
         var program = state.Pass.Program;
         if (lastPass != state.Pass)
         {

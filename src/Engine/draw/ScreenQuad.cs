@@ -41,7 +41,7 @@ internal readonly struct ScreenQuad
         Span<Vector3> seen = stackalloc Vector3[4];
         for (var i = 0; i < 4; i++)
         {
-            seen[i] = ToPixels(corners[i], viewProjection);
+            seen[i] = CellGrid.ToPixels(corners[i], viewProjection);
             if (corners[i].Color != corners[0].Color || seen[i].Z <= 0 || MathF.Abs(seen[i].Z / seen[0].Z - 1) > 1e-6f)
                 return false;
         }
@@ -79,13 +79,6 @@ internal readonly struct ScreenQuad
         var place = Place(origin) + placeByX * (pixel.X - start.X) + placeByY * (pixel.Y - start.Y);
         var uv = UvAt(pixel);
         return origin with { X = place.X, Y = place.Y, Z = place.Z, U = uv.X, V = uv.Y };
-    }
-
-    /// <summary>Z is the divisor of the perspective.</summary>
-    static Vector3 ToPixels(in Vertex corner, in Matrix4x4 viewProjection)
-    {
-        var clip = Vector4.Transform(Place(corner), viewProjection);
-        return new((clip.X / clip.W + 1) / 2 * Window.Width, (clip.Y / clip.W + 1) / 2 * Window.Height, clip.W);
     }
 
     static bool Near(float one, float other) => MathF.Abs(one - other) < Tolerance;

@@ -37,6 +37,8 @@ public sealed unsafe class Texture
 
     static readonly byte[] pngMark = [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
 
+    static ulong editions;
+
     PixelLayout layout;
     byte[]? bytes;
 
@@ -107,6 +109,7 @@ public sealed unsafe class Texture
     {
         if (this == White) throw new InvalidOperationException("The white texture belongs to everybody.");
         Destroyed = true;
+        Edition = NextEdition();
         bytes = null;
         Release();
     }
@@ -128,11 +131,15 @@ public sealed unsafe class Texture
         }
     }
 
+    /// <summary>No other texture has this number, and this one gets a new one whenever its pixels change.</summary>
+    internal ulong Edition { get; private set; } = NextEdition();
+
     ~Texture() => Release();
 
     /// <summary>Rows that the card has to read again.</summary>
     internal void Changed(int fromRow, int toRow)
     {
+        Edition = NextEdition();
         if (changedTo == 0) changedFrom = fromRow;
         changedFrom = Math.Min(changedFrom, fromRow);
         changedTo = Math.Max(changedTo, toRow);
@@ -153,6 +160,8 @@ public sealed unsafe class Texture
         if (changedTo > 0) UploadChanged();
         if (usedWrap != Wrap || usedFilter != Filter) SetSampling();
     }
+
+    static ulong NextEdition() => Interlocked.Increment(ref editions);
 
     void Release()
     {

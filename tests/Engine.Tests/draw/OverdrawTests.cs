@@ -22,7 +22,7 @@ public sealed class OverdrawTests : IDisposable
 
     public void Dispose()
     {
-        Graphics.CullsOverdraw = true;
+        Graphics.SavesPixels = true;
         host.Dispose();
     }
 
@@ -60,7 +60,7 @@ public sealed class OverdrawTests : IDisposable
 
     (Picture Picture, uint Shaded) Draw(bool culled)
     {
-        Graphics.CullsOverdraw = culled;
+        Graphics.SavesPixels = culled;
         host.TakePicture();
         var query = Gpu.Gl.GenQuery();
         Gpu.Gl.BeginQuery(GLEnum.SamplesPassed, query);
