@@ -93,9 +93,3 @@ public sealed class Workspace
 
     internal void Remember(string path, FileStamp stamp) => stamps[path] = stamp;
 }
-
-/// <summary>What a file was like when it was last read.</summary>
-internal sealed record FileStamp(long Length, long Changed, string Hash)
-{
-    public bool Fits(FileInfo file) => file.Length == Length && file.LastWriteTimeUtc.Ticks == Changed;
-}

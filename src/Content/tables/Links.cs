@@ -1,11 +1,5 @@
 namespace Content.Tables;
 
-/// <summary>The rows that a cell names.</summary>
-/// <param name="Table">Where they stand.</param>
-/// <param name="Rows">None when the cell names something that is not there.</param>
-/// <param name="Place">The table, or the table and its column, as the rules write it.</param>
-internal sealed record Link(Table Table, Row[] Rows, string Place);
-
 /// <summary>
 /// Follows cells to the rows that they name: "recipe" by the type of the column, "item_type_id:item_id" by the member
 /// that stands in the first one.

@@ -2,9 +2,6 @@ using System.Globalization;
 
 namespace Content.Tables;
 
-/// <summary>A row's cells as they are written, and its line.</summary>
-public sealed record Row(int Line, string[] Cells);
-
 /// <summary>
 /// One table's source: cells parted by tabs below a line of column heads. Empty cells at the end of a row may be left
 /// out.

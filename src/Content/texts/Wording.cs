@@ -2,9 +2,6 @@ using Content.Tables;
 
 namespace Content.Texts;
 
-/// <summary>A text as a player may see it, and the cell that it comes from.</summary>
-internal sealed record Phrase(Table Table, Row Row, string Column, string Text);
-
 /// <summary>
 /// Finds the texts that a "fit" line names: a column ("Items.name"), the key of a text ("COMMON_BACK") with what the
 /// game fills into it ("FOOD_MENU_CREATE_CONFIRM(Foods.name)"), or several with "+" between them, which one window

@@ -2,14 +2,6 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>How much of what lies behind a part of a picture shows through it.</summary>
-internal enum Cover
-{
-    None,
-    Partly,
-    Fully,
-}
-
 /// <summary>
 /// Tells in constant time whether a part of a texture is all clear or all opaque, by blocks of 8 x 8 texels.
 /// </summary>

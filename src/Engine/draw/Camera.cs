@@ -2,13 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum ClearFlags
-{
-    ColorAndDepth,
-    Depth,
-    Nothing,
-}
-
 /// <summary>
 /// Shows the scene objects on its render layers, then whatever <see cref="AfterRender"/> draws. Lower depths first;
 /// equal depths by <see cref="Order"/>, then by age.

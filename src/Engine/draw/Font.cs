@@ -5,16 +5,6 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Metrics of one character at one size, in pixels from the pen on the baseline, and its four texture corners (lower
-/// left, lower right, upper right, upper left).
-/// </summary>
-public struct Glyph
-{
-    public float MinX, MinY, Width, Height, Advance;
-    public float U0, V0, U1, V1, U2, V2, U3, V3;
-}
-
-/// <summary>
 /// Glyphs on demand in one texture of 8-bit coverage. Kana, kanji and full-width forms come from the font or its
 /// fallback.
 /// </summary>

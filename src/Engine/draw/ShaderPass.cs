@@ -1,27 +1,5 @@
 namespace Engine;
 
-/// <summary>How a drawn colour joins the one that is there.</summary>
-internal enum Blend
-{
-    Alpha,
-    Add,
-    Screen,
-
-    /// <summary>It replaces it; for what is known to be opaque.</summary>
-    None,
-}
-
-internal enum DepthTest
-{
-    Off,
-
-    /// <summary>Only what is not behind something.</summary>
-    Nearer,
-
-    /// <summary>Everything, whatever the depth; for writing it.</summary>
-    Always,
-}
-
 /// <summary>One way to draw with a shader: the program's variant and the fixed settings beside it.</summary>
 /// <param name="Variant">Words defined in the program's source, divided by blanks.</param>
 internal sealed record ShaderPass(

@@ -4,28 +4,6 @@ using Task = System.Threading.Tasks.Task;
 
 namespace Engine;
 
-/// <summary>Layout of raw texture bytes; the values are those of the atlas files.</summary>
-public enum TextureFormat
-{
-    Argb32 = 1,
-    PvrtcRgb4 = 2,
-    EtcRgb4 = 3,
-    Dxt1 = 4,
-    Dxt5 = 5,
-}
-
-public enum TextureWrap
-{
-    Clamp,
-    Repeat,
-}
-
-public enum TextureFilter
-{
-    Linear,
-    Nearest,
-}
-
 /// <summary>
 /// A picture on the graphics card. Raw data begins with the lowest row; v = 0 is the lower edge. One that nothing
 /// refers to gives its memory back by itself.

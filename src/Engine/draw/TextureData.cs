@@ -3,20 +3,6 @@ using static Engine.Gpu;
 
 namespace Engine;
 
-/// <summary>How bytes are handed to the graphics card.</summary>
-internal enum PixelLayout
-{
-    Rgba,
-
-    /// <summary>Bytes in the order A, R, G, B.</summary>
-    Argb,
-
-    /// <summary>One byte a pixel: how much of it a glyph covers.</summary>
-    Coverage,
-    Dxt1,
-    Dxt5,
-}
-
 /// <summary>Sizes and layouts of raw texture bytes, and their way to the graphics card.</summary>
 internal static unsafe class TextureData
 {

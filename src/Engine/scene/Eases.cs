@@ -1,8 +1,5 @@
 namespace Engine;
 
-/// <summary>Shape of a change over time, from 0 to 1.</summary>
-public delegate float Ease(float t);
-
 /// <summary>The shapes that the game uses.</summary>
 public static class Eases
 {

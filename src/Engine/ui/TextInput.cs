@@ -1,34 +1,5 @@
 namespace Engine;
 
-/// <summary>Keys that edit a text instead of adding to it.</summary>
-internal enum TextKey
-{
-    Backspace,
-    Delete,
-    Left,
-    Right,
-    Up,
-    Down,
-    Home,
-    End,
-    Enter,
-    Escape,
-}
-
-/// <summary>What the keyboard and the input method tell the field that takes text.</summary>
-internal interface ITextTarget
-{
-    /// <summary>Typed, chosen from the input method, or pasted.</summary>
-    void Insert(string text);
-
-    /// <summary>
-    /// Text that the input method still composes, with its own caret; "" when there is none any more.
-    /// </summary>
-    void Compose(string text, int caret);
-
-    void Press(TextKey key);
-}
-
 /// <summary>Connects the platform's text entry with the one field that takes text now.</summary>
 internal static class TextInput
 {

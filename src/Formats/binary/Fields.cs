@@ -1,11 +1,5 @@
 namespace Formats;
 
-/// <summary>A record whose fields go into a file and come back out of it in one and the same order.</summary>
-internal interface IFields
-{
-    void Transfer(Fields file);
-}
-
 /// <summary>
 /// Writes fields to a file or fills them from one, so that a format is described once for both directions.
 /// </summary>

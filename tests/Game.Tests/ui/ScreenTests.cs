@@ -1,6 +1,4 @@
-using Formats;
 using Game.Tests.Framework;
-using QvUtil;
 
 namespace Game.Tests.Ui;
 
@@ -222,24 +220,5 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal(.5f, veil.Ae.Alpha, 1e-3f);
         host.Until(() => veil.IsEnd, 5);
         Assert.Equal((1, false), (veil.Ae.Alpha, veil.Ae.Active));
-    }
-}
-
-/// <summary>The animation of small test screens: 10 frames to come, 10 to go.</summary>
-static class Screens
-{
-    public static Qv.Atlas Atlas() => Ae.Atlas("Box");
-
-    public static byte[] File()
-    {
-        var file = Ae.File(40, Ae.Box("Button", AnimationLayerKind.Button, "Box", 0, 0, 400, 200));
-        file.Markers = [new("In", 0, 10), new("Loop", 11, 20), new("Out", 21, 31)];
-        return file.Write();
-    }
-
-    public static (Qv.AePlayer, Qv.Atlas) Load()
-    {
-        var atlas = Atlas();
-        return (Qv.AePlayer.Create(File(), atlas, false), atlas);
     }
 }

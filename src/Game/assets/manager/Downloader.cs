@@ -2,8 +2,6 @@ using System.Collections;
 
 namespace Qvam;
 
-public record struct DownloaderOrder(int Group, int Id);
-
 /// <summary>Installs everything that is missing, for the full download.</summary>
 public sealed class Downloader : Engine.Wait
 {

@@ -1,43 +1,11 @@
-// Scenes and holders of controls for a developer's own scenes. The game makes none of them, and they do next to
-// nothing, so they stand together.
+// Scenes and holders of controls for a developer's own scenes. The game makes none of them. They are nothing but
+// names, so they stand together.
 
 using Engine;
 
 public sealed class DebugMenu : Qv.BaseScene;
 
 public sealed class DebugCheckBattle : Qv.BaseScene;
-
-public sealed class TestEmpty : Qv.BaseScene
-{
-    protected override void OnStart() => Qv.Fade.In(Qv.Define.FADE_TIME);
-}
-
-public sealed class DebugUIBrewingBuilding : Component
-{
-    public DebugPartsIcon[] PartsIcons;
-    public DebugPartsMaterial[] Materials;
-    public DebugPartsInfoPanel Info;
-    public SceneObject DisablePanel, MainPanel;
-    public Button GachaButton, StartButton, GetButton, TimeShortButton, OpenBuildingButton, RightButton, LeftButton;
-    public Qv.AeLayer StateText, Title, Time, SakeName;
-}
-
-public sealed class DebugUISummon : Component
-{
-    public Qv.AeLayer Rarity, Name, Num, MultiNum;
-    public Button Single, Multi, Left, Right, SakeSelect;
-}
-
-public sealed class DebugPartsIcon : Component
-{
-    public Qv.AeLayer Name;
-    public SceneObject IconPos;
-}
-
-public sealed class DebugPartsInfoPanel : Component
-{
-    public Qv.AeLayer Credit, Time, Quality;
-}
 
 public sealed class DebugArmsParameter : Component;
 public sealed class DebugBattle : Component;

@@ -1,17 +1,5 @@
 using System.Text.Json.Serialization;
 
-/// <summary>A list as a JSON record.</summary>
-public sealed class Serialization<T>
-{
-    public List<T> target;
-
-    public Serialization() { }
-
-    public Serialization(List<T> target) => this.target = target;
-
-    public List<T> ToList() => target;
-}
-
 /// <summary>A dictionary as a JSON record of two lists of equal length, "keys" and "values".</summary>
 public sealed class Serialization<TKey, TValue> : IJsonOnSerializing, IJsonOnDeserialized
 {

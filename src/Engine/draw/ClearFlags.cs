@@ -1,0 +1,8 @@
+namespace Engine;
+
+public enum ClearFlags
+{
+    ColorAndDepth,
+    Depth,
+    Nothing,
+}

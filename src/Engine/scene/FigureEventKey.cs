@@ -1,0 +1,3 @@
+namespace Engine;
+
+public record struct FigureEventKey(float Time, string Name, string Value);

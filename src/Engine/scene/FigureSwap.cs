@@ -1,0 +1,3 @@
+namespace Engine;
+
+public record struct FigureSwap(float Time, int Slot, int Picture);

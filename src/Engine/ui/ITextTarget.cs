@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// <summary>What the keyboard and the input method tell the field that takes text.</summary>
+internal interface ITextTarget
+{
+    /// <summary>Typed, chosen from the input method, or pasted.</summary>
+    void Insert(string text);
+
+    /// <summary>
+    /// Text that the input method still composes, with its own caret; "" when there is none any more.
+    /// </summary>
+    void Compose(string text, int caret);
+
+    void Press(TextKey key);
+}

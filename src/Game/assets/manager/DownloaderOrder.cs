@@ -1,0 +1,3 @@
+namespace Qvam;
+
+public record struct DownloaderOrder(int Group, int Id);

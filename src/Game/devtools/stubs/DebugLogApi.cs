@@ -1,0 +1,4 @@
+public sealed class DebugLogApi
+{
+    public static void DebugOn() { }
+}

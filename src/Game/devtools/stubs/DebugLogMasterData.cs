@@ -1,0 +1,4 @@
+public sealed class DebugLogMasterData
+{
+    public static void DebugOn() { }
+}

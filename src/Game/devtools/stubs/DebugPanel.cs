@@ -1,0 +1,4 @@
+public sealed class DebugPanel
+{
+    public static void DebugOn() { }
+}

@@ -1,0 +1,7 @@
+using Engine;
+
+public sealed class DebugPartsIcon : Component
+{
+    public Qv.AeLayer Name;
+    public SceneObject IconPos;
+}

@@ -1,0 +1,6 @@
+using Engine;
+
+public sealed class DebugPartsInfoPanel : Component
+{
+    public Qv.AeLayer Credit, Time, Quality;
+}

@@ -1,0 +1,4 @@
+public static class DebugTutorial
+{
+    public static void DebugOn() { }
+}

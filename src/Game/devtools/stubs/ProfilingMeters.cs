@@ -1,0 +1,5 @@
+public static class ProfilingMeters
+{
+    public static void DebugOn() { }
+    public static void OnDestroy() { }
+}

@@ -1,0 +1,8 @@
+/// <summary>Kinds of background.</summary>
+public enum ScriptBg
+{
+    NONE,
+    EVENT,
+    STAGE,
+    TOWN,
+}

@@ -1,0 +1,5 @@
+/// <summary>Kinds of movement.</summary>
+public enum ScriptCharaMotion
+{
+    Scene2,
+}

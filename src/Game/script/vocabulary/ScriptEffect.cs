@@ -1,0 +1,5 @@
+/// <summary>Kinds of effect.</summary>
+public enum ScriptEffect
+{
+    EFFECT_EVOLUTION,
+}

@@ -1,0 +1,6 @@
+/// <summary>Opens or closes the talk window.</summary>
+public enum ScriptWindowType
+{
+    TALK_ON,
+    TALK_OFF,
+}
