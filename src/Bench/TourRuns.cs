@@ -9,7 +9,10 @@ using Room = Home.SubScene;
 /// </summary>
 public static class TourRuns
 {
-    const int Steps = 300, Rounds = 20, Quest = 101;
+    const int Rounds = 20, Quest = 101, DailyStall = 3;
+
+    /// <summary>More than a minute, so that what is done only once a minute is counted too.</summary>
+    const int Steps = 2000;
 
     static readonly Room[] rooms =
     [
@@ -21,10 +24,10 @@ public static class TourRuns
     public static void Run()
     {
         using var game = GameHost.AtHome(with: account =>
-            account.AllFlags().FullTeam(18).RaiseCharas(40).AllFoods().AllArms(3).AllSakes(3).Stamina(999));
+            account.AllFlags().FullTeam(18).RaiseCharas(40).AllFoods().AllArms(3).AllSakes(3).AllMaterials(99).Credit(999_999));
         game.Platform.Resize(1280, 720);
         RestEverywhere(game);
-        GoRound(game);
+        GoRound(game.LogInAgain(account => account.Stamina(999)));
     }
 
     static void RestEverywhere(GameHost game)
@@ -38,26 +41,50 @@ public static class TourRuns
             rests.Add((screen, milliseconds, bytes));
         }
 
+        // Stamina comes back all the while, so the header counts down on every screen that has it.
+        game.LogInAgain(account => account.Stamina(0));
         foreach (var room in rooms)
         {
             HomeVisit.Scene.ChangeSubSceneHome(room, MainMenu.eButtonType.None);
             game.UntilOn(room);
             Rest(room.ToString());
         }
-        game.ToField();
+        game.Tap("StaminaPlate");
+        Rest("Home, counting to full stamina");
+        game.Tap("StaminaButton");
+        Rest("StaminaRecover");
+        game.CloseBy("CloseButton").Tap("PresentButton");
+        Rest("PresentBox");
+        game.CloseBy("CloseButton").ToShop().OpenStall(DailyStall);
+        Rest("DailyStall");
+        game.OpenCurrencyShop();
+        Rest("CurrencyShop");
+
+        game.LogInAgain(account => account.Stamina(0)).ToField();
         Rest("Field");
+        foreach (var tab in (string[])["EventTab", "DayWeekTab", "MainTab"])
+        {
+            game.Tap(tab);
+            Rest($"Field, {tab}");
+        }
         game.ToSortie(Quest);
         Rest("Sortie");
-        game.LogInAgain().ToBrewery();
+        game.Tap("ReturnButton");
+        Rest("Quests");
+
+        game.LogInAgain(account => account.Stamina(0)).ToBrewery();
         Rest("Brewery");
-        game.Tap("ReturnButton").UntilOn(Room.Home).ToShrine();
+        game.PickMaterials().Brew(5);
+        Rest("Brewery, at work");
+        game.Tap("ReturnButton").UntilOn(Room.Home).Tap("DedicationButton").UntilList();
+        Rest("SakeList");
+        game.TapEntry(0, "SakeBanner").UntilTop();
         Rest("Shrine");
-        game.LogInAgain();
 
         var slowest = rests.MaxBy(rest => rest.Milliseconds);
         TimedRun.Row(
             $"a step on the slowest of {rests.Count} resting screens", slowest.Milliseconds, "ms", slowest.Screen);
-        var busy = rests.Where(rest => rest.Bytes > 0).Select(rest => $"{rest.Screen} {rest.Bytes}").ToArray();
+        var busy = rests.Where(rest => rest.Bytes > 0).Select(rest => $"{rest.Screen} {rest.Bytes} bytes").ToArray();
         TimedRun.Row("resting screens that allocate", busy.Length, "", string.Join(", ", busy));
     }
 

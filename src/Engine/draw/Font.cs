@@ -81,7 +81,7 @@ public sealed class Font
     public int Size => 100;
 
     /// <summary>Places the characters in the texture.</summary>
-    public void Request(string characters, int size)
+    public void Request(ReadOnlySpan<char> characters, int size)
     {
         var rebuilt = FollowWindow();
         missing.Clear();

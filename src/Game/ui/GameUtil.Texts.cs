@@ -1,20 +1,37 @@
 // What screens write: times that are left, skills, and how wide a text is.
 public static partial class GameUtil
 {
-    // A time that has just run out reads 0, not less.
+    static readonly char[] s_time_text = new char[32];
+
+    // The texts of countdowns are meant for AeLayer.Write: they are no strings, and each lasts until the next one is
+    // asked for. A time that has just run out reads 0, not less.
 
     /// <summary>Hours may be more than 24.</summary>
-    public static string GetTimeText_HHmmss(TimeSpan ts) => $"{(int)Left(ts).TotalHours:00}:{GetTimeText_mmss(ts)}";
+    public static ReadOnlySpan<char> GetTimeText_HHmmss(TimeSpan ts) =>
+        TimeText((int)Left(ts).TotalHours, Left(ts).Minutes, Left(ts).Seconds);
 
     /// <summary>One minute more than is left in whole ones, so that the last seconds don't read 00:00.</summary>
-    public static string GetTimeText_HHmm(TimeSpan ts)
+    public static ReadOnlySpan<char> GetTimeText_HHmm(TimeSpan ts)
     {
         var next = Left(ts) + TimeSpan.FromMinutes(1);
-        return $"{(int)next.TotalHours:00}:{next.Minutes:00}";
+        return TimeText((int)next.TotalHours, next.Minutes);
     }
 
     /// <summary>Without the hours.</summary>
-    public static string GetTimeText_mmss(TimeSpan ts) => $"{Left(ts).Minutes:00}:{Left(ts).Seconds:00}";
+    public static ReadOnlySpan<char> GetTimeText_mmss(TimeSpan ts) => TimeText(Left(ts).Minutes, Left(ts).Seconds);
+
+    /// <summary>Numbers of at least two digits, with colons between them.</summary>
+    public static ReadOnlySpan<char> TimeText(params ReadOnlySpan<int> numbers)
+    {
+        var length = 0;
+        foreach (var number in numbers)
+        {
+            if (length > 0) s_time_text[length++] = ':';
+            number.TryFormat(s_time_text.AsSpan(length), out var digits, "00");
+            length += digits;
+        }
+        return s_time_text.AsSpan(0, length);
+    }
 
     /// <summary>Days, or else hours, or else minutes.</summary>
     public static string GetRemainTime(TimeSpan ts) => ts.Days > 0

@@ -23,8 +23,6 @@ public sealed class SakeBrewElement(int num, DateTime finish, DateTime begin) : 
     static readonly int[] TimeLayers = [Layers.TimePlate, Layers.RemainingTimeText, Layers.RemainingTimeNumber];
     static readonly int[] ButtonLayers = [Layers.GetButton, Layers.ButtonText];
 
-    int last_second_;
-
     public int Num => num;
 
     public DateTime Finish => finish;
@@ -59,12 +57,8 @@ public sealed class SakeBrewElement(int num, DateTime finish, DateTime begin) : 
     public override void UpdateMain()
     {
         var rest = finish - GameUtil.NowTime;
-        if (Ready && !Disable && rest > TimeSpan.Zero && (int)rest.TotalSeconds != last_second_) ShowTime(rest);
+        if (Ready && !Disable && rest > TimeSpan.Zero) ShowTime(rest);
     }
 
-    void ShowTime(TimeSpan time)
-    {
-        last_second_ = (int)time.TotalSeconds;
-        Ae[Layers.RemainingTimeNumber].String = GameUtil.GetTimeText_HHmmss(time);
-    }
+    void ShowTime(TimeSpan time) => Ae[Layers.RemainingTimeNumber].Write(GameUtil.GetTimeText_HHmmss(time));
 }

@@ -34,6 +34,9 @@ public class AeLayer
     public virtual EventFunc Event { get => null; set { } }
     public virtual bool ZTest { get => false; set { } }
 
+    /// <summary>Shows a copy of these characters and makes no string: for a text that runs, like a countdown.</summary>
+    public virtual void Write(ReadOnlySpan<char> text) { }
+
     public virtual void Disp(AePlayer player, ref AePlayer.FrameData key) => SetPosNormal(player, ref key);
 
     /// <summary>The player starts its range again.</summary>

@@ -14,7 +14,11 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
     long number_ = long.MaxValue;
     double decimal_ = double.MaxValue;
 
-    /// <summary>What <see cref="Str"/> was written from; another text has to be written anew.</summary>
+    /// <summary>What <see cref="Write"/> was given last, and how much of the array that fills.</summary>
+    char[] characters_ = [];
+    int length_;
+
+    /// <summary>What the text was written from; another text has to be written anew.</summary>
     Written from;
 
     enum Written
@@ -22,11 +26,12 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
         String,
         Number,
         Decimal,
+        Characters,
     }
 
     public override string String
     {
-        get => Str;
+        get => from == Written.Characters ? Shown.ToString() : Str;
         set
         {
             Str = value;
@@ -62,12 +67,24 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
     public override ColorEx Color { get => Col; set => Col = value; }
     public override Text.Environment Environment { get => Env; set => Env = value; }
 
+    protected ReadOnlyMemory<char> Shown =>
+        from == Written.Characters ? characters_.AsMemory(0, length_) : Str.AsMemory();
+
+    public override void Write(ReadOnlySpan<char> text)
+    {
+        if (characters_.Length < text.Length) characters_ = new char[text.Length];
+        text.CopyTo(characters_);
+        length_ = text.Length;
+        from = Written.Characters;
+    }
+
     public override void Disp(AePlayer player, ref AePlayer.FrameData key)
     {
         pos_.X0 = player.X + key.XX;
         pos_.Y0 = player.Y + key.XY;
         Env.PivotX = key.YX;
         Env.PivotY = key.YY;
-        Text.Disp(Str, pos_.X0, pos_.Y0, Shade(player, Col * key.Color), Env, key.XZ, key.XW, (short)(uint)key.Color2);
+        var shade = Shade(player, Col * key.Color);
+        Text.Disp(Shown, pos_.X0, pos_.Y0, shade, Env, key.XZ, key.XW, (short)(uint)key.Color2);
     }
 }

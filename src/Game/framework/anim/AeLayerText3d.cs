@@ -24,7 +24,7 @@ public class AeLayerText3d(string text, Text.Environment environment, ColorEx co
         Env.PivotY = key.YW;
         var pass = Graphic.AddPass;
         Graphic.AddPass = ztest_ ? 3 : 0;
-        Text.Disp(Str, plane, Shade(player, Col * key.Color), Env);
+        Text.Disp(Shown, plane, Shade(player, Col * key.Color), Env);
         Graphic.AddPass = pass;
     }
 }

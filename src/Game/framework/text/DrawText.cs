@@ -16,7 +16,7 @@ public static partial class Text
         /// <summary>Width of each line, then its offset.</summary>
         static float[] line_data_ = new float[Define.TEXT_LINE_MAX];
 
-        string Str;
+        ReadOnlyMemory<char> Str;
         ColorEx col_;
         Environment environment_;
         Engine.Font font_;
@@ -34,9 +34,9 @@ public static partial class Text
         internal void Forget() => font_ = null;
 
         /// <summary>Lays the text out. Without <paramref name="turned"/> the matrix only moves it.</summary>
-        public void Set(string str, in Matrix4x4 matrix, bool turned, ColorEx col, Environment env)
+        public void Set(ReadOnlyMemory<char> str, in Matrix4x4 matrix, bool turned, ColorEx col, Environment env)
         {
-            Str = str ?? "";
+            Str = str;
             col_ = col;
             environment_ = env;
             pass_ = Graphic.AddPass;
@@ -56,7 +56,7 @@ public static partial class Text
             }
         }
 
-        internal void Request() => font_.Request(Str, environment_.FontSize);
+        internal void Request() => font_.Request(Str.Span, environment_.FontSize);
 
         /// <summary>Reads the places in the font texture again.</summary>
         internal void SetUv()
@@ -75,7 +75,7 @@ public static partial class Text
             int line = 0, escape = 0;
             var color = col_;
             change_color_ = false;
-            foreach (var ch in Str)
+            foreach (var ch in Str.Span)
             {
                 if (ch is '\r' or '\n')
                 {

@@ -41,20 +41,26 @@ public static partial class Text
         Disp(str, x, y, ColorEx.White, env, sx, sy, angle);
 
     public static void Disp(
-        string str, float x, float y, ColorEx col, Environment env, float sx = 1, float sy = 1, short angle = 0)
+        string str, float x, float y, ColorEx col, Environment env, float sx = 1, float sy = 1, short angle = 0) =>
+        Disp(str.AsMemory(), x, y, col, env, sx, sy, angle);
+
+    public static void Disp(
+        ReadOnlyMemory<char> str, float x, float y, ColorEx col, Environment env, float sx, float sy, short angle)
     {
         var turned = SetMatrix(out var matrix, x, y, sx, sy, angle);
         Queue(str, matrix, turned, col, env);
     }
 
-    public static void Disp(string str, in Matrix4x4 matrix) => Queue(str, matrix, true, ColorEx.White, Default);
+    public static void Disp(string str, in Matrix4x4 matrix) => Disp(str, matrix, ColorEx.White, Default);
 
-    public static void Disp(string str, in Matrix4x4 matrix, ColorEx col) => Queue(str, matrix, true, col, Default);
+    public static void Disp(string str, in Matrix4x4 matrix, ColorEx col) => Disp(str, matrix, col, Default);
 
-    public static void Disp(string str, in Matrix4x4 matrix, Environment env) =>
-        Queue(str, matrix, true, ColorEx.White, env);
+    public static void Disp(string str, in Matrix4x4 matrix, Environment env) => Disp(str, matrix, ColorEx.White, env);
 
     public static void Disp(string str, in Matrix4x4 matrix, ColorEx col, Environment env) =>
+        Disp(str.AsMemory(), matrix, col, env);
+
+    public static void Disp(ReadOnlyMemory<char> str, in Matrix4x4 matrix, ColorEx col, Environment env) =>
         Queue(str, matrix, true, col, env);
 
     public static DrawText GetDrawObject() => draws.Get();
@@ -82,7 +88,7 @@ public static partial class Text
         }
     }
 
-    static void Queue(string str, in Matrix4x4 matrix, bool turned, ColorEx col, Environment env)
+    static void Queue(ReadOnlyMemory<char> str, in Matrix4x4 matrix, bool turned, ColorEx col, Environment env)
     {
         var draw = draws.Get();
         draw.Set(str, matrix, turned, col, env);

@@ -21,9 +21,6 @@ public sealed partial class UIShopItems : UIBaseHome
     ScrollShopList? shop_list_;
     AeScrollViewSelect? banner_list_;
 
-    /// <summary>Whole seconds of the countdown as it was drawn last.</summary>
-    int last_second_ = -1;
-
     /// <summary>The line-up to show at the next entry; one that is not held means the first.</summary>
     public static int JumpShopId { get; set; }
 
@@ -140,13 +137,8 @@ public sealed partial class UIShopItems : UIBaseHome
     }
 
     /// <summary>The line-up is not fetched again when the day changes: the server keeps selling what shows.</summary>
-    void ShowCountdown()
-    {
-        var left = GameUtil.DateUpdateTime - GameUtil.NowTime;
-        if ((int)left.TotalSeconds == last_second_) return;
-        last_second_ = (int)left.TotalSeconds;
-        ae_[Layers.TimeText].String = GameUtil.GetTimeText_HHmmss(left);
-    }
+    void ShowCountdown() =>
+        ae_[Layers.TimeText].Write(GameUtil.GetTimeText_HHmmss(GameUtil.DateUpdateTime - GameUtil.NowTime));
 
     void ShowProducts()
     {

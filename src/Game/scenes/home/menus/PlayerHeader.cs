@@ -2,7 +2,7 @@ using QvUtil;
 using Layers = AeId.PlayerHeader;
 
 /// <summary>
-/// The bar at the top: who the player is and what they have. It lives on over scenes and writes a text only when its
+/// The bar at the top: who the player is and what they have. It lives on over scenes and makes a string only when its
 /// value has changed.
 /// </summary>
 public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.PlayerHeader, 0, 200)
@@ -13,10 +13,7 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
     AeLayerGauge stamina_bar_;
     string username_;
     float last_time_;
-    int hour_ = -1, min_ = -1, lv_ = -1, credit_ = -1, currency_ = -1, last_stamina_ = -1, last_stamina_max_ = -1;
-
-    /// <summary>What the timer shows.</summary>
-    int stamina_hour_ = -1, stamina_min_ = -1, stamina_sec_ = -1;
+    int battery_ = -1, lv_ = -1, credit_ = -1, currency_ = -1, last_stamina_ = -1, last_stamina_max_ = -1;
 
     /// <summary>The timer counts to full stamina instead of to the next point.</summary>
     bool staimina_all_;
@@ -53,11 +50,7 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
     public override void UpdateUI()
     {
         if (!Ready) return;
-        if (Tapped(Layers.StaminaPlate))
-        {
-            staimina_all_ = !staimina_all_;
-            stamina_hour_ = stamina_min_ = stamina_sec_ = -1;
-        }
+        if (Tapped(Layers.StaminaPlate)) staimina_all_ = !staimina_all_;
         // Time begins anew with each scene.
         var time = Engine.Time.SinceScene;
         if (time < last_time_ || time - last_time_ > BATTERY_CHECK_INTERVAL)
@@ -90,18 +83,17 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
     void ShowClock()
     {
         var now = Engine.Clock.Now;
-        if (now.Hour == hour_ && now.Minute == min_) return;
-        hour_ = now.Hour;
-        min_ = now.Minute;
-        ae_[Layers.TimeText].String = now.ToString("HH:mm");
+        ae_[Layers.TimeText].Write(GameUtil.TimeText(now.Hour, now.Minute));
     }
 
     /// <summary>A device that knows no level runs on mains.</summary>
     void ShowBattery()
     {
         var level = Engine.Device.Battery;
-        ae_[Layers.BatteryText].String = string.Format(
-            MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_PERCENT], level < 0 ? 100 : (int)MathF.Round(level * 100));
+        var percent = level < 0 ? 100 : (int)MathF.Round(level * 100);
+        if (percent == battery_) return;
+        battery_ = percent;
+        Label(Layers.BatteryText, Id.SYSTEM_TEXT.COMMON_PERCENT, percent);
     }
 
     void ShowStamina(PlayerData player)
@@ -118,22 +110,10 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
 
     void ShowTimer(PlayerData player)
     {
-        if (player.Stamina >= player.StaminaMax)
-        {
-            ae_[Layers.StaminaTimeNum].String = "";
-            stamina_hour_ = stamina_min_ = stamina_sec_ = -1;
-            return;
-        }
-        var left = (staimina_all_ ? player.StaminaRecoverAllTime : player.StaminaRecoverTime) - GameUtil.NowTime;
-        // While the next point is on its way, nothing is left.
-        if (left < TimeSpan.Zero) left = TimeSpan.Zero;
-        var sec = staimina_all_ ? -1 : left.Seconds;
-        if ((left.Hours, left.Minutes, sec) == (stamina_hour_, stamina_min_, stamina_sec_)) return;
-        stamina_hour_ = left.Hours;
-        stamina_min_ = left.Minutes;
-        stamina_sec_ = sec;
-        ae_[Layers.StaminaTimeNum].String = staimina_all_
-            ? GameUtil.GetTimeText_HHmm(left)
-            : GameUtil.GetTimeText_mmss(left);
+        var timer = ae_[Layers.StaminaTimeNum];
+        var now = GameUtil.NowTime;
+        if (player.Stamina >= player.StaminaMax) timer.String = "";
+        else if (staimina_all_) timer.Write(GameUtil.GetTimeText_HHmm(player.StaminaRecoverAllTime - now));
+        else timer.Write(GameUtil.GetTimeText_mmss(player.StaminaRecoverTime - now));
     }
 }
