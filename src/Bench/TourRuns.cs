@@ -52,9 +52,9 @@ public static class TourRuns
         game.Tap("StaminaPlate");
         Rest("Home, counting to full stamina");
         game.Tap("StaminaButton");
-        Rest("StaminaRecover");
+        Rest("Home, buying stamina");
         game.CloseBy("CloseButton").Tap("PresentButton");
-        Rest("PresentBox");
+        Rest("Home, present box");
         game.CloseBy("CloseButton").ToShop().OpenStall(DailyStall);
         Rest("DailyStall");
         game.OpenCurrencyShop();
@@ -84,8 +84,17 @@ public static class TourRuns
         var slowest = rests.MaxBy(rest => rest.Milliseconds);
         TimedRun.Row(
             $"a step on the slowest of {rests.Count} resting screens", slowest.Milliseconds, "ms", slowest.Screen);
-        var busy = rests.Where(rest => rest.Bytes > 0).Select(rest => $"{rest.Screen} {rest.Bytes} bytes").ToArray();
-        TimedRun.Row("resting screens that allocate", busy.Length, "", string.Join(", ", busy));
+        // Two places never rest for a whole minute: at home the leader moves and speaks, which loads her voice, and
+        // in the brewery the ticker brings new sentences, with their glyphs.
+        var lively = rests.FindAll(IsLively);
+        var still = rests.FindAll(rest => !IsLively(rest));
+        var busy = still.Where(rest => rest.Bytes > 0).Select(rest => $"{rest.Screen} {rest.Bytes} bytes").ToArray();
+        TimedRun.Row($"of {still.Count} still screens allocate in a minute", busy.Length, "", string.Join("; ", busy));
+        var most = lively.MaxBy(rest => rest.Bytes);
+        TimedRun.Row(
+            $"most of {lively.Count} with speech or ticker, in a minute", most.Bytes / 1024.0, "KB", most.Screen);
+
+        static bool IsLively((string Screen, double, long) rest) => rest.Screen.Split(',')[0] is "Home" or "Brewery";
     }
 
     static void GoRound(GameHost game)

@@ -28,6 +28,26 @@ public sealed class RestTests
         Rest(game);
     }
 
+    [Fact]
+    public void CountdownsRunAndAllocateNothing()
+    {
+        using var game = GameHost.AtHome(with: account => account.Stamina(0).AllMaterials(99).Credit(99_999));
+        RestWhileRunning("StaminaTimeNum");
+        game.ToShop().OpenStall(3);
+        RestWhileRunning("TimeText");
+        game.ReachHome().ToBrewery().PickMaterials().Brew(1);
+        RestWhileRunning("RemainingTimeNumber");
+
+        void RestWhileRunning(string layer)
+        {
+            var before = Texts(layer);
+            Rest(game);
+            Assert.NotEqual(before, Texts(layer));
+        }
+
+        static string[] Texts(string layer) => [.. Shown.All(layer).Select(one => one.String)];
+    }
+
     /// <summary>Waits for two seconds without an allocation: before them something may load, and now and then a character speaks.</summary>
     internal static void Rest(GameHost game)
     {
