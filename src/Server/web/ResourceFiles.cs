@@ -2,10 +2,10 @@ using System.Buffers;
 
 namespace Server;
 
-/// <summary>Hands out the files that the game downloads: items, tables and banners, and nothing else.</summary>
+/// <summary>Hands out the files that the game downloads: items, tables and pictures, and nothing else.</summary>
 public static class ResourceFiles
 {
-    static readonly string[] folders = ["Resource", "MasterData", "Banner"];
+    static readonly string[] folders = ["Resource", "MasterData", "Banner", "Picture"];
     static readonly SearchValues<char> letters =
         SearchValues.Create("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_-.");
 

@@ -23,6 +23,20 @@ public sealed class WebPageTests
             $"{block.Kind}:{block.Text}{string.Concat(block.Links.Select(link => $"({link.Start}-{link.End} {link.Address})"))}")));
 
     [Theory]
+    [InlineData("<table><tr><th>a</th><th><img src='x.png'>b<br>c</th></tr><tr><td>d<td><meter value='.5'></meter>e</table>f",
+        "[!a,!b\nc x.png]|[d,e 0.5]|f")]
+    [InlineData("<tr><td><p>a</p><a href='x'>b</a><td><meter value='7'><td><meter value='NaN'>", "[ab, 1, 0]")]
+    [InlineData("<tr></tr><meter value='1'>a</td></table>", "a")]
+    public void ATableIsReadRowByRow(string html, string blocks)
+    {
+        Assert.Equal(blocks, string.Join('|', new WebPage(html).Blocks.Select(block =>
+            block.Kind == WebPage.BlockKind.Row ? $"[{string.Join(',', block.Cells.Select(Told))}]" : block.Text)));
+
+        static string Told(WebPage.Cell cell) =>
+            $"{(cell.IsHead ? "!" : "")}{cell.Text} {cell.Picture}{cell.Share}".TrimEnd();
+    }
+
+    [Theory]
     [InlineData("お酒を、のむ。", 90, "お酒|を、の|む。")]
     [InlineData("ああ「いい」", 90, "ああ|「い|い」")]
     [InlineData("a bc def", 75, "a bc|def")]

@@ -1,9 +1,10 @@
+using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// A page in the few elements that the game shows: headings, paragraphs, line breaks, pictures and links. Others are
-/// passed over, their text stays.
+/// A page in the few elements that the game shows: headings, paragraphs, line breaks, pictures, links and the rows of
+/// tables. Others are passed over, their text stays.
 /// </summary>
 public sealed partial class WebPage
 {
@@ -13,10 +14,18 @@ public sealed partial class WebPage
         Heading,
         Paragraph,
         Picture,
+        Row,
     }
 
     /// <summary>A part of a page. Links lie on ranges of its text; a picture has its address as text.</summary>
-    public sealed record Block(BlockKind Kind, string Text, List<(int Start, int End, string Address)> Links);
+    public sealed record Block(BlockKind Kind, string Text, List<(int Start, int End, string Address)> Links)
+    {
+        /// <summary>Of a row: at least one.</summary>
+        public List<Cell> Cells { get; init; } = [];
+    }
+
+    /// <summary>A cell of a table, with the address of its picture and its meter's value, if it has them.</summary>
+    public sealed record Cell(bool IsHead, string Text = "", string Picture = null, float? Share = null);
 
     static readonly HashSet<string> unseen = ["head", "title"];
 
@@ -28,6 +37,11 @@ public sealed partial class WebPage
     /// <summary>Name of the unseen element that is open, or null.</summary>
     string hidden;
 
+    /// <summary>The row that is being read, and its open cell or null.</summary>
+    List<Cell> cells = [];
+
+    Cell cell;
+
     public WebPage(string html)
     {
         foreach (Match part in Parts().Matches(html))
@@ -35,10 +49,16 @@ public sealed partial class WebPage
                 Take(name.Value.ToLowerInvariant(), part.Groups["close"].Length > 0, part.Value);
             else if (hidden == null && part.Groups["text"].Success)
                 Add(global::System.Net.WebUtility.HtmlDecode(part.Value));
-        End(BlockKind.Paragraph);
+        EndRow();
     }
 
     public List<Block> Blocks { get; } = [];
+
+    /// <summary>The addresses of all pictures, each once.</summary>
+    public IEnumerable<string> Pictures => Blocks
+        .SelectMany(block => block.Kind == BlockKind.Picture ? [block.Text] : block.Cells.Select(one => one.Picture))
+        .Where(address => address != null)
+        .Distinct();
 
     /// <summary>Comments, scripts and styles are one part each; a lone "&lt;" is text.</summary>
     [GeneratedRegex(
@@ -48,8 +68,8 @@ public sealed partial class WebPage
         RegexOptions.Singleline | RegexOptions.IgnoreCase)]
     private static partial Regex Parts();
 
-    [GeneratedRegex("""\b(?:href|src)\s*=\s*(?:"([^"]*)"|'([^']*)')""", RegexOptions.IgnoreCase)]
-    private static partial Regex Address();
+    [GeneratedRegex("""\b(?:href|src|value)\s*=\s*(?:"([^"]*)"|'([^']*)')""", RegexOptions.IgnoreCase)]
+    private static partial Regex Attribute();
 
     [GeneratedRegex(@"[ \t\r\n]+")]
     private static partial Regex Blanks();
@@ -63,22 +83,36 @@ public sealed partial class WebPage
         }
         switch (name)
         {
+            case "table" or "tr": EndRow(); break;
+            case "th" or "td":
+                EndCell();
+                if (!close) cell = new(IsHead: name == "th");
+                break;
+            case "img" when cell != null: cell = cell with { Picture = AttributeOf(tag) }; break;
+            case "meter" when cell != null && !close: cell = cell with { Share = ShareOf(tag) }; break;
+            case "h1" or "h2" or "p" when cell != null: break;
             case "h1": End(close ? BlockKind.Paragraph : BlockKind.Title); break;
             case "h2": End(close ? BlockKind.Paragraph : BlockKind.Heading); break;
             case "p": End(BlockKind.Paragraph); break;
             case "br": text.Append('\n'); break;
             case "a" when close: EndLink(); break;
-            case "a": link = (text.Length, AddressIn(tag)); break;
+            case "a": link = (text.Length, AttributeOf(tag)); break;
             case "img":
                 End(kind);
-                if (AddressIn(tag) is { } address) Blocks.Add(new(BlockKind.Picture, address, []));
+                if (AttributeOf(tag) is { } address) Blocks.Add(new(BlockKind.Picture, address, []));
                 break;
         }
     }
 
-    static string AddressIn(string tag)
+    static float ShareOf(string tag) =>
+        float.TryParse(AttributeOf(tag), CultureInfo.InvariantCulture, out var value) && value > 0
+            ? Math.Min(value, 1)
+            : 0;
+
+    /// <summary>The one attribute that counts: the address of a link or a picture, the value of a meter.</summary>
+    static string AttributeOf(string tag)
     {
-        var found = Address().Match(tag);
+        var found = Attribute().Match(tag);
         return found.Success
             ? global::System.Net.WebUtility.HtmlDecode(found.Groups[1].Value + found.Groups[2].Value)
             : null;
@@ -97,6 +131,25 @@ public sealed partial class WebPage
     {
         if (link.Address != null && text.Length > link.Start) links.Add((link.Start, text.Length, link.Address));
         link = default;
+    }
+
+    /// <summary>Text between cells becomes a paragraph above their row. Links in a cell are plain text.</summary>
+    void EndCell()
+    {
+        if (cell != null)
+        {
+            cells.Add(cell with { Text = text.ToString().TrimEnd(' ', '\n') });
+            text.Clear();
+            cell = null;
+        }
+        End(BlockKind.Paragraph);
+    }
+
+    void EndRow()
+    {
+        EndCell();
+        if (cells.Count > 0) Blocks.Add(new(BlockKind.Row, "", []) { Cells = cells });
+        cells = [];
     }
 
     void End(BlockKind next)

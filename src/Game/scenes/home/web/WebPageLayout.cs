@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>A page set in lines for a width. Places count from its upper left corner, y downwards.</summary>
-public sealed class WebPageLayout
+public sealed partial class WebPageLayout
 {
     /// <summary>How a kind of text looks: size, colour, space above, and from line to line.</summary>
     readonly record struct Style(int Size, uint Color, float Above, float Line);
@@ -23,7 +23,7 @@ public sealed class WebPageLayout
     public sealed record Mark(float X, float Y, float W, float H, Qv.ColorEx Color);
 
     const uint Ink = 0x4A2B3AFF, Shu = 0xE2583EFF, Gold = 0xE8B04AFF, Ai = 0x35507EFF;
-    const float Rim = 36;
+    const float Rim = 36, FirstGap = 20;
 
     static readonly Dictionary<WebPage.BlockKind, Style> styles = new()
     {
@@ -39,8 +39,16 @@ public sealed class WebPageLayout
     {
         this.width = width;
         foreach (var block in page.Blocks)
+        {
+            if (block.Kind == WebPage.BlockKind.Row)
+            {
+                AddRow(block.Cells, pictures);
+                continue;
+            }
+            rows = -1;
             if (block.Kind != WebPage.BlockKind.Picture) Add(block);
             else if (pictures.TryGetValue(block.Text, out var texture)) Add(texture);
+        }
         Height += Rim;
     }
 
@@ -63,7 +71,7 @@ public sealed class WebPageLayout
         var style = styles[block.Kind];
         var environment = new Qv.Text.Environment(style.Size, 0, -1, 0, false);
         var left = block.Kind == WebPage.BlockKind.Heading ? Rim + 26 : Rim;
-        Height += style.Above;
+        Height += Texts.Count == 0 ? Math.Min(style.Above, FirstGap) : style.Above;
         if (block.Kind == WebPage.BlockKind.Heading) Marks.Add(new(Rim, Height + 5, 10, style.Line - 10, Gold));
         var starts = LineBreaks.Of(block.Text, style.Size, width - left - Rim);
         for (var i = 0; i < starts.Count; i++)

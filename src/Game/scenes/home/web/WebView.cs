@@ -118,9 +118,8 @@ public sealed class WebView : Component
             return;
         }
         Read(Encoding.UTF8.GetString(body));
-        foreach (var block in page.Blocks)
-            if (block.Kind == WebPage.BlockKind.Picture && Resolve(block.Text) is { } picture)
-                loads.TryAdd(block.Text, new(picture.AbsoluteUri, Patience));
+        foreach (var link in page.Pictures)
+            if (Resolve(link) is { } picture) loads.Add(link, new(picture.AbsoluteUri, Patience));
     }
 
     void Fail(string why)
