@@ -8,7 +8,7 @@ namespace Game.Tests.Brewery;
 public sealed class BrewingTests
 {
     // Rows of the sample tables.
-    const int SongItem = 15, ThriftItem = 16, MoonItem = 19, MoonCard = 5;
+    const int SongItem = 15, ThriftItem = 16, MoonItem = 19, MoonCard = 5, StarRice = 4;
 
     static bool Stirs => Sound.Se.CheckPlaying(PkgSe.SE021_sys_build_loop);
 
@@ -55,6 +55,24 @@ public sealed class BrewingTests
         game.Tap("ResultChackButton").UntilTop().CheckHoldings().LogInAgain();
         Assert.Equal(last, Values(UserData.Chara[friend]));
         Assert.Equal(bottles + 4, Bottles);
+    }
+
+    [Fact]
+    public void ThePickerTellsWhatTheChosenMaterialBrings()
+    {
+        using var game = GameHost.AtHome(with: a => a.AllMaterials(70)).ToBrewery();
+        var rice = MasterData.Material[StarRice];
+        game.Tap("MaterialBlankIcon1").TapEntry(StarRice - 1, "Plate").Step();
+        Assert.Equal((rice.name, null), (Shown.Text("NoteName"), Shown.Text("NoteHint")));
+        Assert.Equal(Wording.Text(SYSTEM_TEXT.SAKE_BREWING_QUALITY_UP, (int)rice.rarity), Shown.Text("NoteQuality"));
+        Assert.Equal(MasterData.SakeTags[rice.tag_2].name, Shown.Text("NoteTag2"));
+
+        // The plain rice has one flavour only, and a second tap lets go of it.
+        game.TapEntry(0, "Plate").Step();
+        Assert.Empty(Shown.All("NoteTagPlate2"));
+        game.TapEntry(0, "Plate").Step();
+        Assert.Empty(Shown.All("NoteTagPlate1").Concat(Shown.All("NoteQualityPlate")));
+        Assert.Equal(Wording.Text(SYSTEM_TEXT.SAKE_BREWING_PICK_HINT), Shown.Text("NoteHint"));
     }
 
     [Fact]

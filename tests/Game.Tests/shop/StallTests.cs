@@ -27,6 +27,7 @@ public class StallTests
         game.TapProduct(row.id).Layer("YesButton");
         game.Keep($"shop-confirm-{row.type}");
         Assert.Equal(Text(COMMON_RED, row.price - 1), Shown.Text("PossessionCreditNum"));
+        Assert.Equal(product == PaidBox, Shown.Text("HeldNote") == Text(GAME_CURRENCY_PAY));
         var currency = ShopCurrency.Of(row);
         Assert.Equal(
             currency.IsPremium ? Text(GAME_CURRENCY_NOT_ENOUGH) : Text(SHOP_CREDIT_ENOUGH, currency.Name),

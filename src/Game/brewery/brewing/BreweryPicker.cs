@@ -11,12 +11,12 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
         Idle,
     }
 
-    /// <summary>The frame of a selected cell reaches beyond the cell.</summary>
-    const float FrameRoom = 14;
-
     protected AeScrollViewSelect scroll_;
     protected Qv.Atlas icon_atlas_;
     protected State state_;
+
+    /// <summary>The entry that the note tells of.</summary>
+    IElementBase? noted_;
 
     /// <summary>The player left without deciding.</summary>
     public bool Cancel { get; private set; }
@@ -26,7 +26,7 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
         Label(Layers.DecisionButtonText, Id.SYSTEM_TEXT.COMMON_DECIDE);
         ae_[Layers.DecisionButtonBlack].Visible = false;
         scroll_.SelectMode = AeScrollViewSelect.Mode.Simple;
-        scroll_.TopMargin = FrameRoom;
+        Label(Layers.AdviceRemark, Id.SYSTEM_TEXT.SAKE_BREWING_PRESS_ADVICE);
     }
 
     public override void DispIn()
@@ -39,6 +39,9 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
         if (chosen != null) scroll_.SelectList.Add(chosen);
         scroll_.SetData(chosen == null ? Others() : Others().Prepend(chosen));
         ae_[Layers.NoIconListText].Visible = scroll_.IsEmpty;
+        Label(Layers.NoteHint,
+            scroll_.IsEmpty ? Id.SYSTEM_TEXT.SAKE_BREWING_EMPTY_HINT : Id.SYSTEM_TEXT.SAKE_BREWING_PICK_HINT);
+        ShowNote();
         state_ = State.ScrollInit;
     }
 
@@ -47,6 +50,7 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
         if (state_ == State.ScrollInit && scroll_.SlideIn()) state_ = State.Idle;
         if (state_ != State.Idle) return;
         scroll_.UpdateMain();
+        if (scroll_.Select != noted_) ShowNote();
         if (Tapped(Layers.DecisionButton))
         {
             Decide(scroll_.Select);
@@ -79,9 +83,17 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
     /// <summary>Everything else that can go into the slot.</summary>
     protected abstract IEnumerable<IElementBase> Others();
 
+    protected abstract PickerNote NoteOf(IElementBase entry);
+
     /// <summary>Keeps the outcome for the caller; null empties the slot.</summary>
     protected abstract void Decide(IElementBase? selected);
 
     /// <summary>Once a frame while a finger is on the list.</summary>
     protected virtual void ReadPress() { }
+
+    void ShowNote()
+    {
+        noted_ = scroll_.Select;
+        PickerNote.Show(ae_, noted_ == null ? null : NoteOf(noted_));
+    }
 }

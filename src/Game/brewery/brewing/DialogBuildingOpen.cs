@@ -11,6 +11,7 @@ public sealed class DialogBuildingOpen : BreweryConfirm<DialogBuildingOpen>
         base.DispIn();
         Label(Layers.MainText, Id.SYSTEM_TEXT.SAKE_BREWING_BUILIDING_OPEN_CONFIRM);
         ShowRow(0, AtlasId.Dialog.CurrencyIcon, UserData.Player.DispCurrency, ClosedFace.Price);
+        ae_[Layers.BrewPicture].Visible = false;
         ae_[Layers.DeckNamePlate].Visible = false;
     }
 }

@@ -23,6 +23,7 @@ public sealed class DialogSakeBrewConfirm : BreweryConfirm<DialogSakeBrewConfirm
         ShowRow(0, AtlasId.Dialog.CreditIcon, UserData.Player.DispCredit, Consumption * Num);
         ShowRow(1, AtlasId.Dialog.TavdamaIcon, UserData.Item.GetQuantity(BrewPlan.TavtamaId), Num);
         ShowWarning(Warning);
+        ae_[Layers.BrewPicture].Visible = !Warning;
         ae_[Layers.OpenPicture].Visible = false;
         ae_[Layers.Ball].Visible = false;
     }

@@ -6,6 +6,12 @@ public sealed class DialogSelectMaterial : BreweryPicker<DialogSelectMaterial>
 {
     const int ELEMENT_WIDTH = 192, ELEMENT_HEIGHT = 240, Rows = 5, Columns = 9;
 
+    /// <summary>The first row stands on the board of the shelf.</summary>
+    const float TopMargin = 136;
+
+    /// <summary>So many entries leave room for the barrels at the right end of the shelf.</summary>
+    const int BesideStores = 5;
+
     /// <summary>How much one batch takes.</summary>
     public int Consumption { get; set; }
 
@@ -24,8 +30,9 @@ public sealed class DialogSelectMaterial : BreweryPicker<DialogSelectMaterial>
     {
         base.Init();
         ae_[Layers.CardSelectTitle].Visible = false;
-        ae_[Layers.CardAdvice].Visible = false;
+        Label(Layers.AdviceText, Id.SYSTEM_TEXT.SAKE_BREWING_MATERIAL_ADVICE);
         Label(Layers.NoIconListText, Id.SYSTEM_TEXT.WAREHOUSE_MATERIAL_NONE);
+        scroll_.TopMargin = TopMargin;
         scroll_.Init(ae_, Layers.SakeBreweryList_, Id.Ae.MaterialIconSmallName192, icon_atlas_,
             ELEMENT_WIDTH, ELEMENT_HEIGHT, Rows, Columns);
     }
@@ -34,6 +41,7 @@ public sealed class DialogSelectMaterial : BreweryPicker<DialogSelectMaterial>
     {
         base.DispIn();
         scroll_.LongTapEnable = UserData.Tutorial.FirstEnd;
+        ae_[Layers.Stores].Visible = scroll_.ElmList.Count <= BesideStores;
     }
 
     protected override IElementBase? Chosen() =>
@@ -42,6 +50,13 @@ public sealed class DialogSelectMaterial : BreweryPicker<DialogSelectMaterial>
     protected override IEnumerable<IElementBase> Others() => UserData.Material.Values
         .Where(stack => stack.Mst.material_type == MaterialType && stack.UID != SelectMUID)
         .Select(stack => new MaterialElement(stack, Consumption));
+
+    protected override PickerNote NoteOf(IElementBase entry)
+    {
+        var material = UserData.Material[entry.UID].Mst;
+        return new(material.name, material.text, (int)material.rarity,
+            material.tag_1, material.tag_2, material.tag_3, material.tag_4);
+    }
 
     protected override void Decide(IElementBase? selected) => SelectMUID = selected?.UID ?? -1;
 }

@@ -6,6 +6,9 @@ public sealed class DialogSelectSakeCard : BreweryPicker<DialogSelectSakeCard>
 {
     const int Rows = 3, Columns = 7;
 
+    /// <summary>The frame of a selected cell reaches beyond the cell.</summary>
+    const float TopMargin = 20;
+
     /// <summary>The card in the slot, before and after; -1 for none.</summary>
     public int SelectPartsId { get; set; } = -1;
 
@@ -22,8 +25,10 @@ public sealed class DialogSelectSakeCard : BreweryPicker<DialogSelectSakeCard>
     {
         base.Init();
         ae_[Layers.MaterialSelectTitle].Visible = false;
-        ae_[Layers.MaterialAdvice].Visible = false;
+        ae_[Layers.Stores].Visible = false;
+        Label(Layers.AdviceText, Id.SYSTEM_TEXT.SAKE_BREWING_CARD_ADVICE);
         Label(Layers.NoIconListText, Id.SYSTEM_TEXT.SAKE_BREWING_SAKE_CARD_NONE);
+        scroll_.TopMargin = TopMargin;
         scroll_.Init(ae_, Layers.SakeBreweryList_, Id.Ae.CharacterIcon, icon_atlas_,
             SakeCardElement.WIDTH, SakeCardElement.HEIGHT, Rows, Columns);
     }
@@ -35,6 +40,12 @@ public sealed class DialogSelectSakeCard : BreweryPicker<DialogSelectSakeCard>
         .Where(card => card.recipe == 0 || BrewPlan.IsActive(card))
         .Where(card => card.id != SelectPartsId && !Build.SakeCards.Exists(placed => placed.pid == card.id))
         .Select(card => new SakeCardElement(card));
+
+    protected override PickerNote NoteOf(IElementBase entry)
+    {
+        var card = MasterData.BuildingParts[entry.MasterId];
+        return new(card.name, card.text, card.rarity_up, card.tag_1, card.tag_2);
+    }
 
     protected override void Decide(IElementBase? selected) => SelectPartsId = selected?.MasterId ?? -1;
 

@@ -23,7 +23,11 @@ public sealed class GetDialog : DialogBase<GetDialog>
         ae_icon_ = Own(Loader.AePlayer.LoadAsync(Id.Ae.MaterialIconSmall160, atlas_icon_));
     }
 
-    public override void Init() => Label(Layers.PreButtonText, Id.SYSTEM_TEXT.COMMON_CONFIRM);
+    public override void Init()
+    {
+        Label(Layers.PreButtonText, Id.SYSTEM_TEXT.COMMON_CONFIRM);
+        Label(Layers.NoteText, Id.SYSTEM_TEXT.LOGINBONUS_SENT);
+    }
 
     public override void DispIn()
     {

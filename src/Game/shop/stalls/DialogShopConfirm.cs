@@ -10,7 +10,7 @@ public sealed class DialogShopConfirm : DialogBase<DialogShopConfirm>
     static readonly int[] Texts =
     [
         Layers.ItemNameText, Layers.ItemText, Layers.ItemPossessionNum, Layers.PossessionCreditNum,
-        Layers.ConsumptionCreditNum,
+        Layers.ConsumptionCreditNum, Layers.PriceNote, Layers.HeldNote,
     ];
 
     static readonly int[] CurrencyIcons = [Layers.PossessionCreditIconPos, Layers.ConsumptionCreditIconPos];
@@ -98,6 +98,7 @@ public sealed class DialogShopConfirm : DialogBase<DialogShopConfirm>
     void ShowPrice(MasterShop.Items product)
     {
         ae_[Layers.ConsumptionCreditNum].String = product.price.ToString();
+        ae_[Layers.PriceNote].String = ae_[Layers.HeldNote].String = ShopCurrency.Note(product);
         if (ShopCurrency.Of(product) is not { } currency) return;
         foreach (var layer in CurrencyIcons) ShopCurrency.ShowIcon(currency, ae_[layer], atlas_);
         if (currency.Held < product.price) Label(Layers.PossessionCreditNum, Id.SYSTEM_TEXT.COMMON_RED, currency.Held);

@@ -54,9 +54,7 @@ public sealed class ScrollShopList : RowList<ScrollShopList.RecodeData>
         cell[Layers.Sale].Visible = product.is_sale > 0;
         cell[Layers.CreditText].String = product.price.ToString();
         ShopCurrency.ShowIcon(ShopCurrency.Of(product), cell[Layers.CreditIcon], atlas);
-        // Paid currency has no icon of its own, so a note names it.
-        var paidOnly = product.type == Id.CURRENCY_TYPE.PAY_CURRENCY;
-        cell[Layers.NoteText].String = paidOnly ? MasterData.TextSystem[Id.SYSTEM_TEXT.GAME_CURRENCY_PAY] : "";
+        cell[Layers.NoteText].String = ShopCurrency.Note(product);
     }
 
     static void DrawPack(MasterPayShop.Items pack, Qv.AePlayer cell, Qv.Atlas atlas)

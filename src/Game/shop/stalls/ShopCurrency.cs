@@ -32,6 +32,10 @@ public sealed record ShopCurrency(string Name, int Held, string? Sprite, int Ite
 
     public static ShopCurrency? Of(MasterShop.Items product) => Of((int)product.type);
 
+    /// <summary>Paid currency has no icon of its own, so a note beside the price names it; "" for all others.</summary>
+    public static string Note(MasterShop.Items product) =>
+        product.type == Id.CURRENCY_TYPE.PAY_CURRENCY ? MasterData.TextSystem[Id.SYSTEM_TEXT.GAME_CURRENCY_PAY] : "";
+
     /// <summary>
     /// Shows the icon of a currency, or nothing for null. Cancels a picture that is still loading for the layer.
     /// </summary>

@@ -132,6 +132,7 @@ public sealed partial class UIShopItems : UIBaseHome
     {
         DispShopID = id;
         ae_.SetVisible(DailyLayers, LineUp is { Daily: true });
+        ae_[Layers.Cat].Visible = LineUp is not { Daily: true };
         ShowCountdown();
         ReloadCurrency();
     }

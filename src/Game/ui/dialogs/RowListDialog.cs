@@ -10,12 +10,13 @@ public abstract class RowListDialog<T, TList, TEntry> : DialogBase<T>
     /// <summary>Null until <see cref="LoadList"/>.</summary>
     protected TList list_;
 
-    int area_;
-
     public override bool Ready => base.Ready && list_ is { Ready: true };
 
+    /// <summary>The layer that the list fills when it is shown next.</summary>
+    protected int ListArea { get; set; }
+
     /// <summary>A finger is on the list, or lifts from it.</summary>
-    protected bool ListPushed => ae_[area_].Push;
+    protected bool ListPushed => ae_[ListArea].Push;
 
     public override void Disp()
     {
@@ -41,7 +42,7 @@ public abstract class RowListDialog<T, TList, TEntry> : DialogBase<T>
     /// <summary>Starts loading a list of one column, named like its class, for the place of a layer.</summary>
     protected void LoadList(int area, Id.Ae cell, int rows, float rowHeight)
     {
-        area_ = area;
+        ListArea = area;
         list_ = SceneLists.Vertical<TList>(typeof(TList).Name, rows, 1, new(Qv.Define.DISP_W, rowHeight));
         list_.Load(cell, atlas_);
     }
@@ -49,7 +50,7 @@ public abstract class RowListDialog<T, TList, TEntry> : DialogBase<T>
     /// <summary>Once the dialog has come in.</summary>
     protected void ShowList(List<TEntry> entries)
     {
-        list_.SetArea(ae_[area_]);
+        list_.SetArea(ae_[ListArea]);
         list_.Show(entries);
     }
 }
