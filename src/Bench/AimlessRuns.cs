@@ -1,8 +1,8 @@
 using PlayHost;
 
 /// <summary>
-/// Many players without a plan; prints what each one that fails has done. <c>./bench aimless FIRST COUNT</c> chooses
-/// the seeds.
+/// Many players without a plan; prints what each one that fails has done, and at the end the taps without a sound or a
+/// pressed look. <c>./bench aimless FIRST COUNT</c> chooses the seeds.
 /// </summary>
 public static class AimlessRuns
 {
@@ -15,7 +15,9 @@ public static class AimlessRuns
         var count = words.Length > 3 ? int.Parse(words[3]) : 20;
         Engine.Log.ToConsole = false;
         StaticValues.Remember();
-        var failed = Enumerable.Range(first, count).Count(Fails);
+        var listener = new Listener();
+        var failed = Enumerable.Range(first, count).Count(seed => Fails(seed, listener));
+        foreach (var line in listener.Report()) Console.WriteLine(line);
         var unsent = new Server.Operations().All
             .Where(operation => operation is { IsAnswered: true, Reads: false })
             .Select(operation => operation.Path)
@@ -24,11 +26,11 @@ public static class AimlessRuns
             $"aimless play: {failed} of {count} seeds fail; never reached: {string.Join(' ', unsent.Order())}");
     }
 
-    static bool Fails(int seed)
+    static bool Fails(int seed, Listener listener)
     {
         try
         {
-            AimlessPlayer.Play(seed, Outings);
+            AimlessPlayer.Play(seed, Outings, listener);
             Console.WriteLine($"seed {seed} passes");
             return false;
         }

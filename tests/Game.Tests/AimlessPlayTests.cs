@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>One short outing from each scene. <c>./bench aimless</c> plays many long ones.</summary>
+/// <summary>One short outing from each scene, and the tutorial. <c>./bench aimless</c> plays many more.</summary>
 public sealed class AimlessPlayTests
 {
     [Theory]
@@ -8,5 +8,6 @@ public sealed class AimlessPlayTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
+    [InlineData(4)]
     public void APlayerWithoutAPlanBreaksNothingAndFindsHome(int seed) => AimlessPlayer.Play(seed, outings: 1);
 }

@@ -62,7 +62,6 @@ public sealed class Pupil : IDisposable
             if (turns == MostTurns)
                 throw Game.Failure(
                     $"Stuck in {Scenes.Active} at {Script.Player.Current}, last pointer {TouchAe.Layout}.");
-            turn_++;
             Act();
         }
         return this;
@@ -78,8 +77,10 @@ public sealed class Pupil : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    void Act()
+    /// <summary>Does the one next thing that the tutorial asks for, or waits a step.</summary>
+    public void Act()
     {
+        turn_++;
         if (Scenes.Active == "Title") PassTitle();
         else if (Reading.LineWaits) Game.Tap(Reading.OnTalk);
         else if (TouchAe.Area is { } area) TapPointer(area);

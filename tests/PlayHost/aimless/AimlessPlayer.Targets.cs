@@ -34,7 +34,7 @@ public sealed partial class AimlessPlayer
     }
 
     /// <summary>The scene's screen, and the dialogs over it.</summary>
-    static string Screen => string.Join(" > ",
+    internal static string Screen => string.Join(" > ",
     [
         Qv.SceneManager.BaseScene switch
         {

@@ -7,12 +7,12 @@ namespace PlayHost;
 
 /// <summary>
 /// A player without a plan: seeded taps, drags, long presses, keys, resizes, clock jumps and lost replies. It fails on
-/// an exception, an error in the log, a request that the server refuses, a place with no way home, and holdings that
-/// differ from the server's. The same seed plays the same game.
+/// an exception, an error in the log, a request that the server refuses, a tutorial that can't be finished, a place
+/// with no way home, and holdings that differ from the server's. The same seed plays the same game.
 /// </summary>
 public sealed partial class AimlessPlayer
 {
-    const int MovesOfAnOuting = 150, LongestWayHome = 400, MovesTold = 25;
+    const int MovesOfAnOuting = 150, LongestWayHome = 400, LongestTutorial = 20_000, MovesTold = 25;
     const int English = 10;
 
     /// <summary>Where later outings begin. Most screens are those of home.</summary>
@@ -50,29 +50,35 @@ public sealed partial class AimlessPlayer
     /// <summary>The paths that the players of this process have sent requests to.</summary>
     public static HashSet<string> Sent { get; } = [];
 
-    /// <summary>Begins in one of the four scenes, in turn by the seed, and comes home after each outing.</summary>
-    public static void Play(int seed, int outings)
+    /// <summary>
+    /// Begins in one of the four scenes, in turn by the seed, and comes home after each outing. Every fifth seed has a
+    /// new account instead of a rich one, and the tutorial in place of half its outings.
+    /// </summary>
+    public static void Play(int seed, int outings, Listener listener = null)
     {
-        using var game = GameHost.AtHome(
+        using var pupil = seed % 5 == 4 ? new Pupil() : null;
+        using var rich = pupil != null ? null : GameHost.AtHome(
             with: account => new AimlessAccount(account, new(seed)).Equip(), test: $"aimless-{seed}");
+        var game = rich ?? pupil.Game;
         game.Tell($"seed {seed}");
         if (seed % 3 == 2) SaveLoad.Data.Language = English;
         Rng.Seed(seed);
         var player = new AimlessPlayer(game, seed);
+        listener?.Join(game);
         try
         {
-            for (var outing = 0; outing < outings; outing++)
-            {
-                player.GoTo(outing == 0 ? (Scene)(seed % 4) : player.Pick(haunts));
-                for (var move = 0; move < MovesOfAnOuting; move++) player.Move();
-                player.FindHome();
-                player.CheckHoldings();
-            }
+            if (pupil != null) player.PlayTutorial(pupil);
+            for (var outing = 0; outing < (pupil == null ? outings : outings / 2); outing++)
+                player.GoOut(outing == 0 ? (Scene)(seed % 4) : player.Pick(haunts));
         }
         catch (Exception fault)
         {
             var lastMoves = string.Join("\n", player.moves.TakeLast(MovesTold));
             throw new InvalidOperationException($"Seed {seed} fails after\n{lastMoves}\n", fault);
+        }
+        finally
+        {
+            listener?.Leave();
         }
     }
 
@@ -81,6 +87,29 @@ public sealed partial class AimlessPlayer
         HomeVisit.Scene?.Current == Home.SubScene.Home && GameHost.IsIdle && !LoaderScreen.IsDisp
         && !GameDialog.Active && !Popup.System.Active && !Script.Player.Active
         && Shown.Layers().Any(one => one is { Name: "FieldButton", Listens: true });
+
+    /// <summary>Chance would hardly find the guided drags, so between its moves the player does as told.</summary>
+    void PlayTutorial(Pupil pupil)
+    {
+        var obedience = Pick([.3, .6, .9]);
+        for (var turns = 0; !Pupil.IsFree; turns++)
+        {
+            if (turns == LongestTutorial)
+                throw game.Failure($"The tutorial is stuck in {Screen} at {Script.Player.Current}.");
+            if (Chance(obedience)) pupil.Act();
+            else Move();
+        }
+        FindHome();
+        CheckHoldings();
+    }
+
+    void GoOut(Scene scene)
+    {
+        GoTo(scene);
+        for (var move = 0; move < MovesOfAnOuting; move++) Move();
+        FindHome();
+        CheckHoldings();
+    }
 
     void GoTo(Scene scene)
     {
