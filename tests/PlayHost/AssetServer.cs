@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using System.Collections.Concurrent;
-using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using System.Threading.Tasks;
@@ -12,15 +11,11 @@ namespace PlayHost;
 /// <summary>A resource server on this machine with a small world of assets, which can fail when told to.</summary>
 public sealed class AssetServer : IDisposable
 {
-    readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    readonly Loopback port;
     readonly ConcurrentDictionary<string, byte[]> files = [];
     readonly List<Item> items = [];
 
-    public AssetServer()
-    {
-        listener.Start();
-        _ = Serve();
-    }
+    public AssetServer() => port = new(Converse);
 
     /// <summary>A server with everything that the content builder has made.</summary>
     public static AssetServer Built()
@@ -34,7 +29,7 @@ public sealed class AssetServer : IDisposable
         };
     }
 
-    public string Address => $"http://{listener.LocalEndpoint}";
+    public string Address => port.Address;
 
     /// <summary>Names of the files that were asked for, in order.</summary>
     public ConcurrentQueue<string> Asked { get; } = [];
@@ -86,20 +81,7 @@ public sealed class AssetServer : IDisposable
         return this;
     }
 
-    public void Dispose() => listener.Dispose();
-
-    async Task Serve()
-    {
-        try
-        {
-            while (true)
-            {
-                using var client = await listener.AcceptTcpClientAsync();
-                await Converse(client.GetStream());
-            }
-        }
-        catch (Exception end) when (end is SocketException or ObjectDisposedException) { }
-    }
+    public void Dispose() => port.Dispose();
 
     async Task Converse(NetworkStream stream)
     {
@@ -114,10 +96,9 @@ public sealed class AssetServer : IDisposable
         var path = text.ToString().Split(' ')[1].Split('?')[0].Replace("/Android/", "").TrimStart('/');
         Asked.Enqueue(path[(path.LastIndexOf('/') + 1)..].Replace(".bin", ""));
         var body = Answer(path, files.GetValueOrDefault(path));
-        var head = $"HTTP/1.1 {(body == null ? 404 : 200)} -\r\nContent-Length: {body?.Length ?? 0}\r\nConnection: close\r\n\r\n";
         try
         {
-            await stream.WriteAsync((byte[])[.. Encoding.ASCII.GetBytes(head), .. body ?? []]);
+            await stream.WriteAsync(Loopback.Reply(body == null ? 404 : 200, body ?? []));
         }
         catch (IOException)
         {

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using System.Threading.Tasks;
@@ -13,7 +12,7 @@ namespace Game.Tests.Net;
 /// </summary>
 public sealed class ScriptedServer : IDisposable
 {
-    readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    readonly Loopback port;
     readonly BodyCipher cipher = new(Config.Current.ApiBodyKey);
     readonly Queue<Answer> script;
 
@@ -21,19 +20,18 @@ public sealed class ScriptedServer : IDisposable
     public ScriptedServer(params Answer[] script)
     {
         this.script = new(script);
-        listener.Start();
-        _ = Serve();
+        port = new(Converse);
     }
 
     /// <summary>The bytes that go back to a request, whatever they are; null drops the connection.</summary>
     public delegate byte[] Answer(Request request);
 
-    public string Address => $"http://{listener.LocalEndpoint}/";
+    public string Address => port.Address + "/";
 
     public List<Request> Requests { get; } = [];
 
     /// <summary>Success, with a record or without.</summary>
-    public static Answer Ok(object record = null) => request => Http(200, Wire.Encode(new Api.CommonResultData
+    public static Answer Ok(object record = null) => request => Loopback.Reply(200, Wire.Encode(new Api.CommonResultData
     {
         body = request.Cipher.WriteReply(request["iv"], record == null ? [] : Wire.Encode(record)),
     }));
@@ -41,25 +39,9 @@ public sealed class ScriptedServer : IDisposable
     public static Answer Refuse(ResultCode code, string message = null, string error = null) =>
         Bytes(Wire.Encode(new Api.CommonResultData { result = (int)code, error = new() { message = message, code = error } }));
 
-    public static Answer Bytes(byte[] body, int status = 200) => _ => Http(status, body);
+    public static Answer Bytes(byte[] body, int status = 200) => _ => Loopback.Reply(status, body);
 
-    public void Dispose() => listener.Dispose();
-
-    static byte[] Http(int status, byte[] body) =>
-        [.. Encoding.ASCII.GetBytes($"HTTP/1.1 {status} -\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"), .. body];
-
-    async Task Serve()
-    {
-        try
-        {
-            while (true)
-            {
-                using var client = await listener.AcceptTcpClientAsync();
-                await Converse(client.GetStream());
-            }
-        }
-        catch (Exception end) when (end is SocketException or ObjectDisposedException) { }
-    }
+    public void Dispose() => port.Dispose();
 
     async Task Converse(NetworkStream stream)
     {

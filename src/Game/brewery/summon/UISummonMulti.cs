@@ -236,7 +236,7 @@ public sealed class UISummonMulti : UISummonPresentation
         }
         for (var i = 0; i < Charas.Length && state_ == State.Idle; i++)
         {
-            if (cards_[i].Frame.Tap || new_ae_[Places[i].Dice].Tap) ShowResult(i, Resume);
+            if (Tapped(cards_[i].Frame.Tap || new_ae_[Places[i].Dice].Tap)) ShowResult(i, Resume);
             else if (cards_[i].Frame.LongTap)
             {
                 state_ = State.None;

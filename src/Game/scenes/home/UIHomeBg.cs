@@ -57,7 +57,7 @@ public sealed class UIHomeBg : UIBase
     int disp_layer_ = 1;
     Id.Ae now_id_ = scene_infos_[Home.SubScene.Home].AeId;
     Home.SubScene now_scene_ = Home.SubScene.Home;
-    float fade_time_, fade_target_;
+    AlphaFade fade_;
 
     /// <summary>The running fade leads back to home.</summary>
     bool end_flag_;
@@ -114,17 +114,9 @@ public sealed class UIHomeBg : UIBase
         state_ = eState.ChangeStart;
     }
 
-    public void FadeIn(float fade_time)
-    {
-        fade_time_ = fade_time;
-        fade_target_ = 1;
-    }
+    public void FadeIn(float fade_time) => fade_ = new(1, fade_time);
 
-    public void FadeOut(float fade_time)
-    {
-        fade_time_ = fade_time;
-        fade_target_ = 0;
-    }
+    public void FadeOut(float fade_time) => fade_ = new(0, fade_time);
 
     public override void UpdateUI()
     {
@@ -167,12 +159,9 @@ public sealed class UIHomeBg : UIBase
     /// <summary>One step of the newer room; true at the end of the fade.</summary>
     bool FadeStep()
     {
-        var seconds = Engine.Time.Delta;
         // A room that was left before it had come shows nothing.
         if (Newer is not { Active: true }) return true;
-        var end = seconds >= fade_time_;
-        Newer.Alpha = end ? fade_target_ : Newer.Alpha + (fade_target_ - Newer.Alpha) * (seconds / fade_time_);
-        fade_time_ -= seconds;
-        return end;
+        Newer.Alpha = fade_.Step(Newer.Alpha);
+        return fade_.Done;
     }
 }

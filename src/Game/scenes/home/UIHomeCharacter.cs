@@ -55,7 +55,7 @@ public sealed class UIHomeCharacter : Engine.Component
     MasterChara.Items mst_;
     int left_pos_no_;
     long chara_uid_ = -1;
-    float fade_time_, fade_target_;
+    AlphaFade fade_;
     string prefab_name_;
     bool load_, visible_;
     Qv.Layer layer_ = Qv.Layer.BACK_SPINE;
@@ -133,22 +133,13 @@ public sealed class UIHomeCharacter : Engine.Component
     {
         var target = on ? 1 : 0;
         if (state_ != State.Main || spine_ == null || spine_.Alpha == target) return;
-        fade_time_ = FADE_TIME;
-        fade_target_ = target;
+        fade_ = new(target, FADE_TIME);
         state_ = State.Fade;
     }
 
-    public void FadeIn(float fade_time)
-    {
-        fade_time_ = fade_time;
-        fade_target_ = 1;
-    }
+    public void FadeIn(float fade_time) => fade_ = new(1, fade_time);
 
-    public void FadeOut(float fade_time)
-    {
-        fade_time_ = fade_time;
-        fade_target_ = 0;
-    }
+    public void FadeOut(float fade_time) => fade_ = new(0, fade_time);
 
     /// <summary>Shows the figure on that layer.</summary>
     public void SetLayer(Qv.Layer layer)
@@ -278,10 +269,7 @@ public sealed class UIHomeCharacter : Engine.Component
     bool FadeStep()
     {
         if (spine_ is not { Ready: true }) return true;
-        var seconds = Engine.Time.Delta;
-        var end = seconds >= fade_time_;
-        spine_.Alpha = end ? fade_target_ : spine_.Alpha + (fade_target_ - spine_.Alpha) * (seconds / fade_time_);
-        fade_time_ -= seconds;
-        return end;
+        spine_.Alpha = fade_.Step(spine_.Alpha);
+        return fade_.Done;
     }
 }

@@ -108,17 +108,7 @@ public abstract class RowList<TEntry> : ScrollViewVerticalListBase where TEntry 
     public void CheckUpdate()
     {
         TapState = eTapState.None;
-        Index = -1;
-        // Cells go on beyond the list's edges, hidden.
-        if (!Area.CheckHit(Qv.Touch.X(0), Qv.Touch.Y(0))) return;
-        for (var line = 0; line < LineList.Count; line++)
-            for (var slot = 0; slot < DispLineItemNum; slot++)
-            {
-                TapState = TapOn(LineList[line].ItemList[slot].AeElement.Ae);
-                if (TapState == eTapState.None) continue;
-                Index = slot + DispLineItemNum * (line + CurrentLineIndex);
-                return;
-            }
+        Index = FindTouched();
     }
 
     public sealed override void ApplyListData(Item ui, int index)
@@ -158,12 +148,15 @@ public abstract class RowList<TEntry> : ScrollViewVerticalListBase where TEntry 
         Object.Active = true;
     }
 
-    eTapState TapOn(Qv.AePlayer cell)
+    protected override bool TakeTouch(Qv.AePlayer cell)
     {
-        if (cell is not { Active: true, Visible: true }) return eTapState.None;
         foreach (var (layer, state) in TapLayers)
-            if (cell[layer].Tap) return state;
-        return eTapState.None;
+        {
+            if (!cell[layer].Tap) continue;
+            TapState = state;
+            return true;
+        }
+        return false;
     }
 
     void OpenDetail(TEntry entry)

@@ -20,23 +20,13 @@ public class ScrollViewVerticalIconBase : ScrollViewVerticalListBase
     public void CheckUpdate()
     {
         TapState = eTapState.None;
-        Index = -1;
-        if (!Area.CheckHit(Qv.Touch.X(0), Qv.Touch.Y(0))) return;
-        for (var line = 0; line < LineList.Count; line++)
-            for (var cell = 0; cell < DispLineItemNum; cell++)
-            {
-                TapState = Touched(LineList[line].ItemList[cell].AeElement.Ae);
-                if (TapState == eTapState.None) continue;
-                Index = cell + DispLineItemNum * (line + CurrentLineIndex);
-                return;
-            }
+        Index = FindTouched();
     }
 
-    eTapState Touched(Qv.AePlayer ae)
+    protected override bool TakeTouch(Qv.AePlayer cell)
     {
-        if (ae is not { Active: true, Visible: true }) return eTapState.None;
-        if (!ae[TapLayerId].Tap) return ae[TapLayerId].LongTap ? eTapState.LongTap : eTapState.None;
-        Sound.Se.Play(Id.PkgSe.SE002_sys_decide, 1, false, 0, 128);
-        return eTapState.Tap;
+        if (UIBase.Tapped(cell[TapLayerId].Tap)) TapState = eTapState.Tap;
+        else if (cell[TapLayerId].LongTap) TapState = eTapState.LongTap;
+        return TapState != eTapState.None;
     }
 }

@@ -55,6 +55,24 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
 
     protected override (float Before, float Behind) Padding => (PaddingTop, PaddingBottom + Spacing);
 
+    /// <summary>Asks the cells that show until one was touched, and answers the index of its entry; else -1.</summary>
+    protected int FindTouched()
+    {
+        // Cells go on beyond the list's edges, hidden.
+        if (!Area.CheckHit(Qv.Touch.X(0), Qv.Touch.Y(0))) return -1;
+        for (var line = 0; line < LineList.Count; line++)
+            for (var slot = 0; slot < DispLineItemNum; slot++)
+            {
+                var cell = LineList[line].ItemList[slot].AeElement.Ae;
+                if (cell is { Active: true, Visible: true } && TakeTouch(cell))
+                    return slot + DispLineItemNum * (line + CurrentLineIndex);
+            }
+        return -1;
+    }
+
+    /// <summary>Notes what the finger has done to a cell; false when it has done nothing.</summary>
+    protected virtual bool TakeTouch(Qv.AePlayer cell) => false;
+
     /// <summary>
     /// Makes the frame, the lines and the cell of a list on an object. The list stays hidden from touches until the
     /// object is active.
