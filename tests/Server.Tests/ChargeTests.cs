@@ -34,6 +34,41 @@ public class ChargeTests
     }
 
     [Fact]
+    public void TheTutorialSummonsNewFacesWhileThereAreAny()
+    {
+        using var game = new ServerHost();
+        game.Enter(tutorial: true);
+        var sake = UserData.Sake.Values.First();
+        var strangers = Odds.Summon(sake.Mst).Select(row => row.Chara.id)
+            .Except(UserData.Chara.Values.Select(chara => chara.CharaId))
+            .ToArray();
+
+        Assert.Equal(strangers.Order(), strangers.Select(_ => Summon()).Order());
+        Assert.Contains(Summon(), Odds.Summon(sake.Mst).Select(row => row.Chara.id));
+
+        int Summon() => game.Ask(new ApiCharacterSummon(sake.UID, 1)).charas[0].cid;
+    }
+
+    [Fact]
+    public void OnlyTheRerollThatTheTutorialForcesIsAlwaysLucky()
+    {
+        using var game = new ServerHost();
+        game.Enter(tutorial: true).With(account => account.Currency(9999));
+        var chara = game.Ask(new ApiCharacterSummon(UserData.Sake.Values.First().UID, 1)).charas[0];
+
+        Assert.True(NothingFalls());
+        Assert.Contains(false, Enumerable.Range(0, 10).Select(_ => NothingFalls()));
+
+        bool NothingFalls()
+        {
+            var before = chara;
+            chara = game.Ask(new ApiTutorialReroll(chara.uid, 0)).chara;
+            return chara.str >= before.str && chara.vit >= before.vit
+                && chara.tec >= before.tec && chara.men >= before.men;
+        }
+    }
+
+    [Fact]
     public void AGiftOfTheTutorialComesOnce()
     {
         using var game = new ServerHost();

@@ -17,6 +17,7 @@ public static class SummonOperations
         stack.qty -= sent.count;
 
         var odds = Odds.Summon(MasterData.Sake[stack.sid]);
+        if (Tutorial.Runs(account)) odds = Strangers(account, odds);
         var goods = new Delivery(turn);
         for (var i = 0; i < sent.count; i++)
             goods.Add(Id.ITEM_TYPES.CHARACTER, Odds.Draw(odds, row => row.Weight).Chara.id, 1);
@@ -44,5 +45,13 @@ public static class SummonOperations
         if (wasOpen && account.Rerolls.Count == 0)
             Tutorial.Reach(account, Id.TUTORIAL_FLAGS.CHARA_SUMMON_01_DECIDE, Id.TUTORIAL_FLAGS.CHARA_SUMMON_02_DECIDE);
         return new();
+    }
+
+    /// <summary>The tutorial promises new friends, so it leaves out those who are here, while others are left.</summary>
+    static (MasterChara.Items Chara, int Weight)[] Strangers(
+        Account account, (MasterChara.Items Chara, int Weight)[] odds)
+    {
+        var strangers = Array.FindAll(odds, row => !account.Charas.Exists(held => held.cid == row.Chara.id));
+        return strangers.Any(row => row.Weight > 0) ? strangers : odds;
     }
 }

@@ -39,6 +39,17 @@ public static class Characters
         static int Value() => Lots.Next(Odds.HighestValue + 1);
     }
 
+    /// <summary>Draws the four individual values so that each one rises, unless it is the highest already.</summary>
+    public static void RollHigher(CommonCharaResultData chara)
+    {
+        chara.str = Above(chara.str);
+        chara.vit = Above(chara.vit);
+        chara.tec = Above(chara.tec);
+        chara.men = Above(chara.men);
+
+        static int Above(int value) => Lots.Between(Math.Min(value + 1, Odds.HighestValue), Odds.HighestValue);
+    }
+
     public static bool IsFusionOnly(int id) => MasterData.Chara[id].is_brand == Id.CHARA_TYPE.MIX;
 
     public static CommonCharaResultData Held(Account account, long uid) =>

@@ -29,7 +29,9 @@ public static class Rerolls
         var chara = account.Charas.Find(chara => chara.uid == charaUid);
         if (chara == null || !account.Rerolls.TryGetValue(charaUid, out var count)) throw new Refusal("uid");
         account.Rerolls[charaUid] = ++count;
-        Characters.Roll(chara);
+        // The tutorial forces this reroll on the player and allows no second one, so it must not spoil the friend.
+        if (Tutorial.Awaits(account, Id.TUTORIAL_FLAGS.INDIVIDUAL_VALUE_REROLL)) Characters.RollHigher(chara);
+        else Characters.Roll(chara);
         if (itemUid != 0)
         {
             var die = Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM);

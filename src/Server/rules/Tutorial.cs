@@ -10,6 +10,9 @@ public static class Tutorial
 {
     public static bool Runs(Account account) => !Holds(account, Flag.FIRST_END);
 
+    /// <summary>The tutorial runs, and this step is still to come.</summary>
+    public static bool Awaits(Account account, Flag step) => Runs(account) && !Holds(account, step);
+
     /// <summary>Nothing after the tutorial.</summary>
     public static void Reach(Account account, Flag step)
     {
