@@ -35,6 +35,23 @@ public sealed class LibraryTests
         Assert.NotNull(Shown.Find("CharaTapArea"));
     }
 
+    [Fact]
+    public void OnlyWhatWasOwnedTellsAboutItself()
+    {
+        using var game = GameHost.AtHome();
+        Open(game).Wait(2);
+        var entries = MasterData.Chara.Values.OrderBy(row => row.sort_id).Select(row => row.id).ToList();
+        var owned = UserData.Library.CharaIdList;
+
+        game.TapEntry(entries.FindIndex(id => !owned.Contains(id)), "Plate").Wait(1);
+        Assert.False(DialogDetail.Active);
+
+        game.TapEntry(entries.IndexOf(owned[0]), "Plate").Wait(2).Keep("library-friend");
+        Assert.True(DialogDetail.Active);
+        game.Tap("CloseButton").UntilClosed().Tap("DailyButton").Wait(1).LongPressEntry(0, "Plate").Wait(1);
+        Assert.Equal(MasterData.Arms.Values.MinBy(row => row.sort_id).name, Shown.Text("ArmsNameText"));
+    }
+
     static GameHost Open(GameHost game)
     {
         HomeVisit.Scene.ChangeSubSceneHome(SubScene.Library, MainMenu.eButtonType.None);

@@ -15,6 +15,8 @@ public sealed class LibraryCharaList : LibraryList
 
     public override bool Ready => base.Ready && parts.Ready;
 
+    protected override Id.ITEM_TYPES Kind => Id.ITEM_TYPES.CHARACTER;
+
     protected override IEnumerable<int> All =>
         MasterData.Chara.Values.OrderBy(row => row.sort_id).Select(row => row.id);
 

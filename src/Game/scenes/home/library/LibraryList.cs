@@ -1,7 +1,7 @@
 using Layers = AeId.MaterialIconSmallName160;
 
 /// <summary>A page of the collection book: everything of its kind, the missing things as shadows.</summary>
-public abstract class LibraryList : ScrollViewVerticalListBase
+public abstract class LibraryList : ScrollViewVerticalIconBase
 {
     const string Unknown = "？？？";
 
@@ -17,6 +17,8 @@ public abstract class LibraryList : ScrollViewVerticalListBase
     /// <summary>How many of the entries the player has owned.</summary>
     public int Found { get; private set; }
 
+    protected abstract Id.ITEM_TYPES Kind { get; }
+
     /// <summary>All entries in their order.</summary>
     protected abstract IEnumerable<int> All { get; }
 
@@ -25,6 +27,7 @@ public abstract class LibraryList : ScrollViewVerticalListBase
     public virtual void Load()
     {
         book = Loader.Atlas.LoadAsync(Id.Atlas.Challenge);
+        TapLayerId = Layers.Plate;
         PaddingTop = 4;
         PaddingBottom = 16;
         Initialize(Id.Ae.MaterialIconSmallName160, Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon));
@@ -39,6 +42,13 @@ public abstract class LibraryList : ScrollViewVerticalListBase
         Found = ids.Count(known.Contains);
         CurrentItemNum = ids.Length;
         ResetScrollPosition();
+    }
+
+    /// <summary>A tap or a long press on a known thing tells what it is; the others keep their secret.</summary>
+    public void AnswerTouch()
+    {
+        CheckUpdate();
+        if (TapState != eTapState.None && known.Contains(ids[Index])) DialogDetail.Open(Kind, ids[Index], null);
     }
 
     public override void ApplyListData(Item ui, int index)

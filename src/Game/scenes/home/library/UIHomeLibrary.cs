@@ -108,6 +108,9 @@ public sealed class UIHomeLibrary : UIBaseHome
                 step_ = Step.Back;
                 ChangeSubScene(Home.SubScene.Home);
                 break;
+            case Step.Main:
+                List.AnswerTouch();
+                break;
         }
     }
 
