@@ -37,6 +37,8 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
     {
         base.Init();
         Label(Layers.UserNameTextLabel, Id.USER_TEXT.USER_CREATE_USERNAME_LABEL);
+        ae_[Layers.NameLimitText].String = string.Format(
+            UserText.Get(Id.USER_TEXT.USER_CREATE_USERNAME_LIMIT), PkgConstants.Get(Id.PKG_CONSTANTS.USERNAME_LENGTH));
         Label(Layers.BarthdayTextLabel, Id.USER_TEXT.USER_CREATE_BIRTHDAY_LABEL);
         Label(Layers.CautionTxet, Id.USER_TEXT.USER_CREATE_BIRTHDAY_NOTICE);
         Label(Layers.CheckBoxTxetLabel, Id.USER_TEXT.USER_CREATE_BIRTHDAY_CHECK);

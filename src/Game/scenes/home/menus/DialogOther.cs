@@ -43,6 +43,8 @@ public sealed class DialogOther : TileDialog<DialogOther>
         new(Layers.InquiryButton, Layers.InquiryButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_REVIEW, Review),
     ];
 
+    protected override Id.SYSTEM_TEXT Heading => Id.SYSTEM_TEXT.SUBMENU_OTHER;
+
     protected override Tile[] Tiles => tiles;
 
     protected override bool TakesTaps => state_ == State.Main;

@@ -41,6 +41,8 @@ public sealed class DialogSubMenu : TileDialog<DialogSubMenu>
 
     public Result Res { get; private set; }
 
+    protected override Id.SYSTEM_TEXT Heading => Id.SYSTEM_TEXT.HOME_SUBMENU_BTN;
+
     protected override Tile[] Tiles => tiles;
 
     protected override bool TakesTaps => state_ == State.Main;

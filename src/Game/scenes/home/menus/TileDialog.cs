@@ -8,6 +8,8 @@ public abstract class TileDialog<T> : DialogBase<T> where T : TileDialog<T>, new
     /// <summary>A tile with its caption and what a tap on it does. Earlier ones are asked first.</summary>
     protected readonly record struct Tile(int Button, int Caption, Id.SYSTEM_TEXT Text, Action Act);
 
+    protected abstract Id.SYSTEM_TEXT Heading { get; }
+
     protected abstract Tile[] Tiles { get; }
 
     /// <summary>Taps count.</summary>
@@ -22,6 +24,7 @@ public abstract class TileDialog<T> : DialogBase<T> where T : TileDialog<T>, new
     public override void DispIn()
     {
         base.DispIn();
+        Label(Layers.TitleText, Heading);
         foreach (var tile in Tiles) Label(tile.Caption, tile.Text);
     }
 
