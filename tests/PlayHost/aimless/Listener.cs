@@ -5,8 +5,8 @@ using Touch = Qv.Touch;
 namespace PlayHost;
 
 /// <summary>
-/// Listens while somebody plays: which taps that a layer took stayed without a sound, which buttons showed no pressed
-/// look under the finger, and where no music played.
+/// Listens while somebody plays: which taps stayed without a sound, which buttons showed no pressed look
+/// under the finger, and where no music played.
 /// </summary>
 public sealed class Listener
 {
@@ -15,6 +15,8 @@ public sealed class Listener
 
     /// <summary>Steps without music that count as a silence, and not as a change of the tune.</summary>
     const int LongSilence = 150;
+
+    const string NoLayer = "(no layer)";
 
     readonly SortedDictionary<string, Tally> taps = [];
     
@@ -44,8 +46,8 @@ public sealed class Listener
     [
         .. taps.Where(tap => tap.Value.SilentWithEffect > 0).Select(tap =>
             $"silent: {tap.Key}: {tap.Value.SilentWithEffect} of {tap.Value.Heard + tap.Value.Silent} taps"),
-        .. taps.Where(tap => tap.Value is { Heard: 0, SilentWithEffect: 0, Silent: > 0 }).Select(tap =>
-            $"no answer: {tap.Key}: {tap.Value.Silent} taps"),
+        .. taps.Where(tap => tap.Value is { Heard: 0, SilentWithEffect: 0, Silent: > 0 } && !tap.Key.EndsWith(NoLayer))
+            .Select(tap => $"no answer: {tap.Key}: {tap.Value.Silent} taps"),
         // Icons, cells and check boxes answer by what they show afterwards.
         .. taps.Where(tap => tap.Value is { Pressed: 0, Flat: > 0 } && tap.Key.Contains("Button"))
             .Select(tap => $"no pressed look: {tap.Key}"),
@@ -75,7 +77,7 @@ public sealed class Listener
     void AfterStep()
     {
         if (Input.Touches.Count > 0 && Input.Touches[0].Phase == TouchPhase.Began) NotePress();
-        if (tapped.Count > 0) NoteTap();
+        if (tapped.Count > 0 || GameUtil.DisplayTap) NoteTap();
         if (waiting is var (tally, before, step) && (sounded || App.Frame - step >= Patience))
         {
             if (sounded) tally.Heard++;
@@ -89,8 +91,9 @@ public sealed class Listener
 
     void ListenForMusic()
     {
-        // A message about a fault stops the music on purpose.
-        stepsWithoutMusic = Sound.Bgm.Playing || Popup.System.Active ? 0 : stepsWithoutMusic + 1;
+        // A message about a fault stops the music on purpose, and a scene begins its own when it is uncovered.
+        var excused = Popup.System.Active || LoaderScreen.IsDisp;
+        stepsWithoutMusic = Sound.Bgm.Playing || excused ? 0 : stepsWithoutMusic + 1;
         if (stepsWithoutMusic <= LongSilence) return;
         var place = AimlessPlayer.Screen.Split(" > ")[0] + (BattlePlay.Core is { IsMain: true } ? ", fighting" : "");
         silences[place] = int.Max(silences.GetValueOrDefault(place), stepsWithoutMusic);
@@ -107,7 +110,9 @@ public sealed class Listener
 
     void NoteTap()
     {
-        var tally = Find($"{press.Screen} {string.Join('+', tapped.Select(Shown.NameOf).Distinct())}");
+        // Figures, places on the map and the talk window take taps without a layer.
+        var layers = tapped.Count > 0 ? string.Join('+', tapped.Select(Shown.NameOf).Distinct()) : NoLayer;
+        var tally = Find($"{press.Screen} {layers}");
         tapped.Clear();
         if (press.OnButton) tally.Pressed++;
         else tally.Flat++;
