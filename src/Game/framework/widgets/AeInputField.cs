@@ -69,6 +69,8 @@ public partial class AeInputField : Component
         InputFieldObj.Object.Size = new(disp_layer.W, disp_layer.H);
         InputFieldObj.MultiLine = multiline;
         InputFieldObj.Secret = secure;
+        // The player sees what will be kept, and it stays on its plate.
+        InputFieldObj.MaxLength = MaxLength;
         InputFieldObj.Text = Text;
         InputFieldObj.Activate();
         if (text_layer_ != null) text_layer_.Visible = false;

@@ -69,6 +69,17 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void TypingStopsAtTheLongestText()
+    {
+        var entry = Open("酒", most: 4);
+        host.Type("123456").Step();
+        host.Platform.PressBackspace();
+        host.Platform.PressEnter();
+        host.Step();
+        Assert.Equal("酒12", entry.Text);
+    }
+
+    [Fact]
     public void ATapElsewhereEndsTheEntry()
     {
         var entry = Open("Hana");
