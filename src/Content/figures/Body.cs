@@ -113,8 +113,10 @@ public sealed partial class Body : IRig
         "Face" => InHead(Face()),
         "Eyes" => InHead(Part("eyes")),
         "EyesShut" => InHead(Group("eyes-happy")),
+        "EyesSad" => InHead(Group("eyes-sad")),
         "Mouth" => InHead(Part("mouth")),
         "MouthOpen" => InHead(Group("mouth-open")),
+        "MouthSad" => InHead(Group("mouth-sad")),
         "HairFront" => InHead(Fringe()),
         _ => throw new ArgumentException($"the rig has no picture {picture}"),
     };

@@ -69,6 +69,17 @@ public class StageTests
     }
 
     [Fact]
+    public void TheWordOfABuffThatActsInEveryFrameDoesNotPileUp()
+    {
+        const int Slippery = 301;
+        using var game = GameHost.AtHome(with: a => a.OpenQuest(KojiQuest));
+        game.SetOut(KojiQuest).UntilWave().Until(() => Core.EnemyList.Count > 0);
+        Core.EnemyList[0].Buffs.Add(Slippery, 20, .5f);
+        game.Wait(.8f);
+        Assert.Single(Shown.All("PopText"));
+    }
+
+    [Fact]
     public void AFriendThatFellAsTheWaveEndedDoesNotDash()
     {
         using var game = GameHost.AtHome(with: a => a.OpenQuest(KojiQuest));

@@ -12,6 +12,8 @@ public sealed class IndicateText() : IndicateBase(Id.Ae.BattlePopStatus)
         Start(unit, OnBody(unit), new(0, 100));
     }
 
+    public bool Says(Unit unit, string text) => unit == unit_ && text == text_;
+
     protected override void Init()
     {
         ae_[Layers.PopText].String = text_;

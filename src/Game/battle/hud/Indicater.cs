@@ -29,9 +29,13 @@ public sealed class Indicater : ISafeDelete
         if (Enable) Get<IndicateSkill>().Start(unit);
     }
 
+    /// <summary>Not while the same word still floats over the unit: some buffs are used in every frame.</summary>
     public void Text(Unit unit, string text)
     {
-        if (Enable) Get<IndicateText>().Start(unit, text);
+        if (!Enable) return;
+        foreach (var indicator in entry_)
+            if (indicator is IndicateText word && word.Says(unit, text)) return;
+        Get<IndicateText>().Start(unit, text);
     }
 
     public void Disp()

@@ -189,6 +189,8 @@ public sealed partial class UIFieldMap : UIBaseInOut
         camera_.Apply();
         Qv.Graphic.SetLayer(Qv.Layer.BACK);
         bg_ae_.Disp();
+        // Between the panels of the sortie only scraps of a pin would show.
+        if (!ui_sortie_.IsEnd) return;
         foreach (var point in region_list_)
             if (ui_quest_list_.IsEnd || ToScreen(point.Pos).X < ListEdge) point.Disp();
     }

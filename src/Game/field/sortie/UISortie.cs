@@ -14,7 +14,7 @@ public sealed class UISortie : UIBaseInOut
         Main,
     }
 
-    /// <summary>The first place is near the middle, for an enemy who comes alone; a boss takes the last.</summary>
+    /// <summary>The first two places are those in the middle of the stage; a boss takes the last.</summary>
     static readonly int[] ENEMY_LAYER =
     [
         Layers.QuestEnemyBaseGray01,
@@ -76,14 +76,14 @@ public sealed class UISortie : UIBaseInOut
     public static int[] EnemiesOf(MasterQuest.Items quest)
     {
         int[] places =
-    [
-        .. MasterData.Wave.Values.Where(wave => wave.quest == quest.id)
-            .SelectMany(wave => MasterData.EnemyTable.Values.Where(row => row.wave == wave.id))
-            .Select(row => row.enemy)
-            .Distinct()
-            .Concat(Enumerable.Repeat(-1, ENEMY_LAYER.Length))
-            .Take(ENEMY_LAYER.Length),
-    ];
+        [
+            .. MasterData.Wave.Values.Where(wave => wave.quest == quest.id)
+                .SelectMany(wave => MasterData.EnemyTable.Values.Where(row => row.wave == wave.id))
+                .Select(row => row.enemy)
+                .Distinct()
+                .Concat(Enumerable.Repeat(-1, ENEMY_LAYER.Length))
+                .Take(ENEMY_LAYER.Length),
+        ];
         if (quest.boss > 0) places[^1] = quest.boss;
         return places;
     }
