@@ -136,7 +136,13 @@ public sealed partial class BattleCore
     /// <summary>A desktop game runs on behind other windows, so the menu opens when the window is left.</summary>
     protected override void OnPause(bool paused)
     {
-        if (!paused || !IsMain) return;
+        if (paused) HoldForPlayer();
+    }
+
+    /// <summary>Stops a wave in which the player can't act, until they resume it.</summary>
+    void HoldForPlayer()
+    {
+        if (!IsMain) return;
         CancelDrags();
         if (!WaitsForPlayer && UserData.Tutorial is not { FirstEnd: false }) OpenMenu();
     }

@@ -122,6 +122,8 @@ public sealed partial class BattleCore : Component
     /// <summary>One frame of the battle.</summary>
     public void UpdateMain()
     {
+        // The question takes all touches, and the enemies would walk on behind it.
+        if (QuitQuestion.Window != null) HoldForPlayer();
         UpdateDragLine();
         if (!deck_arms_.IsArmsActive) EnemyLineObj.UpdateMain();
         UpdateState();

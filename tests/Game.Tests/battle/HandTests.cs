@@ -173,6 +173,20 @@ public class HandTests
     }
 
     [Fact]
+    public void TheBattleWaitsBehindTheQuestionWhetherToQuit()
+    {
+        using var game = InAWave();
+        game.Back();
+        game.Wait(.1f);
+        var time = Core.ElapsedTime;
+        game.Wait(2).Tap(QuitQuestion.Window.Ae["ButtonNo"]);
+        game.Wait(1);
+        Assert.Equal(time, Core.ElapsedTime);
+        game.Tap("ResumeButton").UntilWave().Wait(1);
+        Assert.True(Core.ElapsedTime > time);
+    }
+
+    [Fact]
     public void ThePileRefillsTheHandAndArmsCoolDown()
     {
         using var game = InAWave(a => a.FullTeam(14));

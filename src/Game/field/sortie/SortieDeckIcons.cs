@@ -27,6 +27,7 @@ public sealed class SortieDeckIcons : IScreenPart
         page[Layers.LeaderIconPos].AePlayer = leader_;
         for (var i = 0; i < arms_.Length; i++) page[ARMS_LAYER[i]].AePlayer = arms_[i];
         page[Layers.DeckDetailText].String = MasterData.TextSystem[Id.SYSTEM_TEXT.FIELD_SORTIE_DECK_LABEL];
+        page[Layers.ArmsCaption].String = MasterData.TextSystem[Id.SYSTEM_TEXT.FIELD_SORTIE_ARMS_LABEL];
         summary_ = new(page);
     }
 
