@@ -22,8 +22,7 @@ public static class CharaGrowth
 
         Money.PayCredit(account, cost.price);
         foreach (var (material, count) in cost.Needs(chara.elm)) Money.TakeMaterial(account, material, count);
-        chara.rank++;
-        chara.skin = MasterData.CharaRank[chara.rank].appearance;
+        Characters.SetRank(chara, chara.rank + 1);
         Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.CHARA_RANK_UP);
         return new() { chara = chara };
     }

@@ -50,6 +50,14 @@ public static class Characters
         static int Above(int value) => Lots.Between(Math.Min(value + 1, Odds.HighestValue), Odds.HighestValue);
     }
 
+    /// <summary>The look and the level of the unique skill follow the rank; nothing else raises that skill.</summary>
+    public static void SetRank(CommonCharaResultData chara, int rank)
+    {
+        chara.rank = rank;
+        chara.skin = MasterData.CharaRank[rank].appearance;
+        chara.usl = Math.Min(rank, new CharaData(chara).UniqueSkill.max_lv);
+    }
+
     public static bool IsFusionOnly(int id) => MasterData.Chara[id].is_brand == Id.CHARA_TYPE.MIX;
 
     public static CommonCharaResultData Held(Account account, long uid) =>

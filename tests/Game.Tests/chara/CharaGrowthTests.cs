@@ -187,7 +187,7 @@ public class CharaGrowthTests
             Assert.Equal(Text(CHARA_RANKUP_END_STR, chara.Str), Shown.Text("StrengthAfterText"));
             Assert.Equal(rank < 5, Shown.Text("SkillIncreaseText") != null);
             game.Tap("YesButton").Settle().CheckHoldings();
-            Assert.Equal(rank, chara.Rank);
+            Assert.Equal((rank, rank), (chara.Rank, chara.UniqueSkillLv));
         }
         Assert.Equal(0, UserData.Player.Credit);
         Assert.Equal(Text(CHARA_RANKUP_MAX), Shown.Text("CharaEvoAfterNum"));

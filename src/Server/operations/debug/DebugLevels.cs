@@ -32,8 +32,7 @@ public static class DebugLevels
     public static DebugApiChangeCharaRank.ResultData ChangeCharaRank(Turn turn, DebugApiChangeCharaRank.SendData sent)
     {
         var chara = DebugRule.Held(turn.Account.Charas, chara => chara.uid == sent.chara_uid);
-        chara.rank = DebugRule.Within(sent.rank, 1, MasterData.Chara[chara.cid].max_rank);
-        chara.skin = MasterData.CharaRank[chara.rank].appearance;
+        Characters.SetRank(chara, DebugRule.Within(sent.rank, 1, MasterData.Chara[chara.cid].max_rank));
         return new();
     }
 
