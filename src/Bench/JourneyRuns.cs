@@ -7,10 +7,14 @@ public static class JourneyRuns
 {
     const int MostDays = 21;
 
+    /// <summary>The word on the command line for a player who never fuses, ranks up, cooks or forges.</summary>
+    const string Ungrown = "ungrown";
+
     public static void Run()
     {
-        var seed = Environment.GetCommandLineArgs() is [_, _, var number] ? int.Parse(number) : 1;
-        using var journey = new Journey(seed);
+        var words = Environment.GetCommandLineArgs()[2..];
+        var seed = words.Except([Ungrown]).Select(int.Parse).FirstOrDefault(1);
+        using var journey = new Journey(seed, grows: !words.Contains(Ungrown));
         Console.WriteLine("day  minutes  battles  player  power  members  level  rank  credit");
         journey.Diary.Closed += sitting => Console.WriteLine(
             $"{sitting.Day,3} {sitting.Length.TotalMinutes,8:F0} {sitting.Battles,8} " +

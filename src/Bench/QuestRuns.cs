@@ -22,6 +22,12 @@ public static class QuestRuns
                 $"{$"({full.Max(fight => fight.Seconds):F0})",9} {full.Average(fight => fight.LeaderHp),20:P0} " +
                 $"{(quest.boss > 0 ? Wins(half) : ""),22}{(endless > 0 ? $"   {endless} without an end" : "")}");
         }
+
+        var ungrown = Teams.BestUngrown();
+        var tries = Enumerable.Range(1, 2 * Fights).Select(seed => arena.Play(Journey.LastQuest, ungrown, seed));
+        Console.WriteLine(
+            $"\nThe best team that has never grown (power {ungrown.TotalFightPower}) " +
+            $"beats the last boss {Wins([.. tries])} times of {2 * Fights}.");
     }
 
     static Arena.Outcome[] Play(Arena arena, int quest, int power) =>

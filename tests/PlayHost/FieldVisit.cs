@@ -31,7 +31,11 @@ public static class FieldVisit
         .UntilIdle();
 
     /// <summary>From either list to the sortie panel of an open quest.</summary>
-    public static GameHost ToSortie(this GameHost game, int questId)
+    public static GameHost ToSortie(this GameHost game, int questId) =>
+        game.ToQuests(questId).TapQuest(questId, "SpeGoodsPos03").UntilAt(Step.Sortie);
+
+    /// <summary>From either list to the list that has the quest.</summary>
+    public static GameHost ToQuests(this GameHost game, int questId)
     {
         var quest = MasterData.Quest[questId];
         var region = MasterData.Region[quest.place];
@@ -41,10 +45,13 @@ public static class FieldVisit
         if (Map.CurrentState == Step.Region) game.TapEntry(RegionRow(), RegionLayer(region));
         game.UntilAt(Step.Quest).UntilOnMap();
         if (region.category != Id.REGION_CATEGORY.EVENT) game.Tap(TabOf(quest.difficulty_type)).UntilAt(Step.Quest);
-        return game.TapEntry(RowOf<QuestElement>(row => row.QuestId == questId), "SpeGoodsPos03").UntilAt(Step.Sortie);
+        return game;
 
         int RegionRow() => RowOf<RegionElement>(row => row.RegionId == region.id);
     }
+
+    public static GameHost TapQuest(this GameHost game, int questId, string layer) =>
+        game.TapEntry(RowOf<QuestElement>(row => row.QuestId == questId), layer);
 
     /// <summary>The rows of the list that shows.</summary>
     public static T[] Rows<T>() =>

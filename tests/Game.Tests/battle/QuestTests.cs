@@ -28,6 +28,10 @@ public sealed class QuestTests(Arena arena) : IClassFixture<Arena>
     }
 
     [Fact]
+    public void TheLastBossDoesNotFallWithoutGrowing() =>
+        Assert.False(arena.Play(Journey.LastQuest, Teams.BestUngrown(), seed: 1).Won);
+
+    [Fact]
     public void ASeedRepeatsAFight()
     {
         var team = Teams.OfPower(1200, 1);

@@ -44,6 +44,22 @@ public static class Teams
     }
 
     /// <summary>
+    /// The most that summons and battles alone can bring: the finest friends with the best individual values at the
+    /// highest level, and every card, but no rank, dish or fused skill.
+    /// </summary>
+    public static DeckData BestUngrown()
+    {
+        var size = MasterData.Constants[Id.CONSTANTS.DECK_CHARA_MAX] + 1 - MasterData.Card.Keys.Count();
+        var team = Of(Friends.OrderByDescending(id => MasterData.Chara[id].tag_1).Take(size), MasterData.Card.Keys);
+        foreach (var chara in team.CharaUIDs.Append(team.LeaderUID).Select(uid => UserData.Chara[uid]))
+        {
+            chara.Lv = MasterData.Constants[Id.CONSTANTS.CHARA_LEVEL_MAX];
+            chara.IdvStr = chara.IdvVit = chara.IdvTec = chara.IdvMen = Server.Odds.HighestValue;
+        }
+        return team;
+    }
+
+    /// <summary>
     /// A team such as a player has at that power, within a level: friends and two cards drawn by the seed, more of them
     /// the stronger it is, and all raised alike.
     /// </summary>

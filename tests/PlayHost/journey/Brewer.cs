@@ -4,9 +4,11 @@ using static PlayHost.BreweryVisit;
 namespace PlayHost;
 
 /// <summary>The brewery and the shrine on a <see cref="Journey"/>.</summary>
-static class Brewer
+sealed class Brewer(GameHost game)
 {
     static readonly int[] batchCounts = [10, 5];
+
+    static bool HasDie => Held(CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM) > 0;
 
     static bool CanOpenBuilding =>
         UserData.Building.Count < MasterData.Constants[CONSTANTS.MAX_BUILDING_COUNT]
@@ -17,23 +19,23 @@ static class Brewer
     /// <summary>
     /// Takes what is finished, and sets every building to work. Bells are rung as soon as they are held.
     /// </summary>
-    public static void Brew(GameHost game)
+    public void Brew()
     {
         if (!UserData.Building.Values.Any(HasWork) && !CanOpenBuilding) return;
         // The first visit begins with a lesson.
         game.Tap("BoardButton").Until(() => Screen is { IsIdle: true }).Read().UntilBrewery();
-        Tend(game);
+        Tend();
         for (var no = 1; no < UserData.Building.Count || CanOpenBuilding; no++)
         {
             game.Tap("DeckArrowR").UntilBrewery();
             if (no == UserData.Building.Count) game.Tap("DeckOpenButton").Tap("YesButton").UntilBrewery();
-            Tend(game);
+            Tend();
         }
         game.Tap("ReturnButton").UntilScene("Home");
     }
 
-    /// <summary>Offers every bottle, while the box has room.</summary>
-    public static void Summon(GameHost game)
+    /// <summary>Offers every bottle, while the box has room. The dice are kept for fine sake.</summary>
+    public void Summon()
     {
         if (NextBottle() == null) return;
         game.Tap("DedicationButton").UntilList();
@@ -42,7 +44,7 @@ static class Brewer
             var group = sake.Mst.sake_group;
             game.TapEntry(UISummonSakeList.Groups().ToList().FindIndex(row => row.id == group), "SakeBanner")
                 .UntilTop();
-            for (; sake?.Mst.sake_group == group; sake = NextBottle()) Offer(game, sake);
+            for (; sake?.Mst.sake_group == group; sake = NextBottle()) Offer(sake);
             game.Tap("ReturnButton").UntilList();
         }
         game.Tap("ReturnButton").UntilScene("Home");
@@ -52,18 +54,18 @@ static class Brewer
         ? null
         : UserData.Sake.Values.Where(sake => sake.Quantity > 0).MinBy(sake => sake.Mst.sort_id);
 
-    static void Offer(GameHost game, SakeData sake)
+    void Offer(SakeData sake)
     {
         game.Tap($"RareButton{(int)sake.Mst.rarity}");
-        if (sake.Quantity > 1)
+        var isWorthADie = sake.Mst.rarity >= RARITY.RARE_3 && HasDie;
+        if (sake.Quantity > 1 && !isWorthADie)
         {
             game.Tap("ContinuousVotiveButton").Answer().UntilPerformance().MeetNewFriends();
             game.UntilCards().Tap("ResultListChackButton").UntilTop();
             return;
         }
         game.Tap("VotiveButton").Answer().UntilResult();
-        var friend = DialogSummonResult.Instance.Chara;
-        if (friend.IdvRarity < RARITY.RARE_3 && Held(CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM) > 0)
+        while (isWorthADie && HasDie && DialogSummonResult.Instance.Chara.IdvRarity <= RARITY.RARE_3)
             game.Tap("DiceRerollButton").Answer().UntilResult();
         game.Tap("ResultChackButton").UntilTop();
     }
@@ -72,17 +74,17 @@ static class Brewer
         ? building.GetCompleteNum() > 0 || Held(CONSTANTS.TIME_SAVING_ITEM_ID) > 0
         : Plan(building) != null;
 
-    static void Tend(GameHost game)
+    void Tend()
     {
         while (HasWork(Screen.Build))
         {
-            if (!Screen.Build.IsOperation) Start(game);
+            if (!Screen.Build.IsOperation) Start();
             else if (Batches[0].IsComplete) game.TapEntry(0, "GetButton").TakeReward();
-            else Ring(game);
+            else Ring();
         }
     }
 
-    static void Ring(GameHost game)
+    void Ring()
     {
         game.TapEntry(0, "GetButton").Until(() => DialogUseItem.Instance.IsMain || DialogReward.Instance.IsMain);
         // Unless it has just finished by itself.
@@ -90,7 +92,7 @@ static class Brewer
         game.TakeReward();
     }
 
-    static void Start(GameHost game)
+    void Start()
     {
         var building = Screen.Build;
         var (count, materials) = Plan(building);

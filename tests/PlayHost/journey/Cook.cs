@@ -3,14 +3,17 @@ using QvUtil;
 namespace PlayHost;
 
 /// <summary>The kitchen on a <see cref="Journey"/>.</summary>
-static class Cook
+sealed class Cook(GameHost game)
 {
     const int MostAtOnce = 10;
+
+    static IEnumerable<MasterFoods.Items> Known =>
+        MasterData.Foods.Values.Where(recipe => UserData.Item.CheckHave(recipe.recipe));
 
     static IEnumerable<FoodData> Unworn => UserData.Foods.Values.Where(dish => !dish.IsEquip);
 
     /// <summary>The finest recipe first, from what ranks and brews don't need.</summary>
-    public static void MakeDishes(GameHost game)
+    public void MakeDishes()
     {
         if (NextRecipe() == null) return;
         game.ToDishes().ToRecipes();
@@ -22,40 +25,53 @@ static class Cook
     }
 
     /// <summary>Every member gets a dish, and a finer one in place of a plainer one.</summary>
-    public static void Serve(GameHost game)
+    public void Serve()
     {
         while (Unworn.MaxBy(dish => (dish.Mst.rarity, dish.Lv)) is { } dish
             && Plans.Members.MinBy(Fineness) is var eater
             && Fineness(eater) < (int)dish.Mst.rarity)
         {
-            Choose(game, dish).Tap("CookingEquipButton").TapFriend(eater.UID).Tap("DecisionButton").Settle();
+            Choose(dish).Tap("CookingEquipButton").TapFriend(eater.UID).Tap("DecisionButton").Settle();
             if (Popup.System.Active) game.Reply(yes: true);
             if (eater.Food != dish) throw game.Failure($"{eater.Name} has not taken the dish.");
         }
-
-        static int Fineness(CharaData chara) => (int)(chara.Food?.Mst.rarity ?? 0);
     }
 
     /// <summary>What nobody wears goes into the team's dish of the lowest level.</summary>
-    public static void Fuse(GameHost game)
+    public void Fuse()
     {
         while (Unworn.Take(MostAtOnce).ToArray() is [_, ..] feeds
             && Plans.Members.Select(chara => chara.Food).Where(dish => dish is { IsLvCap: false })
                 .MinBy(dish => dish.Lv) is { } worn)
         {
-            Choose(game, worn).Tap("CookingFusionButton").UntilOn(Home.SubScene.FoodsMix).Tap("CookingIcon01");
+            Choose(worn).Tap("CookingFusionButton").UntilOn(Home.SubScene.FoodsMix).Tap("CookingIcon01");
             foreach (var feed in feeds) game.TapDish("FoodListSelect", feed.UID, KitchenVisit.Cell);
             game.CloseBy("DecisionButton").Tap("FusionButton").Tap("YesButton").Watch("CookingIconMain");
             game.Tap("ReturnButton").UntilOn(Home.SubScene.FoodsList);
         }
     }
 
-    static MasterFoods.Items NextRecipe() => UserData.Foods.HolderOver ? null : MasterData.Foods.Values
-        .Where(recipe => UserData.Item.CheckHave(recipe.recipe) && Plans.CanSpare(recipe.make_credit))
-        .Where(recipe => recipe.Ingredients().All(one => Plans.Surplus(one.id) - one.count >= Plans.Stock(one.id)))
+    static MasterFoods.Items NextRecipe() => UserData.Foods.HolderOver ? null : Known
+        .Where(recipe => CanPay(recipe) && recipe.Ingredients().All(one => Spare(one.id, recipe) >= one.count))
         .MaxBy(recipe => recipe.rarity);
 
-    static GameHost Choose(GameHost game, FoodData dish)
+    /// <summary>A dish that somebody will wear may cost more than one that is only fused.</summary>
+    static bool CanPay(MasterFoods.Items recipe) => Plans.Members.Min(Fineness) < (int)recipe.rarity
+        ? recipe.make_credit <= UserData.Player.Credit / 2
+        : Plans.CanSpare(recipe.make_credit);
+
+    /// <summary>One helping stays for the finer recipes.</summary>
+    static int Spare(int material, MasterFoods.Items recipe) => Plans.Surplus(material) - Known
+        .Where(finer => finer.rarity > recipe.rarity)
+        .SelectMany(finer => finer.Ingredients())
+        .Where(one => one.id == material)
+        .Select(one => one.count)
+        .Append(Plans.Stock(material))
+        .Max();
+
+    static int Fineness(CharaData chara) => (int)(chara.Food?.Mst.rarity ?? 0);
+
+    GameHost Choose(FoodData dish)
     {
         if (HomeVisit.Scene.Current != Home.SubScene.FoodsList) game.ToDishes();
         game.Settle();

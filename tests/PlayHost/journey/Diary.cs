@@ -11,6 +11,7 @@ public sealed class Diary
     readonly List<Fight> fights_ = [];
     readonly List<Sitting> sittings_ = [];
     readonly Dictionary<string, (int Held, int Gained)> goods_ = [];
+    readonly SortedDictionary<string, int> deeds_ = [];
     DateTime? sittingBegan_;
 
     public static int Today => DayOf(Clock.Now);
@@ -29,10 +30,14 @@ public sealed class Diary
         PrintQuests(page);
         page.WriteLine("\n gained     left  goods");
         foreach (var (name, (held, gained)) in goods_) page.WriteLine($"{gained,7} {held,8}  {name}");
+        page.WriteLine("\n  times  deed");
+        foreach (var (deed, times) in deeds_) page.WriteLine($"{times,7}  {deed}");
     }
 
     internal void Note(int quest, bool won, int power, float seconds) =>
         fights_.Add(new(quest, Today, won, power, seconds));
+
+    internal void Note(string deed, int times = 1) => deeds_[deed] = deeds_.GetValueOrDefault(deed) + times;
 
     /// <summary>Whatever has become more since the last count was gained.</summary>
     internal void CountGoods()
@@ -43,7 +48,8 @@ public sealed class Diary
             ("credit", UserData.Player.Credit),
             ("currency", UserData.Player.Currency),
             ("characters", UserData.Chara.Count),
-            ("dishes", UserData.Foods.Count),
+            .. MasterData.Foods.Values.Select(row =>
+                ($"dish {row.id} {row.name}", UserData.Foods.Values.Count(dish => dish.Mst == row))),
             .. MasterData.Material.Values.Select(row =>
                 ($"material {row.id} {row.name}", UserData.Material.GetQuantity(row.id))),
             .. MasterData.Item.Values.Select(row => ($"item {row.id} {row.name}", UserData.Item.GetQuantity(row.id))),

@@ -4,7 +4,7 @@ using Status = ScrollChallengeList.RecodeData.eStatus;
 namespace PlayHost;
 
 /// <summary>Presents, challenges, the shop and the forge on a <see cref="Journey"/>.</summary>
-static class Errands
+sealed class Errands(GameHost game, Diary diary)
 {
     /// <summary>By the number of their story, from 1 on.</summary>
     static readonly string[] challengeTabs = ["NomalButton", "DailyButton", "EventButton"];
@@ -12,13 +12,13 @@ static class Errands
     /// <summary>In the order of the forge's plates.</summary>
     static readonly ArmsLvType[] armsValues = [ArmsLvType.Power, ArmsLvType.CoolTime, ArmsLvType.UseCount];
 
-    public static void TakePresents(GameHost game)
+    public void TakePresents()
     {
         if (!UserData.Present.CheckReceipt()) return;
         game.Tap("PresentButton").Tap("PreAllButton").CloseReward().Tap("CloseButton").UntilClosed();
     }
 
-    public static void ReportChallenges(GameHost game)
+    public void ReportChallenges()
     {
         if (NextChallenge() == null) return;
         game.Tap("ChallengeButton").UntilOn(Home.SubScene.Challenge);
@@ -35,8 +35,8 @@ static class Errands
         }
     }
 
-    /// <summary>Buys what ranks, brews and the kitchen lack, for credit and for the festival's coins.</summary>
-    public static void Shop(GameHost game)
+    /// <summary>Buys what ranks, brews and the kitchen lack, in all three stalls.</summary>
+    public void Shop()
     {
         if (NextProduct() == null) return;
         game.ToShop();
@@ -44,10 +44,11 @@ static class Errands
         {
             if (Shopping.Stalls.DispShopID != product.shop_list_id) game.OpenStall(product.shop_list_id);
             game.Buy(product.id);
+            diary.Note($"bought product {product.id} {product.name}");
         }
     }
 
-    public static void Forge(GameHost game)
+    public void Forge()
     {
         while (UserData.Arms.Values.FirstOrDefault(arms => NextPlate(arms) >= 0) is { } arms)
         {
@@ -69,15 +70,19 @@ static class Errands
         .Select(item => MasterData.Shop[item.ShopId])
         .FirstOrDefault(product => CanSpare(product) && IsWanted(product));
 
-    static bool CanSpare(MasterShop.Items product) =>
-        product.type == CURRENCY_TYPE.CREDIT ? Plans.CanSpare(product.price) : product.type == CURRENCY_TYPE.EVENT001;
+    static bool CanSpare(MasterShop.Items product) => product.type switch
+    {
+        CURRENCY_TYPE.CREDIT => Plans.CanSpare(product.price),
+        CURRENCY_TYPE.CURRENCY => Plans.CanSpareCurrency(product.price),
+        _ => product.type == CURRENCY_TYPE.EVENT001,
+    };
 
     static bool IsWanted(MasterShop.Items product) => product.item_type_id switch
     {
         ITEM_TYPES.MATERIAL => Plans.Surplus(product.item_id) < Plans.Stock(product.item_id),
         ITEM_TYPES.CARD => UserData.Card.GetQuantity(product.item_id) == 0,
         ITEM_TYPES.ITEM_SET => true,
-        _ => product.type == CURRENCY_TYPE.EVENT001 && !UserData.Item.CheckHave(product.item_id),
+        _ => UserData.Item.GetQuantity(product.item_id) < product.quantity,
     };
 
     /// <summary>The first value that pieces and credit can raise; -1 for none.</summary>

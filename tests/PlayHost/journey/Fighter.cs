@@ -6,9 +6,10 @@ namespace PlayHost;
 
 /// <summary>
 /// Chooses the quests of a <see cref="Journey"/> and fights them on automatic play: every new quest at once, each
-/// side road once a sitting, and otherwise what brings the materials of the next ranks.
+/// side road once a sitting, and otherwise what brings the materials of the next ranks. A player who doesn't grow
+/// fights for experience alone, and tries a lost quest again at every sitting: only luck can help.
 /// </summary>
-sealed class Fighter(GameHost game, Diary diary)
+sealed class Fighter(GameHost game, Diary diary, bool grows)
 {
     /// <summary>A lost quest is tried again by a team that is so much stronger, or on the next day.</summary>
     const float Growth = 1.08f;
@@ -16,7 +17,10 @@ sealed class Fighter(GameHost game, Diary diary)
     /// <summary>As much experience as is worth one missing material.</summary>
     const float ExpOfAMaterial = 100;
 
+    /// <summary>No box is opened for currency below this: stamina and the daily stall come first.</summary>
     const int CurrencyKept = 300;
+
+    const string RefillButton = "RecoveryButton01";
 
     static readonly (CONSTANTS Item, string Button)[] meals =
     [
@@ -27,14 +31,23 @@ sealed class Fighter(GameHost game, Diary diary)
     readonly Dictionary<int, (int Power, int Day)> losses_ = [];
     readonly HashSet<int> regionsVisited_ = [];
 
-    /// <summary>There is stamina for the next quest, or a meal.</summary>
+    /// <summary>There is stamina for the next quest, a meal or a cheap refill.</summary>
     public bool CanFight => Choose() is { } quest && (UserData.Player.Stamina >= quest.stamina || MealButton != null);
 
-    static string MealButton => Array.Find(meals, meal => BreweryVisit.Held(meal.Item) > 0).Button;
+    static string MealButton =>
+        Array.Find(meals, meal => BreweryVisit.Held(meal.Item) > 0).Button ?? (HasCheapRefill ? RefillButton : null);
+
+    static bool HasCheapRefill =>
+        UserData.Player.StaminaPayCount < MasterData.Constants[CONSTANTS.STAMINA_DISCOUNT_COUNT]
+        && Plans.CanSpareCurrency(MasterData.Constants[CONSTANTS.STAMINA_DISCOUNT_PRICE]);
 
     public static bool IsCleared(int quest) => UserData.Quest.GetQuestState(quest) == QuestState.COMPLETED;
 
-    public void BeginSitting() => regionsVisited_.Clear();
+    public void BeginSitting()
+    {
+        regionsVisited_.Clear();
+        if (!grows) losses_.Clear();
+    }
 
     /// <summary>From home to home. A loss ends the row: the player goes to grow.</summary>
     public void Fight(int most, int goal)
@@ -49,12 +62,13 @@ sealed class Fighter(GameHost game, Diary diary)
     {
         null => true,
         { key_item: > 0 } limit => UserData.Item.CheckHave(limit.key_item),
-        var limit => UserData.Quest.GetLimit(limit.id) > 0,
+        var limit => UserData.Quest.GetLimit(limit.id) > 0 || UserData.Item.CheckHave(limit.recover_item),
     };
 
     /// <summary>In materials that are missing, for one win.</summary>
-    static float Worth(MasterQuest.Items quest)
+    float Worth(MasterQuest.Items quest)
     {
+        if (!grows) return quest.chara_exp / ExpOfAMaterial;
         var boxes = Server.Odds.Rewards(quest.id).ToArray();
         var wanted = boxes
             .Where(box => box.category != REWARD_CATEGORY.EXP
@@ -85,6 +99,7 @@ sealed class Fighter(GameHost game, Diary diary)
     bool Fight(MasterQuest.Items quest)
     {
         var power = Plans.Team.TotalFightPower;
+        if (quest.Limit is { key_item: 0 } limit && UserData.Quest.GetLimit(limit.id) == 0) UseTicket(quest);
         game.ToSortie(quest.id);
         if (UserData.Player.Stamina < quest.stamina) Eat();
         game.Tap("QuestStartButton").LetItPlay();
@@ -116,7 +131,21 @@ sealed class Fighter(GameHost game, Diary diary)
         .Tap("ResumeButton")
         .UntilClosed();
 
-    void Eat() => game.Tap("QuestStartButton").Answer().Tap(MealButton).Settle().Tap("CloseButton").UntilClosed();
+    void UseTicket(MasterQuest.Items quest)
+    {
+        game.ToQuests(quest.id);
+        // An event's plays stand in its header.
+        if (MasterData.Region[quest.place].category == REGION_CATEGORY.EVENT) game.Tap("PlusButton");
+        else game.TapQuest(quest.id, "PlusButton");
+        game.Tap("ItemButton").UntilClosed().UntilOnMap();
+        diary.Note("plays recovered");
+    }
+
+    void Eat()
+    {
+        diary.Note(MealButton == RefillButton ? "stamina bought" : "meals eaten");
+        game.Tap("QuestStartButton").Answer().Tap(MealButton).Settle().Tap("CloseButton").UntilClosed();
+    }
 
     /// <summary>The free ones, and one more for a ticket or for currency that can be spared.</summary>
     void OpenBoxes()

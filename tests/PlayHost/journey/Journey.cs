@@ -15,15 +15,22 @@ public sealed class Journey : IDisposable
 
     readonly Pupil pupil_ = new();
     readonly Fighter fighter_;
+    readonly Action[] errands_;
 
     /// <summary>Walks the tutorial.</summary>
-    public Journey(int seed = 1)
+    /// <param name="seed">Of the lotteries and the battles.</param>
+    /// <param name="grows">
+    /// Else the player never fuses, ranks up, cooks or forges. Friends are still summoned and taken into the team, and
+    /// still gain the levels that battles give.
+    /// </param>
+    public Journey(int seed = 1, bool grows = true)
     {
         Game.Tell($"seed {seed}");
         Engine.Rng.Seed(seed);
         pupil_.Walk();
         Game.PassCalendars().ReachHome();
-        fighter_ = new(Game, Diary);
+        fighter_ = new(Game, Diary, grows);
+        errands_ = ListErrands(grows);
     }
 
     public Diary Diary { get; } = new();
@@ -61,24 +68,35 @@ public sealed class Journey : IDisposable
             .First(time => time > now);
     }
 
+    Action[] ListErrands(bool grows)
+    {
+        var errands = new Errands(Game, Diary);
+        var brewer = new Brewer(Game);
+        var trainer = new Trainer(Game, Diary);
+        var cook = new Cook(Game);
+        Action[] gathering = [errands.TakePresents, errands.ReportChallenges, errands.Shop, brewer.Brew, brewer.Summon];
+        Action[] growing =
+        [
+            trainer.FuseSkills, trainer.SellForARank, trainer.Fuse, trainer.RankUp,
+            cook.MakeDishes, cook.Serve, cook.Fuse, errands.Forge, trainer.FormTeam,
+        ];
+        return [.. gathering, trainer.FormTeam, .. grows ? growing : [], trainer.Sell];
+    }
+
     void Sit(int goal)
     {
         fighter_.BeginSitting();
-        for (Grow(); !Fighter.IsCleared(goal) && fighter_.CanFight; Grow()) fighter_.Fight(BattlesInARow, goal);
+        for (RunErrands(); !Fighter.IsCleared(goal) && fighter_.CanFight; RunErrands())
+            fighter_.Fight(BattlesInARow, goal);
     }
 
     /// <summary>Everything besides fighting. Each errand begins and ends at home.</summary>
-    void Grow()
+    void RunErrands()
     {
-        Action<GameHost>[] errands =
-        [
-            Errands.TakePresents, Errands.ReportChallenges, Errands.Shop, Brewer.Brew, Brewer.Summon, Trainer.FormTeam,
-            Trainer.Fuse, Trainer.RankUp, Cook.MakeDishes, Cook.Serve, Cook.Fuse, Errands.Forge, Trainer.FormTeam,
-        ];
-        foreach (var errand in errands)
+        foreach (var errand in errands_)
         {
             Game.Curfew = Engine.Clock.Now + LongestErrand;
-            errand(Game);
+            errand();
             Game.ReachHome();
             Diary.CountGoods();
         }

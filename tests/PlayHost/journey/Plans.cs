@@ -37,6 +37,10 @@ static class Plans
     /// <summary>Brews and ranks come first: nothing else takes more than a twelfth of the purse at a time.</summary>
     public static bool CanSpare(int credit) => credit <= UserData.Player.Credit / 12;
 
+    /// <summary>The price of another building is kept back.</summary>
+    public static bool CanSpareCurrency(int currency) =>
+        UserData.Player.Currency - currency >= MasterData.Constants[Id.CONSTANTS.BUILDING_EXTENSION_PRICE];
+
     static int Promise(CharaData chara) =>
         new CharaData(chara) { Lv = MasterData.Constants[Id.CONSTANTS.CHARA_LEVEL_MAX], FoodUID = 0 }.CombatPower;
 }
