@@ -133,11 +133,11 @@ public sealed class Pupil : IDisposable
             case Battle.TutorialState.Battle when !Idle && turn_ % 30 == 0:
                 Place();
                 break;
-            case Battle.TutorialState.SelectReward:
-                Game.Tap("GetTapAreaBR");
+            case Battle.TutorialState.SelectReward when ClosedBox() is { } free:
+                Game.Tap(free);
                 break;
-            case Battle.TutorialState.SelectRewardFirst when ScriptAe.Ready:
-                Picture("extra-box").Tap("GetTapAreaBC");
+            case Battle.TutorialState.SelectRewardFirst when ScriptAe.Ready && ClosedBox() is { } extra:
+                Picture("extra-box").Tap(extra);
                 break;
             case Battle.TutorialState.SelectRewardNext when !ScriptAe.Ready && Shown.Find("NextButton") is { } next:
                 Game.Tap(next);
@@ -151,6 +151,8 @@ public sealed class Pupil : IDisposable
                 break;
         }
     }
+
+    static Qv.AeLayer ClosedBox() => Shown.Find("GetTapAreaBR") ?? Shown.Find("GetTapAreaBC");
 
     void Place()
     {
