@@ -11,6 +11,9 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
         Idle,
     }
 
+    /// <summary>So many entries leave room for the stores that adorn the right end of the shelf.</summary>
+    const int BesideStores = 4;
+
     protected AeScrollViewSelect scroll_;
     protected Qv.Atlas icon_atlas_;
     protected State state_;
@@ -39,6 +42,7 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
         if (chosen != null) scroll_.SelectList.Add(chosen);
         scroll_.SetData(chosen == null ? Others() : Others().Prepend(chosen));
         ae_[Layers.NoIconListText].Visible = scroll_.IsEmpty;
+        ae_[Layers.Stores].Visible = scroll_.ElmList.Count <= BesideStores;
         Label(Layers.NoteHint,
             scroll_.IsEmpty ? Id.SYSTEM_TEXT.SAKE_BREWING_EMPTY_HINT : Id.SYSTEM_TEXT.SAKE_BREWING_PICK_HINT);
         ShowNote();

@@ -9,9 +9,6 @@ public sealed class DialogSelectMaterial : BreweryPicker<DialogSelectMaterial>
     /// <summary>The first row stands on the board of the shelf.</summary>
     const float TopMargin = 136;
 
-    /// <summary>So many entries leave room for the barrels at the right end of the shelf.</summary>
-    const int BesideStores = 5;
-
     /// <summary>How much one batch takes.</summary>
     public int Consumption { get; set; }
 
@@ -41,7 +38,6 @@ public sealed class DialogSelectMaterial : BreweryPicker<DialogSelectMaterial>
     {
         base.DispIn();
         scroll_.LongTapEnable = UserData.Tutorial.FirstEnd;
-        ae_[Layers.Stores].Visible = scroll_.ElmList.Count <= BesideStores;
     }
 
     protected override IElementBase? Chosen() =>

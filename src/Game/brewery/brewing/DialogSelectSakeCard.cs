@@ -25,7 +25,6 @@ public sealed class DialogSelectSakeCard : BreweryPicker<DialogSelectSakeCard>
     {
         base.Init();
         ae_[Layers.MaterialSelectTitle].Visible = false;
-        ae_[Layers.Stores].Visible = false;
         Label(Layers.AdviceText, Id.SYSTEM_TEXT.SAKE_BREWING_CARD_ADVICE);
         Label(Layers.NoIconListText, Id.SYSTEM_TEXT.SAKE_BREWING_SAKE_CARD_NONE);
         scroll_.TopMargin = TopMargin;
