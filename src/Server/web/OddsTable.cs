@@ -35,8 +35,6 @@ public sealed class OddsTable(string corner)
 
     public override string ToString()
     {
-        // The likeliest outcome fills its bar, so that small chances can still be told apart.
-        var longest = columns.SelectMany(column => column.Shares.Values).DefaultIfEmpty(1).Max();
         var text = new StringBuilder($"<table><tr><th>{Safe(corner)}</th>");
         foreach (var column in columns) text.Append($"<th>{Html(column.Head)}</th>");
         text.Append("</tr>");
@@ -45,7 +43,7 @@ public sealed class OddsTable(string corner)
             text.Append($"<tr><td>{Html(row)}</td>");
             foreach (var share in columns.Select(column => column.Shares.GetValueOrDefault(row)))
                 text.Append(CultureInfo.InvariantCulture,
-                    $"<td><meter value=\"{share / longest:0.###}\"></meter>{share:0.00%}</td>");
+                    $"<td><meter value=\"{share:0.###}\"></meter>{share:0.00%}</td>");
             text.Append("</tr>");
         }
         return text.Append("</table>").ToString();

@@ -23,7 +23,11 @@ public sealed class BrewingTests
         var bells = Held(CONSTANTS.TIME_SAVING_ITEM_ID);
         var drops = UserData.Player.Currency;
 
-        game.TapEntry(0, "GetButton").Tap("ItemButton").TakeReward().CheckHoldings();
+        game.TapEntry(0, "GetButton").Tap("ItemButton");
+        var name = game.Layer("ItemNameTextDeli").String;
+        var brewed = MasterData.Sake.Values.Single(sake => sake.name == name);
+        Assert.Equal(MasterData.Rarity[(int)brewed.rarity], Shown.Text("SingleStars"));
+        game.TakeReward().CheckHoldings();
         Assert.Equal((bells - 1, drops), (Held(CONSTANTS.TIME_SAVING_ITEM_ID), UserData.Player.Currency));
         game.TapEntry(0, "GetButton").Layer("CurrencyButton");
         var price = DialogUseItem.Instance.NeedCurrency;

@@ -4,8 +4,11 @@ using Engine;
 public sealed partial class WebPageLayout
 {
     const uint Paper = 0xFFFDF6FF, Stripe = 0xF7EBD6FF, Sand = 0xECD3AEFF, Wood = 0xA8683FFF, White = 0xFFFFFFFF;
-    const float FirstColumn = .28f, Padding = 18, IconSize = 76, BarHeight = 14, TableGap = 18;
+    const float Padding = 18, IconSize = 76, BarHeight = 14, TableGap = 18;
     const float TallRow = 88, LowRow = 64;
+
+    /// <summary>The first column's share of the width, beside several others and beside a single one.</summary>
+    const float NarrowNames = .28f, WideNames = .42f;
 
     /// <summary>Rows since the last head, or -1 outside a table.</summary>
     int rows = -1;
@@ -20,10 +23,11 @@ public sealed partial class WebPageLayout
         Marks.Add(new(Rim, Height, whole, height, isHead ? Ai : rows % 2 == 0 ? Stripe : Paper));
         Marks.Add(new(Rim, Height + height - 2, whole, 2, isHead ? Gold : Sand));
 
+        var first = cells.Count > 2 ? NarrowNames : WideNames;
         var x = Rim;
         for (var i = 0; i < cells.Count; i++)
         {
-            var room = whole * (i == 0 ? FirstColumn : (1 - FirstColumn) / (cells.Count - 1));
+            var room = whole * (i == 0 ? first : (1 - first) / (cells.Count - 1));
             if (i > 0) Marks.Add(new(x, Height, 2, height - 2, Sand));
             if (cells[i].Share is { } share) AddMeter(cells[i].Text, share, x + Padding, room - 2 * Padding);
             else AddLabel(cells[i], pictures.GetValueOrDefault(cells[i].Picture ?? ""), x + Padding, height);
