@@ -45,7 +45,7 @@ public sealed class UISummonMulti : UISummonPresentation
     /// <summary>What appears when every card has turned.</summary>
     static readonly int[] ControlLayers =
     [
-        Layers.ResultListChackButton, Layers.ResultListChackButtonText, Layers.RerollPlate, Layers.RerollText,
+        Layers.ResultListChackButton, Layers.ResultListChackButtonText, Layers.RerollText,
         Layers.CreditPlate, Layers.CurrencyIcon, Layers.CurrencyNum, Layers.PlusButton,
         Layers.DicePlate, Layers.DiceIcon, Layers.DiceNum,
     ];
