@@ -53,6 +53,9 @@ public class TutorialTests
 
         game.Tap("BoardButton").Until(() => Player.Active);
         pupil.Walk(() => !Player.Active);
+        game.Step(2);
+        var rice = UserData.Material.GetQuantity(MasterData.Constants[Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID1]);
+        Assert.Contains(Shown.All("ComText"), count => count.String.EndsWith($"/{rice}"));
         game.CheckHoldings()
             .Tap("ReturnButton")
             .UntilOn(Home.SubScene.Home)

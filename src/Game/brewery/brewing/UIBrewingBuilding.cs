@@ -93,8 +93,9 @@ public sealed class UIBrewingBuilding : UIBaseInOut
 
         var tutorial = UserData.Tutorial;
         Page.Ae[AeId.SakeBreweryDeck.QuestionButton].Active = tutorial.FirstEnd;
+        // The lesson ends with a gift of materials, which the page must count.
         if (!Script.Player.Active && tutorial.FirstEnd && !tutorial.Check((int)Id.TUTORIAL_FLAGS.SAKE_BREWING_MATERIAL))
-            Script.Player.Start(Id.Bytes.Tutorial_Tutorial12_SakeBuild);
+            Script.Player.Start(Id.Bytes.Tutorial_Tutorial12_SakeBuild, Resume);
     }
 
     public override void UpdateUI()
