@@ -74,7 +74,7 @@ public sealed class WebPageTests
         game.Drag(960, 300, 960, 700).Step(60);
         var link = EngineHost.Components.OfType<Button>().Single(one => !one.Destroyed && one.Object.Name == "Link").Object;
         game.Step(3).Tap(960 + link.Position.X, 540 + link.Position.Y).Step(2);
-        game.Until(() => !EngineHost.Components.OfType<Button>().Any(one => !one.Destroyed && one.Object.Name == "Link")).Keep("page-link");
+        game.Until(() => link.Destroyed).Keep("page-link");
         game.Tap("CloseButton").UntilClosed();
         Assert.False(view.Visible);
     }
