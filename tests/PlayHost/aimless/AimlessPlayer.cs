@@ -96,7 +96,8 @@ public sealed partial class AimlessPlayer
         {
             if (turns == LongestTutorial)
                 throw game.Failure($"The tutorial is stuck in {Screen} at {Script.Player.Current}.");
-            if (Chance(obedience)) pupil.Act();
+            // The pupil never presses Escape, and doesn't know the question that it brings.
+            if (QuitQuestion.Window == null && Chance(obedience)) pupil.Act();
             else Move();
         }
         FindHome();

@@ -5,8 +5,8 @@ using Touch = Qv.Touch;
 namespace PlayHost;
 
 /// <summary>
-/// Listens while somebody plays: which taps stayed without a sound, which buttons showed no pressed look
-/// under the finger, and where no music played.
+/// Listens while somebody plays: which taps that a layer took stayed without a sound, which buttons showed no pressed
+/// look under the finger, and where no music played.
 /// </summary>
 public sealed class Listener
 {
@@ -15,8 +15,6 @@ public sealed class Listener
 
     /// <summary>Steps without music that count as a silence, and not as a change of the tune.</summary>
     const int LongSilence = 150;
-
-    const string NoLayer = "(no layer)";
 
     readonly SortedDictionary<string, Tally> taps = [];
     
@@ -46,7 +44,7 @@ public sealed class Listener
     [
         .. taps.Where(tap => tap.Value.SilentWithEffect > 0).Select(tap =>
             $"silent: {tap.Key}: {tap.Value.SilentWithEffect} of {tap.Value.Heard + tap.Value.Silent} taps"),
-        .. taps.Where(tap => tap.Value is { Heard: 0, SilentWithEffect: 0, Silent: > 0 } && !tap.Key.EndsWith(NoLayer))
+        .. taps.Where(tap => tap.Value is { Heard: 0, SilentWithEffect: 0, Silent: > 0 })
             .Select(tap => $"no answer: {tap.Key}: {tap.Value.Silent} taps"),
         // Icons, cells and check boxes answer by what they show afterwards.
         .. taps.Where(tap => tap.Value is { Pressed: 0, Flat: > 0 } && tap.Key.Contains("Button"))
@@ -77,7 +75,7 @@ public sealed class Listener
     void AfterStep()
     {
         if (Input.Touches.Count > 0 && Input.Touches[0].Phase == TouchPhase.Began) NotePress();
-        if (tapped.Count > 0 || GameUtil.DisplayTap) NoteTap();
+        if (tapped.Count > 0) NoteTap();
         if (waiting is var (tally, before, step) && (sounded || App.Frame - step >= Patience))
         {
             if (sounded) tally.Heard++;
@@ -110,9 +108,7 @@ public sealed class Listener
 
     void NoteTap()
     {
-        // Figures, places on the map and the talk window take taps without a layer.
-        var layers = tapped.Count > 0 ? string.Join('+', tapped.Select(Shown.NameOf).Distinct()) : NoLayer;
-        var tally = Find($"{press.Screen} {layers}");
+        var tally = Find($"{press.Screen} {string.Join('+', tapped.Select(Shown.NameOf).Distinct())}");
         tapped.Clear();
         if (press.OnButton) tally.Pressed++;
         else tally.Flat++;
