@@ -14,6 +14,9 @@ sealed class Fighter(GameHost game, Diary diary, bool grows)
     /// <summary>A lost quest is tried again by a team that is so much stronger, or on the next day.</summary>
     const float Growth = 1.08f;
 
+    /// <summary>A loss costs the key too, so none is risked below this share of the power asked for.</summary>
+    const float PowerForAKey = .75f;
+
     /// <summary>As much experience as is worth one missing material.</summary>
     const float ExpOfAMaterial = 100;
 
@@ -61,7 +64,8 @@ sealed class Fighter(GameHost game, Diary diary, bool grows)
     static bool HasPlay(MasterQuest.Items quest) => quest.Limit switch
     {
         null => true,
-        { key_item: > 0 } limit => UserData.Item.CheckHave(limit.key_item),
+        { key_item: > 0 } limit =>
+            UserData.Item.CheckHave(limit.key_item) && Plans.Team.TotalFightPower >= quest.difficulty * PowerForAKey,
         var limit => UserData.Quest.GetLimit(limit.id) > 0 || UserData.Item.CheckHave(limit.recover_item),
     };
 
