@@ -63,6 +63,19 @@ public class GoodsTests
     [Fact]
     public void EveryGoodHasAUse() => Assert.Empty(Unsellable.Except(UsedUp).Except(Kept));
 
+    /// <summary>Each region drops its own ingredients, so one that always needs another would wait for it.</summary>
+    [Fact]
+    public void EveryIngredientMakesADishWithRiceWaterOrYeastAlone()
+    {
+        var mainIngredients = MasterData.Foods.Values
+            .Select(dish => dish.Ingredients().Select(one => one.id).Where(IsIngredient).ToArray())
+            .Where(ingredients => ingredients.Length == 1)
+            .Select(ingredients => ingredients[0]);
+        Assert.Empty(MasterData.Material.Keys.Where(IsIngredient).Except(mainIngredients));
+
+        static bool IsIngredient(int material) => MasterData.Material[material].material_type == MATERIAL_TYPE.FOOD;
+    }
+
     [Fact]
     public void WhatIsUsedUpCanBeHadAgain() => Assert.Empty(UsedUp.Except(Endless));
 
