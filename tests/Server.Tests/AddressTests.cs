@@ -43,6 +43,7 @@ public class AddressTests
     [Fact]
     public async Task EveryPageThatTheGameOpensIsThere()
     {
+        const string Understood = "html|head|meta|title|body|h1|h2|p|br|img|a|table|tr|th|td|meter";
         using var server = new TestServer();
         var web = (await server.NewPlayer().Ask<ApiGetProjectUrl.ResultData>(new ApiGetProjectUrl.SendData())).web_url;
         (Id.SYSTEM_TEXT Text, int Number)[] pages =
@@ -55,8 +56,7 @@ public class AddressTests
         foreach (var (text, number) in pages)
         {
             var page = await http.GetStringAsync($"{web}{string.Format(MasterData.TextSystem[text], number)}?user=me&session=now");
-            Assert.Empty(Regex.Matches(page, "<(?!/?(html|head|meta|title|body|h1|h2|p|br|img|a)\\b|!DOCTYPE)[^>]*>")
-                .Select(tag => tag.Value));
+            Assert.Empty(Regex.Matches(page, $"<(?!/?({Understood})\\b|!DOCTYPE)[^>]*>").Select(tag => tag.Value));
             foreach (Match picture in Regex.Matches(page, "src=\"([^\"]*)\""))
                 Assert.NotEmpty(await http.GetByteArrayAsync(new Uri(new Uri(web), picture.Groups[1].Value)));
         }

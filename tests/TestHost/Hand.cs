@@ -11,6 +11,12 @@ public static class Hand
         OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") != null && File.Exists(Tool);
 
     /// <summary>
+    /// Before every real window, even one that is never touched: a single one without it spoils the mouse for the whole
+    /// process. The virtual screen would then report a quick click twice, or no movement.
+    /// </summary>
+    public static void Prepare() => SDL.SDL3.SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+
+    /// <summary>
     /// Runs xdotool commands on the window with this title, which they call %1. The first typed letters may be lost
     /// when the keyboard lacks them.
     /// </summary>

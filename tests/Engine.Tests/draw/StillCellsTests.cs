@@ -56,6 +56,7 @@ public sealed class StillCellsTests : IDisposable
     public void AWindowGetsTheSamePicture()
     {
         Assert.SkipUnless(Hand.IsThere, "needs a virtual screen");
+        Hand.Prepare();
         Check(new WindowPlatform("still cells", 800, 600), "a quad moves");
     }
 

@@ -25,8 +25,7 @@ public sealed class WindowTests : IDisposable
     public WindowTests()
     {
         Assert.SkipUnless(Hand.IsThere, "needs a virtual screen and xdotool");
-        // Else the virtual screen reports a quick click twice.
-        SDL3.SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        Hand.Prepare();
         App.Start(new WindowPlatform("window test", 800, 600));
         Until(() => App.Frame > 3);
     }

@@ -68,8 +68,7 @@ public sealed class WindowTests
     static WindowHost OpenWindow(string test, string device = null)
     {
         Assert.SkipUnless(Hand.IsThere, "needs a virtual screen and xdotool");
-        // Else the virtual screen reports a quick click twice.
-        SDL.SDL3.SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        Hand.Prepare();
         return new(device, test);
     }
 }
