@@ -11,7 +11,7 @@ namespace Game.Tests.Battles;
 /// <summary>Whole quests, played by taps and drags against the real server.</summary>
 public class BattleSceneTests
 {
-    const int FirstQuest = 101, HardestQuest = 521, KeyQuest = 811, ReviewQuest = 302;
+    const int FirstQuest = 101, HardestQuest = 521, KeyQuest = 811, ReviewQuest = 302, CardQuest = 201;
 
     static int Tickets => UserData.Item.GetQuantity(MasterData.Constants[CONSTANTS.REWARD_SELECT_ITEM]);
 
@@ -88,6 +88,20 @@ public class BattleSceneTests
         Assert.Equal(1, Time.Scale);
         game.Tap("NextButton").UntilBattleLeft().CheckHoldings();
         Assert.Equal(("Field", -1), (Scenes.Active, UserData.Flag.CheckReviewOpen(ReviewQuest)));
+    }
+
+    [Fact]
+    public void AFirstRewardWithoutRoomIsAmongThePresentsAtOnce()
+    {
+        using var game = GameHost.AtHome(with: a =>
+        {
+            var card = MasterData.Quest[CardQuest].item_id;
+            a.RaiseCharas(30).OpenQuest(CardQuest);
+            for (var i = 0; i < MasterData.Constants[CONSTANTS.INIT_CARD_MAX]; i++) a.Card(card);
+        });
+        var waiting = UserData.Present.Count;
+        game.SetOut(CardQuest).LetItPlay().UntilStep(Step.SelectReward);
+        Assert.Equal(waiting + 1, UserData.Present.Count);
     }
 
     [Theory]

@@ -204,8 +204,17 @@ public sealed class Battle : GameBaseScene
         UserData.Tutorial.Complete((int)Id.TUTORIAL_FLAGS.BATTLE_RESULT_01);
         foreach (var id in result.adv_ids ?? []) UserData.Adventure.AddData(id);
         if (result.first_reward != null) GameUtil.AddItemData(result.first_reward);
-        OpenResult(BattleCore.IsWin, result.ex_rewards, result.first_reward != null);
+        if (WentToPresents(result.first_reward)) CallApi.GetPresentList(Open);
+        else Open();
+
+        void Open() => OpenResult(BattleCore.IsWin, result.ex_rewards, result.first_reward != null);
     }
+
+    /// <summary>A first reward that finds no room becomes a present. The reply only leaves it out.</summary>
+    bool WentToPresents(Api.CommonReceiveResultData first_reward) =>
+        first_reward is { charas: null, cards: null, foods: null }
+        && MasterData.Quest[quest_id_].item_type_id
+            is Id.ITEM_TYPES.CHARACTER or Id.ITEM_TYPES.CARD or Id.ITEM_TYPES.FOOD or Id.ITEM_TYPES.ITEM_SET;
 
     void OpenResult(bool win, Api.CommonExtraRewardData[] boxes, bool first_clear)
     {
