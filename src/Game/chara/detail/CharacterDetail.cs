@@ -215,7 +215,12 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
     void ShowLock()
     {
         foreach (var window in ae_detail_)
-            window[nameof(Layers.CharacterLockIcon)].Texture = atlas_.Switch("CharacterLockIcon", Chara.Favorite);
+        {
+            var heart = window[nameof(Layers.CharacterLockIcon)];
+            heart.Texture = atlas_.Switch("CharacterLockIcon", Chara.Favorite);
+            // Only a held character can be a favourite.
+            heart.Visible = Chara.UID > 0;
+        }
     }
 
     void FillCharaWindow()
