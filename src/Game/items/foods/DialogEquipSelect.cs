@@ -40,6 +40,8 @@ public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort
     /// <summary>What is marked in the list; -1 for none.</summary>
     protected abstract long Marked { get; }
 
+    int EmptyText => picks_chara ? Layers.NoItemText : Layers.NoDishText;
+
     public override void Load()
     {
         base.Load();
@@ -54,11 +56,13 @@ public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort
     public override void Init()
     {
         Label(Layers.DecisionText, Id.SYSTEM_TEXT.COMMON_DECIDE);
-        Label(Layers.NoItemText, empty_text);
+        Label(EmptyText, empty_text);
         Label(Layers.HintText,
             picks_chara ? Id.SYSTEM_TEXT.CHARA_LIST_SELECT_CHARA : Id.SYSTEM_TEXT.FOOD_MENU_SELECT_FOOD);
         ae_[Layers.Room].Texture = room_[AtlasId.CookingScene.CookingBg];
         ae_[picks_chara ? Layers.CookingSelectTitle : Layers.CharaSelectTitle].Visible = false;
+        ae_[Layers.ListPaper].Visible = picks_chara;
+        ae_[Layers.DishPaper].Visible = ae_[Layers.Cupboard].Visible = !picks_chara;
         ae_[Layers.FusionButtonBlack].Visible = false;
         ae_[Layers.StatusPos01].AePlayer = picks_chara ? food_panel_ : chara_panel_;
         ae_[Layers.StatusPos02].AePlayer = picks_chara ? chara_panel_ : food_panel_;
@@ -75,7 +79,7 @@ public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort
         filled_ = false;
         SetOutcome(-1);
         ShowSortKey();
-        ae_[Layers.NoItemText].Visible = false;
+        ae_[EmptyText].Visible = false;
         Choose(Partner > 0 ? Partner : -1);
     }
 
@@ -109,7 +113,7 @@ public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort
         Fill(SortUtil.GetData(sort_list), first: !filled_);
         filled_ = true;
         ShowSortKey();
-        ae_[Layers.NoItemText].Visible = List.IsEmpty;
+        ae_[EmptyText].Visible = List.IsEmpty;
     }
 
     void ShowSortKey() => ae_[Layers.SortText].String = SortUtil.GetSortText(SortUtil.GetData(sort_list).SortType);

@@ -16,7 +16,7 @@ public sealed class DialogFoodsEquipSelect()
     public override void Init()
     {
         base.Init();
-        scroll_ = FoodPlate.MakeList("FoodListEquip", ae_, AeId.Equipment.IconList);
+        scroll_ = FoodPlate.MakeList("FoodListEquip", ae_, AeId.Equipment.DishList);
     }
 
     public override void DispOut()
