@@ -40,6 +40,14 @@ public sealed class DialogUseItem : DialogBase<DialogUseItem>
         LoadLayout(Id.Ae.DialogItemUse, Id.Atlas.Dialog);
     }
 
+    public override void Init()
+    {
+        Label(Layers.ItemCaption, Id.SYSTEM_TEXT.GAME_USE_ITEM);
+        Label(Layers.CurrencyCaption, Id.SYSTEM_TEXT.GAME_USE_CURRENCY);
+        Label(Layers.ItemHeldCaption, Id.SYSTEM_TEXT.COMMON_HAVE);
+        Label(Layers.CurrencyHeldCaption, Id.SYSTEM_TEXT.COMMON_HAVE);
+    }
+
     public override void DispIn()
     {
         base.DispIn();

@@ -33,6 +33,7 @@ public sealed class ArmsDetail : DetailPopup<ArmsDetail>
         IconUtil.SetArmsIcon(icon_ae_, icon_atlas_, ArmsID, Quantity);
         ae_[Layers.ArmsNameText].String = arms.name;
         ae_[Layers.BorderCardText].String = arms.text;
+        Label(Layers.RangeCaption, Id.SYSTEM_TEXT.ARMS_DETAIL_RANGE);
         ShowPicture(Layers.ArmsRangePos, ResourcePath.RangeTexPath((int)arms.range_type));
     }
 }

@@ -33,6 +33,8 @@ public sealed class UniqueSkillDetail : DetailPopup<UniqueSkillDetail>
         ae_[Layers.CharaSkillLv].String = chara_.UniqueSkillLv.ToString();
         ae_[Layers.IntervalTime].String = level == null ? "" : $"{level.cool_time:0.0}秒";
         ae_[Layers.CharaSkillText].String = GameUtil.GetUniqueSkillText(chara_);
+        Label(Layers.TimeCaption, Id.SYSTEM_TEXT.SORT_NAME_COOLTIME);
+        Label(Layers.RangeCaption, Id.SYSTEM_TEXT.UNIQUE_SKILL_RANGE);
         ShowPicture(Layers.CharaSkillRangePos, ResourcePath.RangeTexPath((int)chara_.UniqueSkill.range_type));
     }
 }
