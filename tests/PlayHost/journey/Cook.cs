@@ -12,7 +12,7 @@ sealed class Cook(GameHost game)
 
     static IEnumerable<FoodData> Unworn => UserData.Foods.Values.Where(dish => !dish.IsEquip);
 
-    /// <summary>The finest recipe first, from what ranks and brews don't need.</summary>
+    /// <summary>Uses the ingredients up, for the finest recipe first.</summary>
     public void MakeDishes()
     {
         if (NextRecipe() == null) return;
@@ -52,21 +52,22 @@ sealed class Cook(GameHost game)
     }
 
     static MasterFoods.Items NextRecipe() => UserData.Foods.HolderOver ? null : Known
-        .Where(recipe => CanPay(recipe) && recipe.Ingredients().All(one => Spare(one.id, recipe) >= one.count))
+        .Where(recipe => recipe.CanCreate && recipe.make_credit <= UserData.Player.Credit / 2)
+        .Where(recipe => Ingredients(recipe).Any())
+        .Where(recipe => Ingredients(recipe).All(one => Plans.Surplus(one.id) - Kept(one.id, recipe) >= one.count))
         .MaxBy(recipe => recipe.rarity);
 
-    /// <summary>A dish that somebody will wear may cost more than one that is only fused.</summary>
-    static bool CanPay(MasterFoods.Items recipe) => Plans.Members.Min(Fineness) < (int)recipe.rarity
-        ? recipe.make_credit <= UserData.Player.Credit / 2
-        : Plans.CanSpare(recipe.make_credit);
+    /// <summary>Without the little rice, water and yeast that go with them: the store has more.</summary>
+    static IEnumerable<(int id, int count)> Ingredients(MasterFoods.Items recipe) =>
+        recipe.Ingredients().Where(one => MasterData.Material[one.id].material_type == Id.MATERIAL_TYPE.FOOD);
 
     /// <summary>One helping stays for the finer recipes.</summary>
-    static int Spare(int material, MasterFoods.Items recipe) => Plans.Surplus(material) - Known
+    static int Kept(int material, MasterFoods.Items recipe) => Known
         .Where(finer => finer.rarity > recipe.rarity)
-        .SelectMany(finer => finer.Ingredients())
+        .SelectMany(Ingredients)
         .Where(one => one.id == material)
         .Select(one => one.count)
-        .Append(Plans.Stock(material))
+        .DefaultIfEmpty()
         .Max();
 
     static int Fineness(CharaData chara) => (int)(chara.Food?.Mst.rarity ?? 0);

@@ -77,8 +77,8 @@ public sealed class Journey : IDisposable
         Action[] gathering = [errands.TakePresents, errands.ReportChallenges, errands.Shop, brewer.Brew, brewer.Summon];
         Action[] growing =
         [
-            trainer.FuseSkills, trainer.SellForARank, trainer.Fuse, trainer.RankUp,
-            cook.MakeDishes, cook.Serve, cook.Fuse, errands.Forge, trainer.FormTeam,
+            cook.MakeDishes, cook.Serve, cook.Fuse,
+            trainer.FuseSkills, trainer.SellForARank, trainer.Fuse, trainer.RankUp, errands.Forge, trainer.FormTeam,
         ];
         return [.. gathering, trainer.FormTeam, .. grows ? growing : [], trainer.Sell];
     }

@@ -34,7 +34,7 @@ static class Plans
         _ => 0,
     };
 
-    /// <summary>Brews and ranks come first: nothing else takes more than a twelfth of the purse at a time.</summary>
+    /// <summary>Brews and ranks come first: stalls and forge take no more than a twelfth of the purse at a time.</summary>
     public static bool CanSpare(int credit) => credit <= UserData.Player.Credit / 12;
 
     /// <summary>The price of another building is kept back.</summary>
