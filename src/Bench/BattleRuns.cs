@@ -25,8 +25,8 @@ public static class BattleRuns
         Console.WriteLine($"battle: components after each {3 * Runs} steps: {string.Join(' ', counts)}");
         TimedRun.Print("battle: a step", Runs, App.Step);
 
-        // Pixels don't count.
-        arena.Game.Platform.Resize(64, 36);
+        // Pixels don't count. In a single cell nothing stands still, so no copy has to wait for the driver.
+        arena.Game.Platform.Resize(32, 18);
         arena.Game.Platform.DrawsAll = true;
         TimedRun.Print("battle: a step with its picture", Runs / 4, App.Step);
     }
