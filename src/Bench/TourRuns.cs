@@ -23,8 +23,9 @@ public static class TourRuns
 
     public static void Run()
     {
-        using var game = GameHost.AtHome(with: account =>
-            account.AllFlags().FullTeam(18).RaiseCharas(40).AllFoods().AllArms(3).AllSakes(3).AllMaterials(99).Credit(999_999));
+        using var game = GameHost.AtHome(with: account => account
+            .AllFlags().FullTeam(18).RaiseCharas(40)
+            .AllFoods().AllArms(3).AllSakes(3).AllMaterials(99).Credit(999_999));
         game.Platform.Resize(1280, 720);
         RestEverywhere(game);
         GoRound(game.LogInAgain(account => account.Stamina(999)));

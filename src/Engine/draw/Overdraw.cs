@@ -5,8 +5,8 @@ namespace Engine;
 
 /// <summary>
 /// Takes out of a frame's list the pixels that nobody would see: the clear parts of pictures, and whatever lies behind
-/// opaque ones. Worth it only where the processor draws. It decides cell by cell, and walks the list from its
-/// end, that is from front to back.
+/// opaque ones. Worth it only where the processor draws. It decides cell by cell, and walks the list from its end,
+/// that is from front to back.
 /// </summary>
 internal static unsafe class Overdraw
 {
@@ -33,15 +33,14 @@ internal static unsafe class Overdraw
             if (command.Kind != DrawKind.Quads)
             {
                 commands.Add(command);
+                if (command.Kind == DrawKind.View) view = command.First - 1;
+                continue;
             }
-            else
-            {
-                var corners = vertices.All.Slice(command.First, command.Count);
-                ref readonly var viewProjection = ref views[view].ViewProjection;
-                if (command.State.Pass.WritesDepth) CullMask(command, corners, viewProjection, needless);
-                else CullQuads(command.State, corners, viewProjection, vertices.Count);
-            }
-            if (command.Kind == DrawKind.View) view = command.First - 1;
+
+            var corners = vertices.All.Slice(command.First, command.Count);
+            ref readonly var viewProjection = ref views[view].ViewProjection;
+            if (command.State.Pass.WritesDepth) CullMask(command, corners, viewProjection, needless);
+            else CullQuads(command.State, corners, viewProjection, vertices.Count);
         }
         return InDrawingOrder(vertices);
     }

@@ -28,10 +28,11 @@ internal static unsafe class StillCells
         if (width != Window.Width || height != Window.Height) Create();
         (now, before) = (before, now);
         Fingerprints.Take(commands, views, vertices, now);
+        Array.Clear(known);
+        Array.Clear(settled);
         for (var cell = 0; cell < now.Length; cell++)
         {
             var (row, column) = Math.DivRem(cell, CellGrid.All.Right);
-            if (column == 0) known[row] = settled[row] = 0;
             if (now[cell] == kept[cell])
             {
                 known[row] |= 1UL << column;
@@ -48,7 +49,6 @@ internal static unsafe class StillCells
     /// <summary>Completes the picture, after the other cells were drawn.</summary>
     public static void Fill()
     {
-        Gl.ColorMask(true, true, true, true);
         Copy(settled, target, frame);
         Copy(known, frame, target);
         Gl.BindFramebuffer(GLEnum.Framebuffer, target);

@@ -17,7 +17,7 @@ public sealed class Listener
     const int LongSilence = 150;
 
     readonly SortedDictionary<string, Tally> taps = [];
-    
+
     /// <summary>The longest silence of each scene's screen, in steps.</summary>
     readonly SortedDictionary<string, int> silences = [];
 

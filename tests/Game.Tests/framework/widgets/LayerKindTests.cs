@@ -1,6 +1,7 @@
 using Engine;
 using Formats;
 using QvUtil;
+using TestHost;
 
 namespace Game.Tests.Framework;
 
@@ -44,15 +45,7 @@ public sealed class LayerKindTests : IDisposable
     {
         var player = Shown(layer => new AeLayerGauge(layer) { Direction = direction, IsReverse = reverse, Rate = rate });
         var picture = host.TakePicture();
-        string At(int x, int y) => picture.At(96 + x, 54 + y) switch
-        {
-            0xFF0000 => "R",
-            0x00FF00 => "G",
-            0x0000FF => "B",
-            0xFFFFFF => "W",
-            _ => ".",
-        };
-        Assert.Equal(seen, At(-35, -35) + At(35, -35) + At(-35, 35) + At(35, 35));
+        Assert.Equal(seen, Corners(picture, 35));
         Assert.Equal(new(left, bottom, right, bottom, right, top, left, top), player[0].Pos);
     }
 
@@ -66,16 +59,8 @@ public sealed class LayerKindTests : IDisposable
         var white = TestPictures.Sprite(TestPictures.Plain(0xFFFFFFFF));
         Shown(layer => new AeLayerGaugeCircle(layer, white) { IsReverse = reverse, Rate = rate });
         var picture = host.TakePicture();
-        string At(int x, int y) => picture.At(96 + x, 54 + y) switch
-        {
-            0xFF0000 => "R",
-            0x00FF00 => "G",
-            0x0000FF => "B",
-            0xFFFFFF => "W",
-            _ => ".",
-        };
-        Assert.Equal(seen, At(-35, -35) + At(35, -35) + At(-35, 35) + At(35, 35));
-        Assert.Equal(seen, At(-3, -3) + At(3, -3) + At(-3, 3) + At(3, 3));
+        Assert.Equal(seen, Corners(picture, 35));
+        Assert.Equal(seen, Corners(picture, 3));
     }
 
     [Fact]
@@ -125,5 +110,20 @@ public sealed class LayerKindTests : IDisposable
         Assert.Equal(300, moved.Position.X, .01f);
         Assert.Equal(-200, moved.Position.Y, .01f);
         Assert.Equal(0, moved.Position.Z);
+    }
+
+    /// <summary>A letter for each colour around the middle: lower left, lower right, upper left, upper right.</summary>
+    static string Corners(Picture picture, int far)
+    {
+        return At(-far, -far) + At(far, -far) + At(-far, far) + At(far, far);
+
+        string At(int x, int y) => picture.At(96 + x, 54 + y) switch
+        {
+            0xFF0000 => "R",
+            0x00FF00 => "G",
+            0x0000FF => "B",
+            0xFFFFFF => "W",
+            _ => ".",
+        };
     }
 }
