@@ -2,7 +2,7 @@ namespace Content;
 
 /// <summary>
 /// One kind of work of the builder. Every class that derives from this is found and run by itself.
-/// A step and its helpers share one folder and one namespace: <c>Content.Layout</c> lies in src/Content/layout.
+/// A step and its helpers share one folder and one namespace: <c>Content.Layouts</c> lies in src/Content/layouts.
 /// </summary>
 public abstract class Step
 {

@@ -40,7 +40,7 @@ public class ProtocolTests
     static List<string> Lines()
     {
         using var reader = new StreamReader(typeof(ProtocolTests).Assembly.GetManifestResourceStream("protocol.txt"));
-        return reader.ReadToEnd().Split('\n').Where(line => line.Contains(": ") && !line.StartsWith("Operations")).ToList();
+        return reader.ReadToEnd().Split('\n').Where(line => line.Contains(": ")).ToList();
     }
 
     static IEnumerable<(string Type, string Keys)> Split(string line)

@@ -107,6 +107,7 @@ public sealed unsafe class Texture
                 ? null
                 : new(Width, Height, bytes, layout == PixelLayout.Argb ? 0xFF : 0xFF000000);
         }
+        private set;
     }
 
     /// <summary>No other texture has this number, and this one gets a new one whenever its pixels change.</summary>
@@ -118,6 +119,7 @@ public sealed unsafe class Texture
     internal void Changed(int fromRow, int toRow)
     {
         Edition = NextEdition();
+        Alphas = null;
         if (changedTo == 0) changedFrom = fromRow;
         changedFrom = Math.Min(changedFrom, fromRow);
         changedTo = Math.Max(changedTo, toRow);

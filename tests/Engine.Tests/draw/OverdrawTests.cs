@@ -110,4 +110,20 @@ public sealed class OverdrawTests : IDisposable
         Assert.InRange(plain.Rgba.Zip(culled.Rgba, (one, other) => Math.Abs(one - other)).Max(), 0, 3);
         Assert.InRange(fewer, Width * Height, all * .7);
     }
+
+    /// <summary>What was left out as clear is drawn as soon as its pixels say otherwise.</summary>
+    [Fact]
+    public void AClearTextureThatIsFilledAppears()
+    {
+        const int Side = 16;
+        var bytes = new byte[Side * Side * 4];
+        var texture = new Texture(Side, Side, PixelLayout.Rgba, bytes, keepsBytes: true);
+        var material = new Material("Qv/QvNormal") { MainTexture = texture };
+        camera.AfterRender += () => Quad(material, 0, new(-100), new(100));
+        var clear = host.TakePicture();
+
+        Array.Fill(bytes, byte.MaxValue);
+        texture.Changed(0, Side);
+        Assert.NotEqual(clear.Rgba, host.TakePicture().Rgba);
+    }
 }

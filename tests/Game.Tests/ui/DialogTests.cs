@@ -14,7 +14,6 @@ public sealed class DialogTests : IDisposable
     class Counting<T> : DialogBase<T> where T : Counting<T>, new()
     {
         public int Inits, Updates, Drawn, Taps;
-        public Action OnUpdate_;
 
         public override void Load()
         {
@@ -28,7 +27,6 @@ public sealed class DialogTests : IDisposable
         {
             Updates++;
             Taps += ae_["Button"].Tap ? 1 : 0;
-            OnUpdate_?.Invoke();
         }
 
         public override void Disp()

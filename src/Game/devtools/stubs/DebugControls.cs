@@ -1,5 +1,6 @@
-// Scenes and holders of controls for a developer's own scenes. The game makes none of them. They are nothing but
-// names, so they stand together.
+// The classes in this folder are empty on purpose. They keep the fixed names of tools that only a studio's own
+// development build has; this game neither needs nor calls them. Those of this file are scenes and holders of controls
+// without any members, so they stand together.
 
 using Engine;
 
