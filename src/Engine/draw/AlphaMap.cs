@@ -12,11 +12,11 @@ internal sealed class AlphaMap
     readonly int width, height, stride;
 
     /// <summary>
-    /// Summed-area tables: the blocks below and left of each place that are not all clear, not all opaque.
+    /// Summed-area tables. Each entry counts the blocks below and left of it that are not all clear, or not all opaque.
     /// </summary>
     readonly int[] notClear, notOpaque;
 
-    /// <summary>Of four bytes a texel; the mask picks the alpha out of them.</summary>
+    /// <summary>Takes four bytes for each texel; the mask picks the alpha out of them.</summary>
     public AlphaMap(int width, int height, byte[] bytes, uint alphaMask)
     {
         (this.width, this.height) = (width, height);
@@ -38,7 +38,7 @@ internal sealed class AlphaMap
         }
     }
 
-    /// <summary>Of all texels that are sampled between two texture coordinates.</summary>
+    /// <summary>Tells how the texels between two texture coordinates cover what lies behind them.</summary>
     public Cover Between(float u0, float v0, float u1, float v1, bool repeats)
     {
         var (left, right) = Blocks(u0, u1, width, repeats);
@@ -50,7 +50,9 @@ internal sealed class AlphaMap
         return Sum(notClear) == 0 ? Cover.None : Sum(notOpaque) == 0 ? Cover.Fully : Cover.Partly;
     }
 
-    /// <summary>The first block, and the one behind the last.</summary>
+    /// <summary>
+    /// Returns the first block that a range of texture coordinates touches, and the one behind the last.
+    /// </summary>
     static (int From, int To) Blocks(float one, float other, int size, bool repeats)
     {
         var turn = repeats ? MathF.Floor(MathF.Min(one, other)) : 0;

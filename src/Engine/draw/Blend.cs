@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>How a drawn colour joins the one that is there.</summary>
+/// <summary>How a drawn colour combines with the colour that is there already.</summary>
 internal enum Blend
 {
     Alpha,
     Add,
     Screen,
 
-    /// <summary>It replaces it; for what is known to be opaque.</summary>
+    /// <summary>The new colour replaces the old one. Meant for pixels that are known to be opaque.</summary>
     None,
 }

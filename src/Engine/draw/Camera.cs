@@ -65,7 +65,7 @@ public sealed class Camera : Component
         Matrix4x4.CreateTranslation(-Object.Position)
         * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Object.Rotation));
 
-    /// <summary>Depths from -1 to 1, as the graphics card wants them.</summary>
+    /// <summary>Maps depths to -1 to 1, as OpenGL expects them.</summary>
     Matrix4x4 Projection
     {
         get

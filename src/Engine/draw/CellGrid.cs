@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The window in square cells, for deciding which pixels need not be drawn. A set of cells is one number a row, with
-/// a bit for each column.
+/// Divides the window into square cells, for deciding which pixels need not be drawn. A set of cells is an array with
+/// one number for each row, whose bits are the columns.
 /// </summary>
 internal static class CellGrid
 {
@@ -13,17 +13,19 @@ internal static class CellGrid
     /// <summary>Software drivers shade blocks of 4 x 4 pixels; a cut through one would have it shaded twice.</summary>
     const int Grain = 4;
 
-    /// <summary>In pixels. Finer cells save pixels, but their many thin pieces cost as much.</summary>
+    /// <summary>
+    /// In pixels. Smaller cells would save more pixels, but cost as much again for their many thin pieces.
+    /// </summary>
     const int SmallestSide = 32;
 
-    /// <summary>Of a cell, in pixels.</summary>
+    /// <summary>The side of a cell in pixels.</summary>
     public static int Side { get; private set; }
 
     public static Vector2 WindowSize { get; private set; }
 
     public static Cells All { get; private set; }
 
-    /// <summary>Before each picture.</summary>
+    /// <summary>Fits the grid to the window. Call it before each frame.</summary>
     public static void FitWindow()
     {
         WindowSize = new(Window.Width, Window.Height);
@@ -55,7 +57,7 @@ internal static class CellGrid
         return Between(low, high);
     }
 
-    /// <summary>Z is the divisor of the perspective.</summary>
+    /// <summary>Returns a corner's place in pixels; Z is the divisor of the perspective.</summary>
     public static Vector3 ToPixels(in Vertex corner, in Matrix4x4 viewProjection)
     {
         var clip = Vector4.Transform(new Vector3(corner.X, corner.Y, corner.Z), viewProjection);

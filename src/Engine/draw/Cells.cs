@@ -7,10 +7,10 @@ internal readonly record struct Cells(int Left, int Bottom, int Right, int Top)
 {
     public int Count => (Right - Left) * (Top - Bottom);
 
-    /// <summary>Its columns, one bit each.</summary>
+    /// <summary>The columns of the rectangle as a set of bits.</summary>
     public ulong Row => Right <= Left ? 0 : ulong.MaxValue >> (CellGrid.MostColumns - (Right - Left)) << Left;
 
-    /// <summary>Its corners in pixels.</summary>
+    /// <summary>The corners of the rectangle in pixels.</summary>
     public Vector2 Low => new Vector2(Left, Bottom) * CellGrid.Side;
 
     public Vector2 High => Vector2.Min(new Vector2(Right, Top) * CellGrid.Side, CellGrid.WindowSize);
@@ -23,7 +23,8 @@ internal readonly record struct Cells(int Left, int Bottom, int Right, int Top)
     }
 
     /// <summary>
-    /// Takes the next rectangle out of the marks in its rows: the first run of a row, grown upwards as far as it can.
+    /// Removes a rectangle of marked cells from the marks and returns it. It begins with the first run of marks in a
+    /// row, and is extended upwards as far as all of its columns are marked.
     /// </summary>
     public bool TakeRectangle(Span<ulong> marks, out Cells taken)
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How much of what lies behind a part of a picture shows through it.</summary>
+/// <summary>How much a part of a texture covers what lies behind it.</summary>
 internal enum Cover
 {
     None,

@@ -4,9 +4,9 @@ internal enum DepthTest
 {
     Off,
 
-    /// <summary>Only what is not behind something.</summary>
+    /// <summary>Draws only what is not behind something else.</summary>
     Nearer,
 
-    /// <summary>Everything, whatever the depth; for writing it.</summary>
+    /// <summary>Draws everything, whatever its depth. Meant for writing the depth buffer.</summary>
     Always,
 }

@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>One entry of a frame's list: neighbours of equal state are one entry.</summary>
+/// <summary>One entry of a frame's draw list. Neighbours with equal state are one entry.</summary>
 internal struct DrawCommand
 {
     public DrawKind Kind;
 
-    /// <summary>First vertex of quads and lines, first index of triangles, place of a view.</summary>
+    /// <summary>The first vertex of quads and lines, the first index of triangles, or the number of a view.</summary>
     public int First;
 
-    /// <summary>Vertices, or indices of triangles.</summary>
+    /// <summary>The number of vertices, or of indices for triangles.</summary>
     public int Count;
 
-    /// <summary>What a clear leaves: 0 is the nearest depth, 1 the farthest.</summary>
+    /// <summary>The depth that a clear leaves behind: 0 is the nearest, 1 the farthest.</summary>
     public float Depth;
 
     public DrawState State;

@@ -2,7 +2,7 @@ namespace Engine;
 
 internal enum DrawKind : byte
 {
-    /// <summary>The next camera begins.</summary>
+    /// <summary>What follows is drawn by the next camera.</summary>
     View,
     ClearDepth,
     Quads,

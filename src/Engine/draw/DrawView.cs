@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a camera sets up before anything of it is drawn.</summary>
+/// <summary>What a camera sets before anything that it shows is drawn.</summary>
 internal struct DrawView
 {
     public Matrix4x4 ViewProjection;

@@ -7,7 +7,7 @@ internal static class Etc1
 {
     static readonly int[][] steps = [[2, 8], [5, 17], [9, 29], [13, 42], [18, 60], [24, 80], [33, 106], [47, 183]];
 
-    /// <summary>RGBA, opaque, rows in the order of the data.</summary>
+    /// <summary>Returns opaque RGBA pixels, with the rows in the order of the data.</summary>
     public static byte[] Decode(int width, int height, byte[] data)
     {
         var pixels = new byte[width * height * 4];
@@ -42,7 +42,9 @@ internal static class Etc1
         }
     }
 
-    /// <summary>Two colours of 4 bits, or one of 5 bits and the difference to the other.</summary>
+    /// <summary>
+    /// Returns a block's two base colours: two of 4 bits, or one of 5 bits and its difference to the other.
+    /// </summary>
     static (int First, int Second) BaseColors(int value, bool difference)
     {
         if (!difference) return ((value >> 4) * 17, (value & 15) * 17);

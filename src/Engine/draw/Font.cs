@@ -5,19 +5,21 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Glyphs on demand in one texture of 8-bit coverage. Kana, kanji and full-width forms come from the font or its
-/// fallback.
+/// A typeface whose glyphs are drawn on demand into one texture of 8-bit coverage. Characters that it lacks come from a
+/// fallback font.
 /// </summary>
 public sealed class Font
 {
     /// <summary>The font of the game, and the one that steps in where a font lacks a character.</summary>
     const string OwnFont = "Font/ZenMaruGothic", FallbackFont = "Font/MPLUSRounded1c";
 
-    /// <summary>Puts the middle of capitals and of kanji into the middle of a line as high as the size.</summary>
+    /// <summary>
+    /// The ascent as a share of the size. It centres capitals and kanji in a line that is as high as the size.
+    /// </summary>
     const float AscentOfSize = .86f;
 
     /// <summary>
-    /// Each glyph is drawn about as large as the window shows it: the virtual screen has 1920 x 1080 units.
+    /// Glyphs are drawn about as large as the window shows them. The virtual screen has 1920 x 1080 units.
     /// </summary>
     const float LowestScale = .5f, HighestScale = 3, ScaleStep = .25f;
 
@@ -44,19 +46,23 @@ public sealed class Font
 
     Font() => typeface = SKTypeface.Default;
 
-    /// <summary>By resource path, such as "Font/ZenMaruGothic"; null when there is none.</summary>
+    /// <summary>
+    /// Loads a font by its resource path, such as "Font/ZenMaruGothic". Returns null when there is none.
+    /// </summary>
     public static Font? Load(string path)
     {
         var font = loaded.GetOrAdd(path, static path => new(() => Read(path))).Value;
-        // It may stand in the next resource folder.
+        // It may stand in a resource folder that is added later.
         if (font == null) loaded.TryRemove(path, out _);
         return font;
     }
 
-    /// <summary>Prepares the game's font on another thread; whoever needs it earlier waits for it.</summary>
+    /// <summary>Loads the game's font on another thread. Whoever needs it earlier waits for it.</summary>
     internal static void ReadAhead() => Task.Run(() => Load(OwnFont));
 
-    /// <summary>A font's first glyph takes as long as hundreds later on, so it is drawn here.</summary>
+    /// <summary>
+    /// Reads a font and draws one glyph, since a font's first glyph takes as long as hundreds of later ones.
+    /// </summary>
     static Font? Read(string path)
     {
         var font = Resources.Load<Font>(path);
@@ -64,11 +70,11 @@ public sealed class Font
         return font;
     }
 
-    /// <summary>The font that is there when no other is.</summary>
+    /// <summary>The game's font, or a font of the system where the game's fonts are missing.</summary>
     public static Font Default => Load(OwnFont) ?? Load(FallbackFont) ?? (bare ??= new Font());
 
     /// <summary>
-    /// Called when the glyphs have moved in the texture of this font: texture corners must be read again.
+    /// Called when this font's glyphs have moved in its texture, so that texture coordinates must be read again.
     /// </summary>
     public static event Action<Font>? Rebuilt;
 
@@ -77,10 +83,10 @@ public sealed class Font
     /// <summary>Height above the baseline at <see cref="Size"/>.</summary>
     public float Ascent => Size * AscentOfSize;
 
-    /// <summary>The size that <see cref="Ascent"/> belongs to.</summary>
+    /// <summary>The size at which <see cref="Ascent"/> is measured.</summary>
     public int Size => 100;
 
-    /// <summary>Places the characters in the texture.</summary>
+    /// <summary>Draws the characters into the texture, unless they are there already.</summary>
     public void Request(ReadOnlySpan<char> characters, int size)
     {
         var rebuilt = FollowWindow();
@@ -91,7 +97,9 @@ public sealed class Font
         if (rebuilt) Rebuilt?.Invoke(this);
     }
 
-    /// <summary>False when neither font nor fallback has the character; the glyph is then a box of its own.</summary>
+    /// <summary>
+    /// Returns false when neither the font nor its fallback has the character; its glyph is then an empty box.
+    /// </summary>
     public bool TryGet(char character, int size, out Glyph glyph)
     {
         if (!glyphs.TryGetValue(new(character, size), out var entry))
@@ -104,7 +112,9 @@ public sealed class Font
         return entry.Known;
     }
 
-    /// <summary>A window of another size shows glyphs of another size.</summary>
+    /// <summary>
+    /// Glyphs are drawn for one size of the window. Drops them all when that has changed, and returns true.
+    /// </summary>
     bool FollowWindow()
     {
         var shown = Math.Min(Window.Width / 1920f, Window.Height / 1080f);
@@ -116,12 +126,14 @@ public sealed class Font
         return true;
     }
 
-    /// <summary>Draws the missing characters; true when the others had to go for them.</summary>
+    /// <summary>
+    /// Draws the missing characters. Returns true when all other glyphs had to be dropped to make room.
+    /// </summary>
     bool Place(int size)
     {
         var wanted = missing.ToArray();
         if (TryPlace(wanted, size)) return false;
-        // More characters than the largest sheet holds can't all be there at once: those that fit are.
+        // The largest sheet may still be too small for all characters at once; then only those that fit are drawn.
         do StartAgain(true);
         while (!TryPlace(wanted, size) && sheet.CanGrow);
         return true;
@@ -149,7 +161,7 @@ public sealed class Font
     bool Draw(SKFont font, char[] characters, int size)
     {
         if (characters.Length == 0) return true;
-        // Halves of a pair have no glyph of their own, and two of them would count as one.
+        // Halves of a surrogate pair have no glyph of their own, and a pair would be measured as one character.
         var whole = Array.ConvertAll(characters, character => char.IsSurrogate(character) ? '\uFFFF' : character);
         var ids = font.GetGlyphs(whole);
         var advances = font.GetGlyphWidths(ids, out var bounds);
@@ -159,7 +171,7 @@ public sealed class Font
             for (var i = 0; i < ids.Length; i++)
             {
                 var blank = char.IsControl(characters[i]);
-                // Rounded, so that a text is as wide in every window.
+                // Rounded, so that a text has the same width in every window.
                 var glyph = new Glyph { Advance = blank ? 0 : MathF.Round(advances[i] / scale * 64) / 64 };
                 if (!blank && ids[i] == 0) all &= drawing.AddBox(scale, ref glyph);
                 else if (!blank && !bounds[i].IsEmpty) all &= drawing.Add(ids[i], bounds[i], scale, ref glyph);

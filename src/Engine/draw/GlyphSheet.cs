@@ -8,7 +8,7 @@ internal sealed unsafe class GlyphSheet
     const int FirstSide = 2048, LargestSide = 4096;
 
     /// <summary>
-    /// Clear pixels round a glyph that belong to it, so that its edge stays smooth when turned or shrunk.
+    /// Clear pixels around a glyph that are drawn with it, so that its edge stays smooth when it is turned or shrunk.
     /// </summary>
     const int Rim = 1;
 
@@ -41,7 +41,7 @@ internal sealed unsafe class GlyphSheet
         Texture.Changed(0, side);
     }
 
-    /// <summary>Glyphs that are added until its end are drawn at once.</summary>
+    /// <summary>Begins a group of glyphs, which are drawn into the sheet when the group is disposed.</summary>
     public Drawing Begin(SKFont font) => new(this, font);
 
     void Make()
@@ -65,7 +65,7 @@ internal sealed unsafe class GlyphSheet
         }
 
         (left, top) = (0, bottom);
-        // Somewhat higher than the first glyph, for its neighbours.
+        // Somewhat higher than the first glyph, so that its neighbours fit too.
         var room = height + height / 8;
         if (width > side || bottom + room > side) return false;
         shelves.Add(new(bottom, room, width));
@@ -80,7 +80,9 @@ internal sealed unsafe class GlyphSheet
         readonly List<SKPoint> places = [];
         int from = int.MaxValue, to;
 
-        /// <summary>Fills in place and texture corners; false when the sheet is full.</summary>
+        /// <summary>
+        /// Finds a place for a glyph and writes its texture coordinates. Returns false when the sheet is full.
+        /// </summary>
         public bool Add(ushort id, SKRect bounds, float scale, ref Glyph glyph)
         {
             if (!Place(bounds, scale, ref glyph, out var pen)) return false;
@@ -89,7 +91,7 @@ internal sealed unsafe class GlyphSheet
             return true;
         }
 
-        /// <summary>Stands for a character that no font has.</summary>
+        /// <summary>Adds an empty box, which stands for a character that no font has.</summary>
         public bool AddBox(float scale, ref Glyph glyph)
         {
             var bounds = new SKRect(font.Size * .1f, font.Size * -.8f, font.Size * .9f, 0);
@@ -113,7 +115,7 @@ internal sealed unsafe class GlyphSheet
             to = Math.Max(to, y + height);
             (glyph.MinX, glyph.MinY) = (left / scale, -bottom / scale);
             (glyph.Width, glyph.Height) = (width / scale, height / scale);
-            // The sheet's rows go downwards, the corners begin below.
+            // Rows of the sheet are counted downwards, texture coordinates upwards.
             float side = sheet.side;
             glyph.U0 = glyph.U3 = x / side;
             glyph.U1 = glyph.U2 = (x + width) / side;

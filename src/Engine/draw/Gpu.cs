@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// The open drawing context. Its objects die with it, so each of them remembers the generation that it belongs to.
+/// The open OpenGL context. GPU objects die with it, so each of them remembers the generation that it belongs to.
 /// </summary>
 internal static class Gpu
 {
@@ -14,10 +14,10 @@ internal static class Gpu
     /// <summary>Null while no context is open.</summary>
     public static GL Gl { get; private set; } = null!;
 
-    /// <summary>The processor draws, so pixels are what a picture costs.</summary>
+    /// <summary>The processor does the drawing, so a frame costs as much as its pixels.</summary>
     public static bool IsSoftware { get; private set; }
 
-    /// <summary>Counts the contexts.</summary>
+    /// <summary>Grows by one with each new context.</summary>
     public static int Generation { get; private set; }
 
     public static void Start(Func<string, nint> address)
@@ -39,7 +39,10 @@ internal static class Gpu
         dropped.Clear();
     }
 
-    /// <summary>For any thread, finalisers included; the main thread deletes it with the next picture.</summary>
+    /// <summary>
+    /// Hands over a texture for deletion, from any thread, finalisers included. The main thread deletes it before the
+    /// next frame.
+    /// </summary>
     public static void Drop(int generation, uint texture) => dropped.Enqueue((generation, texture));
 
     public static void DeleteDropped()

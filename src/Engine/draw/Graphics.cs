@@ -15,17 +15,19 @@ public static class Graphics
     static int commandCount, viewCount, passChanges;
     static DrawState state;
 
-    /// <summary>Whether a camera draws now and vertices go to the last command of this kind.</summary>
+    /// <summary>
+    /// True while a camera draws. Vertices then join the last command if it is of the kind <see cref="open"/>.
+    /// </summary>
     static bool drawing;
     static DrawKind open;
 
-    /// <summary>Off only to compare pictures and to measure.</summary>
+    /// <summary>Skips pixels that are hidden or unchanged. Off only to compare frames and to measure.</summary>
     public static bool SavesPixels { get; set; } = true;
 
-    /// <summary>Draw calls of the last picture.</summary>
+    /// <summary>The draw calls of the last frame.</summary>
     public static int DrawCalls { get; internal set; }
 
-    /// <summary>Times a pass was set anew in the last picture.</summary>
+    /// <summary>How often the last frame changed the shader pass.</summary>
     public static int PassChanges { get; internal set; }
 
     /// <summary>Sets shader, textures and pass for what follows. Equal neighbours share one draw call.</summary>
@@ -56,7 +58,7 @@ public static class Graphics
     /// <summary>Draws a mesh with the current pass; <paramref name="shift"/> is added to its u.</summary>
     public static void DrawMesh(Mesh mesh, in Matrix4x4 transform, float shift = 0)
     {
-        // Quads are what the search for hidden pixels understands.
+        // The search for hidden pixels understands quads only.
         if (mesh.VertexCount == 4 && mesh.Triangles.AsSpan(0, mesh.TriangleIndexCount) is [0, 1, 2, 0, 2, 3])
         {
             Place(mesh, transform, shift, Quads());
@@ -85,7 +87,7 @@ public static class Graphics
         open = DrawKind.View;
     }
 
-    /// <summary>Begins a picture.</summary>
+    /// <summary>Begins a frame.</summary>
     internal static void Begin()
     {
         vertices.Clear();
@@ -120,7 +122,7 @@ public static class Graphics
         }
     }
 
-    /// <summary>Sends the picture to the graphics card.</summary>
+    /// <summary>Sends the frame to the GPU.</summary>
     internal static void End()
     {
         var list = commands.AsSpan(0, commandCount);
@@ -128,7 +130,7 @@ public static class Graphics
             ? PaintSparingly(list)
             : Painter.Paint(list, views, vertices, indices);
         PassChanges = passChanges;
-        // An old frame keeps no texture alive.
+        // An old frame must not keep textures in memory.
         Array.Clear(commands, 0, commandCount);
         state = default;
         TextureMemory.Collect();
@@ -153,7 +155,7 @@ public static class Graphics
         return vertices.Add(count);
     }
 
-    /// <summary>Goes on with the last command when nothing has changed since, else begins the next one.</summary>
+    /// <summary>Extends the last command when nothing has changed since, else begins a new one.</summary>
     static void Open(DrawKind kind, int first)
     {
         if (open == kind) return;

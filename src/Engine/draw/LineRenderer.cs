@@ -8,7 +8,7 @@ public sealed class LineRenderer : Renderer
     /// <summary>A sharp bend is cut off at this many times the width.</summary>
     const float LongestCorner = 3;
 
-    /// <summary>Local to the object.</summary>
+    /// <summary>The line's points, relative to the object.</summary>
     public Vector3[] Points = [];
 
     public float Width = 1;
@@ -50,7 +50,10 @@ public sealed class LineRenderer : Renderer
         }
     }
 
-    /// <summary>Half the width, across the line and the view; longer where two pieces meet at an angle.</summary>
+    /// <summary>
+    /// Returns the vector from the middle of the line to its edge, at right angles to the line and the view. It is
+    /// longer where two pieces meet at an angle.
+    /// </summary>
     Vector3 Side(Vector3 before, Vector3 after, Vector3 view)
     {
         var one = before == Vector3.Zero ? after : before;
@@ -65,7 +68,7 @@ public sealed class LineRenderer : Renderer
     static Vector3 Across(Vector3 view, Vector3 along) =>
         Direction(Vector3.Cross(view, along)) is var across && across != Vector3.Zero ? across : Vector3.UnitY;
 
-    /// <summary>None for points that lie on each other.</summary>
+    /// <summary>The direction is zero for points that lie on each other.</summary>
     static Vector3 Direction(Vector3 way) => way.LengthSquared() > 1e-12f ? Vector3.Normalize(way) : Vector3.Zero;
 
     static float Mix(float from, float to, float part) => from + (to - from) * part;

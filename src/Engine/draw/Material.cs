@@ -30,17 +30,17 @@ public sealed class Material
 
     public Texture? MainTexture { get; set; }
 
-    /// <summary>Separate alpha of compressed textures; null when there is none.</summary>
+    /// <summary>The texture with the alpha of a compressed one; null when there is none.</summary>
     public Texture? AlphaTexture { get; set; }
 
-    /// <summary>Multiplied with everything drawn.</summary>
+    /// <summary>Multiplied with the colour of everything drawn.</summary>
     internal Color Tint { get; private set; } = Color.White;
 
-    /// <summary>Light that is added, as strong as its alpha.</summary>
+    /// <summary>Light that is added to the colour, as strong as its alpha.</summary>
     internal Color Highlight { get; private set; }
 
     /// <summary>
-    /// A number by name that slides the texture of meshes and lines: times the factor it is added to their u.
+    /// Names a number of the material that slides the texture of meshes and lines: times the factor, it is added to u.
     /// </summary>
     public (string Number, float Factor)? Slide { get; set; }
 
@@ -57,8 +57,8 @@ public sealed class Material
     public Color GetColor(string name) => colors.GetValueOrDefault(name, Color.White);
 
     /// <summary>
-    /// "_TintColor" is multiplied with the picture, "_HighlightColor" is added, the alpha of "_MasterOpacity" fades all
-    /// of it.
+    /// "_TintColor" is multiplied with the texture's colours, "_HighlightColor" is added, and the alpha of
+    /// "_MasterOpacity" fades the result.
     /// </summary>
     public void SetColor(string name, Color color)
     {

@@ -4,13 +4,15 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Takes out of a frame's list the pixels that nobody would see: the clear parts of pictures, and whatever lies behind
-/// opaque ones. Worth it only where the processor draws. It decides cell by cell, and walks the list from its end,
-/// that is from front to back.
+/// Removes pixels that nobody would see from a frame's draw list: the clear parts of textures, and whatever lies behind
+/// opaque ones. That pays only with a software driver. It decides cell by cell, and walks the list from its end, which
+/// means from front to back.
 /// </summary>
 internal static unsafe class Overdraw
 {
-    /// <summary>Smaller pictures are not cut: their pieces would cost more than they save.</summary>
+    /// <summary>
+    /// Quads that touch fewer cells are not cut, because their pieces would cost more than they save.
+    /// </summary>
     const int SmallestCut = 6;
 
     static readonly NativeList<Vertex> kept = new(16384);
@@ -45,7 +47,7 @@ internal static unsafe class Overdraw
         return InDrawingOrder(vertices);
     }
 
-    /// <summary>An old frame keeps no texture alive.</summary>
+    /// <summary>An old frame must not keep textures in memory.</summary>
     public static void Forget() => commands.Clear();
 
     static void Reset(ReadOnlySpan<ulong> needless)
@@ -61,7 +63,7 @@ internal static unsafe class Overdraw
         commands.Clear();
     }
 
-    /// <summary>Commands and quads were collected back to front.</summary>
+    /// <summary>Puts commands and quads, which were collected back to front, into the order of drawing.</summary>
     static Span<DrawCommand> InDrawingOrder(NativeList<Vertex> vertices)
     {
         var first = vertices.Count;
@@ -78,7 +80,10 @@ internal static unsafe class Overdraw
         return ordered;
     }
 
-    /// <summary>What writes depth counts behind opaque pictures too, and is never cut.</summary>
+    /// <summary>
+    /// Keeps a quad that writes depth, unless nothing in its cells matters. It counts also behind opaque pixels, and is
+    /// never cut.
+    /// </summary>
     static void CullMask(
         in DrawCommand command, ReadOnlySpan<Vertex> corners, in Matrix4x4 viewProjection, ReadOnlySpan<ulong> needless)
     {
@@ -86,7 +91,10 @@ internal static unsafe class Overdraw
             commands.Add(AsDepthClear(command.State.Pass, corners, viewProjection) ?? command);
     }
 
-    /// <summary>A mask closes the view with a quad over all of it. A clear does the same many times faster.</summary>
+    /// <summary>
+    /// A mask closes the view with a quad that covers all of it. Returns a clear of the depth, which does the same many
+    /// times faster, or null for any other quad.
+    /// </summary>
     static DrawCommand? AsDepthClear(ShaderPass pass, ReadOnlySpan<Vertex> corners, in Matrix4x4 viewProjection)
     {
         if (corners.Length != 4 || pass is not { Test: DepthTest.Always, WritesColor: false, Textured: false })
@@ -104,7 +112,7 @@ internal static unsafe class Overdraw
             ? null
             : (state.Pass.Textured ? state.Main ?? Texture.White : Texture.White).Alphas;
         var plain = state.Highlight.A == 0 ? state with { Pass = state.Pass.Flat } : state;
-        // One state for all that stay whole, so that they remain one draw call.
+        // All quads that stay whole get the same state, so that they remain one draw call.
         var whole = AreFlat(corners, viewProjection) ? plain : state;
         var repeats = state.Main?.Wrap == TextureWrap.Repeat;
         for (var i = corners.Length - 4; i >= 0; i -= 4)
@@ -127,7 +135,7 @@ internal static unsafe class Overdraw
         }
     }
 
-    /// <summary>No perspective, and one colour for each quad.</summary>
+    /// <summary>True when there is no perspective and each quad has only one colour.</summary>
     static bool AreFlat(ReadOnlySpan<Vertex> corners, in Matrix4x4 viewProjection)
     {
         if (viewProjection is not { M14: 0, M24: 0, M34: 0 }) return false;

@@ -3,17 +3,17 @@ using static Engine.Gpu;
 
 namespace Engine;
 
-/// <summary>Replays a frame's list on the graphics card: one upload, then one draw call for each command.</summary>
+/// <summary>Replays a frame's draw list on the GPU: one upload, then one draw call for each command.</summary>
 internal static unsafe class Painter
 {
     static uint array, vertexBuffer, indexBuffer, quadBuffer;
     static int quadCapacity, viewNumber;
 
-    /// <summary>Settings of the card as last made, so that only differences are sent.</summary>
+    /// <summary>The GPU's settings as last sent, so that only differences are sent.</summary>
     static ShaderPass? lastPass;
     static readonly Texture[] lastTextures = new Texture[2];
 
-    /// <summary>A clear of the depth waits until something looks at it; most are never needed.</summary>
+    /// <summary>A clear of the depth waits until something reads the depth. Most clears are never needed.</summary>
     static float? depthToClear;
 
     /// <summary>Returns the number of draw calls.</summary>
@@ -87,7 +87,7 @@ internal static unsafe class Painter
         DescribeVertices();
     }
 
-    /// <summary>Of the bound buffer, for the bound array.</summary>
+    /// <summary>Describes the vertices in the bound buffer to the bound vertex array.</summary>
     internal static void DescribeVertices()
     {
         var size = (uint)sizeof(Vertex);
@@ -106,7 +106,7 @@ internal static unsafe class Painter
         ClearNow(GLEnum.ColorBufferBit);
     }
 
-    /// <summary>A closed mask leaves the write masks off; a clear would then do nothing.</summary>
+    /// <summary>A closed mask leaves the write masks off, and nothing would be cleared.</summary>
     static void ClearNow(GLEnum buffer)
     {
         lastPass = null;
@@ -115,7 +115,9 @@ internal static unsafe class Painter
         Gl.Clear((uint)buffer);
     }
 
-    /// <summary>False when a texture is gone: there is nothing to draw then.</summary>
+    /// <summary>
+    /// Sets everything that a command depends on. Returns false when its texture is gone and there is nothing to draw.
+    /// </summary>
     static bool Prepare(in DrawState state, in DrawView view)
     {
         if (state.Main is { Destroyed: true } || state.Alpha is { Destroyed: true }) return false;
@@ -149,7 +151,7 @@ internal static unsafe class Painter
         lastTextures[unit] = texture;
     }
 
-    /// <summary>The picture's own alpha stays as it was cleared, so a window never becomes see-through.</summary>
+    /// <summary>The frame's own alpha stays as it was cleared, so a window never becomes transparent.</summary>
     static void SetBlend(Blend blend)
     {
         if (blend == Blend.None)
@@ -193,7 +195,7 @@ internal static unsafe class Painter
         }
     }
 
-    /// <summary>All quads have the same order of corners, so it is sent once.</summary>
+    /// <summary>The corners of all quads have the same order, so their indices are sent only once.</summary>
     static void GrowQuads(int quads)
     {
         quadCapacity = Math.Max(quads, Math.Max(4096, quadCapacity * 2));

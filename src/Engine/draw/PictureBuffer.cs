@@ -3,7 +3,9 @@ using static Engine.Gpu;
 
 namespace Engine;
 
-/// <summary>What is drawn into when there is no window to see: colour and depth of any size.</summary>
+/// <summary>
+/// The framebuffer that is drawn into when there is no visible window: colour and depth, of any size.
+/// </summary>
 internal static unsafe class PictureBuffer
 {
     static uint frame, color, depth;
@@ -25,7 +27,7 @@ internal static unsafe class PictureBuffer
         Attach(depth, GLEnum.DepthComponent24, GLEnum.DepthAttachment);
     }
 
-    /// <summary>What was drawn, here or in a window: RGBA, top row first, opaque.</summary>
+    /// <summary>Reads what was drawn, here or in a window, as opaque RGBA with the top row first.</summary>
     public static byte[] Read(int width, int height)
     {
         var rows = new byte[width * height * 4];

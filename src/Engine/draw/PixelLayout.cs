@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How bytes are handed to the graphics card.</summary>
+/// <summary>How bytes are handed to the GPU.</summary>
 internal enum PixelLayout
 {
     Rgba,

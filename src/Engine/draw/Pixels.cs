@@ -6,7 +6,7 @@ namespace Engine;
 internal static class Pixels
 {
     /// <summary>
-    /// RGBA with straight alpha, lowest row first; null when it can't be read or is larger than allowed.
+    /// Decodes a PNG to RGBA with straight alpha, lowest row first. Returns null when it can't be read or is too large.
     /// </summary>
     public static byte[]? FromPng(byte[] png, int largestSide, out int width, out int height)
     {
@@ -27,7 +27,7 @@ internal static class Pixels
         return pixels;
     }
 
-    /// <summary>The first row becomes the last.</summary>
+    /// <summary>Turns the rows upside down.</summary>
     public static void FlipRows(Span<byte> pixels, int bytesPerRow)
     {
         var kept = new byte[bytesPerRow];

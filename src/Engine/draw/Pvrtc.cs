@@ -3,12 +3,12 @@ using System.Buffers.Binary;
 namespace Engine;
 
 /// <summary>
-/// Decodes PVRTC with 4 bits a pixel: two small pictures, each drawn four times as large, and a mixing ratio for every
-/// pixel.
+/// Decodes PVRTC with 4 bits a pixel: two small images, each enlarged four times, are mixed in a ratio that every pixel
+/// has.
 /// </summary>
 internal static class Pvrtc
 {
-    /// <summary>Eighths of the second picture, by mode and value.</summary>
+    /// <summary>The second image's share in eighths, by mode and value.</summary>
     static readonly int[] mixed = [0, 3, 5, 8, 0, 4, 4, 8];
 
     /// <summary>Sides are powers of two, and the data covers 8 pixels at least.</summary>
@@ -32,7 +32,8 @@ internal static class Pvrtc
             {
                 a.Clear();
                 b.Clear();
-                // A block's colours belong to its middle: each pixel lies between four of them, round the edges too.
+                // A block's colours belong to its middle, so each pixel lies between the colours of four blocks, also
+                // across the edges.
                 int left = (x + 2) / 4 + across - 1, top = (y + 2) / 4 + down - 1, u = x + 2 & 3, v = y + 2 & 3;
                 for (var i = 0; i < 4; i++)
                 {
@@ -55,7 +56,7 @@ internal static class Pvrtc
         return pixels;
     }
 
-    /// <summary>From 5 bits times 16 to 8 bits.</summary>
+    /// <summary>Converts from 5 bits times 16 to 8 bits.</summary>
     static int Widen(int sum) => (sum >> 6) + (sum >> 1);
 
     static void AddFirst(Span<int> sum, uint color, int weight)

@@ -7,12 +7,14 @@ namespace Engine;
 /// </summary>
 internal readonly struct ScreenQuad
 {
-    /// <summary>Pixels by which a corner may miss its place.</summary>
+    /// <summary>How many pixels a corner may be off its expected place.</summary>
     const float Tolerance = .01f;
 
     readonly Vertex origin;
 
-    /// <summary>The first corner's pixel, and what changes with each pixel to the right and upwards.</summary>
+    /// <summary>
+    /// The pixel of the first corner, and how the texture coordinates change with each pixel to the right and upwards.
+    /// </summary>
     readonly Vector2 start, uvByX, uvByY;
     readonly Vector3 placeByX, placeByY;
 
@@ -29,12 +31,12 @@ internal readonly struct ScreenQuad
         High = Vector2.Max(start, end);
     }
 
-    /// <summary>Its corners in pixels.</summary>
+    /// <summary>The lower left and the upper right corner in pixels.</summary>
     public Vector2 Low { get; }
 
     public Vector2 High { get; }
 
-    /// <summary>False for a quad that is turned, tilted, shaded or distorted.</summary>
+    /// <summary>Returns false for a quad that is turned, tilted, shaded or distorted.</summary>
     public static bool TryMake(ReadOnlySpan<Vertex> corners, in Matrix4x4 viewProjection, out ScreenQuad quad)
     {
         quad = default;

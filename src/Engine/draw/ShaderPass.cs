@@ -12,7 +12,7 @@ internal sealed record ShaderPass(
     ShaderProgram? program;
     ShaderPass? unblended, flat;
 
-    /// <summary>It reads a texture.</summary>
+    /// <summary>Whether it reads a texture.</summary>
     public bool Textured { get; } = !Variant.Contains("PLAIN", StringComparison.Ordinal);
 
     /// <summary>The same pass for opaque pixels.</summary>

@@ -35,7 +35,7 @@ internal sealed unsafe class ShaderProgram
         Gl.Uniform1(Gl.GetUniformLocation(id, "alphaTexture"), 1);
     }
 
-    /// <summary>Its context is still open.</summary>
+    /// <summary>True while its context is open.</summary>
     public bool Alive { get; private set; } = true;
 
     public static ShaderProgram Get(string variant)
@@ -53,7 +53,7 @@ internal sealed unsafe class ShaderProgram
 
     public void Use() => Gl.UseProgram(id);
 
-    /// <summary>The number tells one view from the next, so that an unchanged one is not sent again.</summary>
+    /// <summary>The number identifies the view, so that an unchanged one is not sent again.</summary>
     public void SetView(int number, in Matrix4x4 matrix)
     {
         if (number == lastView) return;

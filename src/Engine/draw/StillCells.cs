@@ -4,24 +4,28 @@ using static Engine.Gpu;
 namespace Engine;
 
 /// <summary>
-/// Keeps a copy of the cells of the window in which nothing moves, and copies them into the next pictures instead of
-/// having them drawn. Worth it only where the processor draws.
+/// Keeps a copy of those cells of the window in which nothing moves, and copies them into the next frames instead of
+/// drawing them. That pays only with a software driver.
 /// </summary>
 internal static unsafe class StillCells
 {
-    /// <summary>The fingerprints of this frame, of the one before, and of what the copy holds.</summary>
+    /// <summary>The fingerprints of this frame, of the last one, and of what the copy holds.</summary>
     static ulong[] now = [], before = [], kept = [];
 
-    /// <summary>Cells that the copy has, and cells that have just come to rest and go into it.</summary>
+    /// <summary>
+    /// The cells that the copy holds, and those that have just come to rest and are to be added to it.
+    /// </summary>
     static ulong[] known = [], settled = [];
 
     static uint frame, texture;
     static int width, height;
 
-    /// <summary>What the picture is drawn into; 0 is the window.</summary>
+    /// <summary>The framebuffer that is drawn into; 0 is the window.</summary>
     static uint target;
 
-    /// <summary>Returns the cells that need not be drawn. Whatever is drawn there will be replaced.</summary>
+    /// <summary>
+    /// Returns the cells that need not be drawn, because <see cref="Fill"/> will replace whatever is drawn there.
+    /// </summary>
     public static ReadOnlySpan<ulong> Find(
         ReadOnlySpan<DrawCommand> commands, ReadOnlySpan<DrawView> views, ReadOnlySpan<Vertex> vertices)
     {
@@ -46,7 +50,7 @@ internal static unsafe class StillCells
         return known;
     }
 
-    /// <summary>Completes the picture, after the other cells were drawn.</summary>
+    /// <summary>Copies the still cells into the frame, after the others were drawn.</summary>
     public static void Fill()
     {
         Copy(settled, target, frame);
@@ -76,7 +80,7 @@ internal static unsafe class StillCells
         target = (uint)Gl.GetInteger(GLEnum.DrawFramebufferBinding);
         texture = Gl.GenTexture();
         Gl.BindTexture(GLEnum.Texture2D, texture);
-        // With bytes in the target's own order the driver copies memory instead of drawing. A window has blue first.
+        // With bytes in the order of the target the driver copies memory instead of drawing. A window has blue first.
         var order = target == 0 ? GLEnum.Bgra : GLEnum.Rgba;
         Gl.TexImage2D(
             GLEnum.Texture2D, 0, (int)GLEnum.Rgba, (uint)width, (uint)height, 0, order, GLEnum.UnsignedByte, null);

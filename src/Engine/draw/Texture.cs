@@ -5,12 +5,12 @@ using Task = System.Threading.Tasks.Task;
 namespace Engine;
 
 /// <summary>
-/// A picture on the graphics card. Raw data begins with the lowest row; v = 0 is the lower edge. One that nothing
-/// refers to gives its memory back by itself.
+/// An image on the GPU. Raw data begins with the lowest row; v = 0 is the lower edge. Its memory is freed once nothing
+/// refers to it.
 /// </summary>
 public sealed unsafe class Texture
 {
-    /// <summary>Longest side of a picture from outside.</summary>
+    /// <summary>The longest side of an image from outside.</summary>
     const int LargestPng = 4096;
 
     static readonly byte[] pngMark = [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
@@ -20,10 +20,10 @@ public sealed unsafe class Texture
     PixelLayout layout;
     byte[]? bytes;
 
-    /// <summary>Turns bytes that the card does not know into plain ones, away from the main thread.</summary>
+    /// <summary>Decodes formats that the GPU doesn't know, away from the main thread.</summary>
     readonly Task? decoding;
 
-    /// <summary>The bytes stay here: they change, or must outlive a context.</summary>
+    /// <summary>The bytes stay in memory, because they change or must outlive a context.</summary>
     readonly bool keepsBytes;
     int changedFrom, changedTo;
 
@@ -82,7 +82,7 @@ public sealed unsafe class Texture
 
     public TextureFilter Filter { get; set; }
 
-    /// <summary>Gives the memory back now; drawing it afterwards draws nothing.</summary>
+    /// <summary>Frees the memory now. Drawing with the texture afterwards draws nothing.</summary>
     public void Destroy()
     {
         if (this == White) throw new InvalidOperationException("The white texture belongs to everybody.");
@@ -95,7 +95,8 @@ public sealed unsafe class Texture
     public bool Destroyed { get; private set; }
 
     /// <summary>
-    /// Null when its alpha is not known here. Ask before it is first drawn: its bytes are gone afterwards.
+    /// Where the texture is clear and where opaque; null when that isn't known. Ask before the texture is first drawn,
+    /// because its bytes are gone afterwards.
     /// </summary>
     internal AlphaMap? Alphas
     {
@@ -110,12 +111,12 @@ public sealed unsafe class Texture
         private set;
     }
 
-    /// <summary>No other texture has this number, and this one gets a new one whenever its pixels change.</summary>
+    /// <summary>A number that no other texture has. It changes whenever the pixels do.</summary>
     internal ulong Edition { get; private set; } = NextEdition();
 
     ~Texture() => Release();
 
-    /// <summary>Rows that the card has to read again.</summary>
+    /// <summary>Marks rows whose bytes must be sent to the GPU again.</summary>
     internal void Changed(int fromRow, int toRow)
     {
         Edition = NextEdition();
@@ -125,7 +126,7 @@ public sealed unsafe class Texture
         changedTo = Math.Max(changedTo, toRow);
     }
 
-    /// <summary>Main thread, while a picture is drawn.</summary>
+    /// <summary>Binds the texture for drawing. Only for the main thread, within a frame.</summary>
     internal void Bind(int unit)
     {
         Gl.ActiveTexture(GLEnum.Texture0 + unit);
@@ -149,7 +150,7 @@ public sealed unsafe class Texture
         id = 0;
     }
 
-    /// <summary>False when the bytes went to a context that is closed by now.</summary>
+    /// <summary>Sends the bytes to the GPU. Returns false when they went to a context that is closed by now.</summary>
     bool Upload()
     {
         decoding?.Wait();

@@ -3,7 +3,7 @@ using static Engine.Gpu;
 
 namespace Engine;
 
-/// <summary>Sizes and layouts of raw texture bytes, and their way to the graphics card.</summary>
+/// <summary>Sizes and layouts of raw texture bytes, and their way to the GPU.</summary>
 internal static unsafe class TextureData
 {
     const GLEnum Dxt1 = (GLEnum)0x83F0, Dxt5 = (GLEnum)0x83F3;
@@ -22,7 +22,7 @@ internal static unsafe class TextureData
         return checked((int)size);
     }
 
-    /// <summary>Formats that desktop cards don't know are decoded to <see cref="PixelLayout.Rgba"/>.</summary>
+    /// <summary>Formats that desktop GPUs don't know are decoded to <see cref="PixelLayout.Rgba"/>.</summary>
     public static PixelLayout LayoutOf(TextureFormat format) => format switch
     {
         TextureFormat.Argb32 => PixelLayout.Argb,
@@ -34,7 +34,7 @@ internal static unsafe class TextureData
     public static byte[] Decode(int width, int height, TextureFormat format, byte[] data) =>
         format == TextureFormat.PvrtcRgb4 ? Pvrtc.Decode(width, height, data) : Etc1.Decode(width, height, data);
 
-    /// <summary>Into the bound texture.</summary>
+    /// <summary>Sends a whole image into the bound texture.</summary>
     public static void Send(int width, int height, PixelLayout layout, byte[] bytes)
     {
         fixed (byte* from = bytes)
@@ -59,7 +59,7 @@ internal static unsafe class TextureData
         }
     }
 
-    /// <summary>Some rows of a plain layout, into the bound texture.</summary>
+    /// <summary>Sends some rows of an uncompressed image into the bound texture.</summary>
     public static void SendRows(int width, int fromRow, int toRow, PixelLayout layout, byte[] bytes)
     {
         var (_, order, type) = Plain(layout);
@@ -68,7 +68,9 @@ internal static unsafe class TextureData
             Gl.TexSubImage2D(GLEnum.Texture2D, 0, 0, fromRow, (uint)width, (uint)(toRow - fromRow), order, type, from);
     }
 
-    /// <summary>A, R, G, B in memory is a little-endian word of B, G, R, A: the card turns it by itself.</summary>
+    /// <summary>
+    /// The bytes A, R, G, B in memory are a little-endian word of B, G, R, A, which the GPU takes as it is.
+    /// </summary>
     static (GLEnum Kept, GLEnum Order, GLEnum Type) Plain(PixelLayout layout) => layout switch
     {
         PixelLayout.Argb => (GLEnum.Rgba8, GLEnum.Bgra, GLEnum.UnsignedInt8888),

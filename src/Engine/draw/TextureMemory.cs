@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Gives the memory of pictures back to the system. A texture is large, and twice in memory until the garbage collector
+/// Gives the memory of textures back to the system. A texture is large, and twice in memory until the garbage collector
 /// notices that the driver has a copy; by itself it would notice only hundreds of megabytes later.
 /// </summary>
 internal static partial class TextureMemory
@@ -26,7 +26,9 @@ internal static partial class TextureMemory
 
     public static void Uploaded(int bytes) => garbage += bytes;
 
-    /// <summary>After a picture. It collects only when large uploads have made this step a long one anyway.</summary>
+    /// <summary>
+    /// Call it after a frame. It collects only when large uploads have made this step a long one anyway.
+    /// </summary>
     public static void Collect()
     {
         if (garbage < WorthCollecting) return;

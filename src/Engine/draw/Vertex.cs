@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>One corner of a quad or a line, as it goes to the graphics card.</summary>
+/// <summary>One corner of a quad or a line, as it is sent to the GPU.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {

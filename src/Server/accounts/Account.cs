@@ -33,7 +33,8 @@ public sealed class Account
     public int FoodMax { get; set; }
 
     /// <summary>
-    /// As it was when <see cref="StaminaNext"/> was set; <see cref="Server.Stamina"/> tells what has come back since.
+    /// The stamina at the moment <see cref="StaminaNext"/> was set. <see cref="Server.Stamina"/> works out what has
+    /// come back since.
     /// </summary>
     public int Stamina { get; set; }
     public DateTime StaminaNext { get; set; }

@@ -30,7 +30,7 @@ public sealed class GameService(Accounts accounts, byte[] bodyKey)
         }
         catch (Exception fault) when (fault is not InvalidDataException)
         {
-            // The game starts anew instead of sending the same request for ever.
+            // This result makes the game start anew. After an HTTP error it would send the same request for ever.
             Log.Error($"{operation.Path}: {fault}");
             return Envelope(new Refusal(ResultCode.RETRY_ERROR));
         }

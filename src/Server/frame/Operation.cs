@@ -31,7 +31,7 @@ public sealed class Operation
 
     public string Path { get; }
 
-    /// <summary>It has a method.</summary>
+    /// <summary>Whether a method answers this path.</summary>
     public bool IsAnswered { get; }
 
     public Caller Caller { get; }
@@ -40,7 +40,7 @@ public sealed class Operation
 
     public bool Debug { get; }
 
-    /// <summary>The path of a request class, or null.</summary>
+    /// <summary>Returns the path of a request class, or null for any other class.</summary>
     public static string? PathOf(Type api) => api.GetField("method")?.GetRawConstantValue() as string;
 
     /// <summary>Throws <see cref="InvalidDataException"/> when the bytes are no record of this operation.</summary>

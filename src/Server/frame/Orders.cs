@@ -10,7 +10,7 @@ public sealed class Orders(Accounts accounts)
     /// <summary>The beginning of the paths whose next reply is to be lost; null for none.</summary>
     string? losing;
 
-    /// <summary>Closed for maintenance, with this message; null while open.</summary>
+    /// <summary>The message of the maintenance for which the server is closed; null while it is open.</summary>
     public static string? Closed { get; private set; }
 
     /// <summary>The only version of the game that may play.</summary>

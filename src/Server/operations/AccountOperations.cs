@@ -89,14 +89,15 @@ public static class AccountOperations
     [Operation(Caller = Caller.Account, Reads = true)]
     public static ApiDeleteCache.ResultData DeleteCache(Turn turn, ApiDeleteCache.SendData _) => new();
 
-    /// <summary>Paying fills up to the maximum; an item may go beyond it.</summary>
+    /// <summary>Fills the stamina. Premium currency fills it up to the maximum, an item may go beyond.</summary>
     public static ApiStaminaRecover.ResultData RecoverStamina(Turn turn, ApiStaminaRecover.SendData sent)
     {
         var account = turn.Account;
         var now = turn.Now;
         var held = Stamina.Now(account, now);
         var most = Stamina.Max(account);
-        // The game may count less than has come back, most of all after the machine has slept. It only hears the truth.
+        // The game may show less stamina than there is, for instance after the machine has slept. Then nothing is
+        // charged, and the reply only corrects the number.
         var unchanged = new ApiStaminaRecover.ResultData { stamina = Stamina.Record(account, now) };
         if (sent.item_uid == -1)
         {

@@ -41,7 +41,7 @@ public static class Battles
         return new() { ex_rewards = [], adv_ids = [] };
     }
 
-    /// <summary>The price follows the number of the opening, not the box.</summary>
+    /// <summary>Opens a reward box. The price depends on how many are open already, not on the box.</summary>
     public static ApiBattleSelectReward.ResultData OpenBox(Turn turn, ApiBattleSelectReward.SendData sent)
     {
         var account = turn.Account;
@@ -93,7 +93,7 @@ public static class Battles
     }
 
     /// <summary>
-    /// What the battle has given stays. An unknown id is no error: the battle is not open, as was asked.
+    /// Closes the battle; what it has given stays. An unknown id is no error, since that battle isn't open either way.
     /// </summary>
     public static ApiBattleCancel.ResultData Cancel(Turn turn, ApiBattleCancel.SendData sent)
     {
@@ -101,7 +101,7 @@ public static class Battles
         return new();
     }
 
-    /// <summary>What the login tells of the open battle; null without one.</summary>
+    /// <summary>What the reply to a login says of the open battle; null without one.</summary>
     public static ApiLogin.BattleRestartInfo? Report(Account account) => account.Battle is not { } battle ? null : new()
     {
         log_id = battle.LogId,
@@ -134,7 +134,7 @@ public static class Battles
     {
         var account = turn.Account;
         Stamina.Set(account, Stamina.Now(account, turn.Now) - quest.stamina, turn.Now);
-        // A limit with a key counts no plays: nothing would give them back.
+        // Plays that cost a key are not counted, because no new day gives them back.
         if (quest.Limit is { key_item: <= 0 } limit)
             account.LimitPlays[limit.id] = account.LimitPlays.GetValueOrDefault(limit.id) + 1;
 
@@ -161,7 +161,9 @@ public static class Battles
         return boxes;
     }
 
-    /// <summary>Never null: the record's presence tells the game of the first clear.</summary>
+    /// <summary>
+    /// Gives the reward of the first clear. The record is never null: its presence tells the game of the first clear.
+    /// </summary>
     static CommonReceiveResultData GiveFirstReward(Turn turn, MasterQuest.Items quest)
     {
         if (quest.item_type_id <= 0) return new();

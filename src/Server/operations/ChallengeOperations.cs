@@ -10,7 +10,7 @@ public static class ChallengeOperations
         var goal = Find(sent.challenge_id);
         if (CanReport(turn, goal)) return new() { reward = Pay(turn, goal, new(turn)).Record };
 
-        // The player's screen may be older than the day's change, or than the end of the event.
+        // The player may see a list from before the day's change or before the end of the event.
         var progress = Goals.Row(turn.Account, goal);
         var beganAnew = goal.period_type == Id.CHALLENGE_PERIOD_TYPES.DAILY && !progress.fin && !Goals.IsDelivery(goal);
         if (!beganAnew && Rule.Runs(goal.event_id, turn.Now)) throw new Refusal("challenge");
@@ -18,7 +18,10 @@ public static class ChallengeOperations
         return new();
     }
 
-    /// <summary>What these receipts reach or make visible waits for the next request.</summary>
+    /// <summary>
+    /// Rewards all finished challenges of a story. Challenges that this completes or reveals are sent with the next
+    /// reply.
+    /// </summary>
     public static ApiGetChallengeRewardAll.ResultData ReportAll(Turn turn, ApiGetChallengeRewardAll.SendData sent)
     {
         var reached = Array.FindAll(MasterData.Challenges.Values, goal =>
@@ -32,7 +35,7 @@ public static class ChallengeOperations
     {
         var goal = Find(sent.challenge_id);
         if (!Goals.IsDelivery(goal) || sent.supply_uids is not [var uid]) throw new Refusal("challenge");
-        // The event may have ended while the player looked at it.
+        // The event may have ended while the player was looking at it.
         if (!Rule.Runs(goal.event_id, turn.Now)) return new();
         if (!Goals.IsVisible(turn.Account, goal, turn.Now) || Goals.Row(turn.Account, goal).fin)
             throw new Refusal("challenge");
@@ -66,7 +69,7 @@ public static class ChallengeOperations
         }
     }
 
-    /// <summary>Rewards go over a full box.</summary>
+    /// <summary>Gives the reward of a challenge, also beyond the capacity of a box.</summary>
     static Delivery Pay(Turn turn, MasterChallenges.Items goal, Delivery goods)
     {
         Goals.Receive(turn, goal);

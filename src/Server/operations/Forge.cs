@@ -3,7 +3,10 @@ namespace Server;
 /// <summary>The power-up of arms.</summary>
 public static class Forge
 {
-    /// <summary>The stack may fall to 0 pieces; it keeps its levels and its places in teams.</summary>
+    /// <summary>
+    /// Raises arms by using up pieces of the same kind. All pieces may be used up; the levels and the places in teams
+    /// stay.
+    /// </summary>
     public static ApiArmPowerUp.ResultData PowerUp(Turn turn, ApiArmPowerUp.SendData sent)
     {
         var stack = turn.Account.Arms.Find(held => held.uid == sent.arm_uid) ?? throw new Refusal("uid");

@@ -12,7 +12,7 @@ public static class HomeOperations
         stamina = Stamina.Record(turn.Account, turn.Now),
     };
 
-    /// <summary>What is on in the valley, and a thing worth knowing that changes every hour.</summary>
+    /// <summary>The running events, and a hint that changes every hour.</summary>
     static IEnumerable<string> Tickers(DateTime now)
     {
         foreach (var top in MasterData.EventTop.Values)

@@ -48,7 +48,8 @@ public static class Kitchen
         return new();
     }
 
-    // The game takes the new mark from a dish that changes hands, and doesn't tell.
+    // Gives a dish to a character. The game itself removes the "new" mark from a dish that changes hands, and sends no
+    // request for it.
     static void Hand(CommonFoodResultData food, long wearer)
     {
         food.ecuid = wearer;
@@ -58,7 +59,10 @@ public static class Kitchen
     static CommonFoodResultData Held(Account account, long uid) =>
         account.Foods.Find(food => food.uid == uid) ?? throw new Refusal("uid");
 
-    /// <summary>Takes dishes out of the account. A uid that stands twice is no longer held the second time.</summary>
+    /// <summary>
+    /// Removes dishes from the account. A uid that is named twice is refused, because the dish is no longer held the
+    /// second time.
+    /// </summary>
     static List<CommonFoodResultData> Spend(Account account, long[]? uids, long baseUid = 0)
     {
         if (uids is not { Length: > 0 and <= MostSpent }) throw new Refusal("count");

@@ -1,7 +1,8 @@
 namespace Server;
 
 /// <summary>
-/// What the game fetches at every login, complete. Lists that the game walks through without a look are never null.
+/// What the game fetches at every login, always complete. The lists that it reads without a check for null are never
+/// null.
 /// </summary>
 [Operation(Reads = true)]
 public static class Lists
@@ -64,8 +65,8 @@ public static class Lists
         new() { shop_list = LineUps.List(turn) };
 
     /// <summary>
-    /// The game starts with everything closed and keeps what is missing here, so each quest and limit is named every
-    /// time.
+    /// Names every quest and limit each time, because the game begins with everything closed and keeps what is not
+    /// named.
     /// </summary>
     public static ApiGetOpenedQuest.ResultData Quests(Turn turn, ApiGetOpenedQuest.SendData _)
     {

@@ -32,8 +32,8 @@ public static class Packs
     }
 
     /// <summary>
-    /// What is paid is granted, whatever the limits say by now. An order that is known gives nothing, also to another
-    /// account: a receipt without a payload names no owner.
+    /// Grants a pack that was paid for, whatever the limits say by now. A known order gives nothing, also to another
+    /// account, because a receipt without a payload doesn't name its owner.
     /// </summary>
     public static ApiPurchase.ResultData Grant(Turn turn, ApiPurchase.SendData sent)
     {
@@ -51,7 +51,7 @@ public static class Packs
         foreach (var part in MasterData.PayShopItem.Values.Where(part => part.pay_shop_id == pack.id))
         {
             var kind = (Id.ITEM_TYPES)part.item_type_id;
-            // Adding nothing tells the present totals.
+            // Adding 0 puts the total into the reply.
             goods.Add(kind, part.item_id, isNew ? part.quantity : 0);
             if (isNew && kind == Id.ITEM_TYPES.PAY_CURRENCY)
                 Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.GET_PAY_CURRENCY, times: part.quantity);
@@ -70,7 +70,7 @@ public static class Packs
             && receipt.OrderId == order
             && MasterData.PayShop.ContainsKey(sent.pay_shop_id)
             && receipt.ProductId == MasterData.PayShop[sent.pay_shop_id].product_id
-            // The game's second try at the store goes without a payload.
+            // When the game has to ask the store a second time, it does so without a payload.
             && (receipt.DeveloperPayload == "" || receipt.DeveloperPayload == AccountOperations.PublicId(account));
     }
 }

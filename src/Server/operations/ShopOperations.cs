@@ -3,14 +3,16 @@ namespace Server;
 /// <summary>The item shop.</summary>
 public static class ShopOperations
 {
-    /// <summary>The goods may overfill a box: the game doesn't look before it asks.</summary>
+    /// <summary>
+    /// Buys goods. They may exceed the capacity of a box, because the game doesn't check that before it asks.
+    /// </summary>
     public static ApiBuyItem.ResultData Buy(Turn turn, ApiBuyItem.SendData sent)
     {
         var account = turn.Account;
         if (sent.count != 1 || !MasterData.Shop.ContainsKey(sent.shop_id)) throw new Refusal("product");
         var row = MasterData.Shop[sent.shop_id];
         var lineUp = MasterData.ShopList[row.shop_list_id];
-        // A shop that stays open shows the line-up beyond its end.
+        // A shop that stays open still shows the line-up after its event has ended.
         if (!Rule.Runs(lineUp.event_id, turn.Now)) return new();
         if (!LineUps.Offers(account, lineUp).Contains(row.id)) throw new Refusal("product");
         var bought = Purchase.Of(account.Purchases, row.id);
@@ -19,7 +21,8 @@ public static class ShopOperations
         var totalsAfter = Charge(account, MasterData.CurrencyType[(int)row.type], row.price);
         bought.Count();
         var goods = new Delivery(turn).Add(row.item_type_id, row.item_id, row.quantity);
-        // The game applies reduce last, and the goods may be of the kind that paid.
+        // The goods may be of the same kind as the price. The game applies <c>reduce</c> last, so that must hold the
+        // total after both.
         return new() { receive = goods.Record, reduce = totalsAfter() };
     }
 
@@ -33,7 +36,7 @@ public static class ShopOperations
         return new() { shop_list = LineUps.Record(turn.Account, lineUp), currency = currency };
     }
 
-    /// <summary>Takes the price, and returns what tells the total of that currency.</summary>
+    /// <summary>Takes the price, and returns a function that reads the total of that currency later.</summary>
     static Func<CommonReceiveResultData> Charge(Account account, MasterCurrencyType.Items currency, int price)
     {
         switch (currency.item_type_id)

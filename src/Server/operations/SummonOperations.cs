@@ -7,7 +7,9 @@ public static class SummonOperations
 {
     const int MostAtOnce = 10;
 
-    /// <summary>One free place is enough: several at once may overfill the box.</summary>
+    /// <summary>
+    /// Summons characters. One free place is enough: several at once may exceed the capacity of the box.
+    /// </summary>
     public static ApiCharacterSummon.ResultData Summon(Turn turn, ApiCharacterSummon.SendData sent)
     {
         var account = turn.Account;
@@ -47,7 +49,10 @@ public static class SummonOperations
         return new();
     }
 
-    /// <summary>The tutorial promises new friends, so it leaves out those who are here, while others are left.</summary>
+    /// <summary>
+    /// Leaves out the characters that the player has already, as long as there are others. The tutorial promises new
+    /// friends.
+    /// </summary>
     static (MasterChara.Items Chara, int Weight)[] Strangers(
         Account account, (MasterChara.Items Chara, int Weight)[] odds)
     {

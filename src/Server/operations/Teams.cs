@@ -18,7 +18,8 @@ public static class Teams
         CheckHeld(cards, account.Cards.Select(card => card.uid));
         CheckHeld(arms, account.Arms.Select(stack => stack.uid));
 
-        // The game shows no new mark on what is in a team, so it must not come back on what leaves one.
+        // The game shows no "new" marks on the members of a team. Without this the mark would come back on whoever
+        // leaves it.
         ClearNewMarks(account, team);
         team.lcuid = sent.leader_uid;
         team.charas = members;
@@ -42,7 +43,7 @@ public static class Teams
     static CommonDeckResultData Held(Account account, long uid) =>
         account.Decks.Find(team => team.uid == uid) ?? throw new Refusal("uid");
 
-    /// <summary>Every uid is among those held, and none stands twice.</summary>
+    /// <summary>Refuses uids that are not held, and uids that are named twice.</summary>
     static void CheckHeld(long[] uids, IEnumerable<long> held)
     {
         if (uids.Intersect(held).Count() != uids.Length) throw new Refusal("uid");

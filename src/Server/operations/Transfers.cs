@@ -21,14 +21,16 @@ public static class Transfers
         return new() { success = account != null, name = account?.Name ?? "" };
     }
 
-    /// <summary>The account gets a new id. The old device hears that another one has it now.</summary>
+    /// <summary>
+    /// Takes over an account, which gets a new id. The old device is told that another one plays now.
+    /// </summary>
     [Operation(Caller = Caller.Anybody)]
     public static ApiUserTransfer.ResultData Take(Turn turn, ApiUserTransfer.SendData sent)
     {
         var account = Find(turn, sent.code, sent.pass);
         if (account == null)
         {
-            // The wrong password counts, though nothing else changes.
+            // Saved although the request fails, so that the wrong password counts.
             turn.Save();
             throw new Refusal("transfer");
         }

@@ -4,7 +4,8 @@ using Deed = Id.CHALLENGE_ACTION_TYPES;
 namespace Server;
 
 /// <summary>
-/// Counts what the game reports of a battle for the challenges, as far as the team and the quest make it possible.
+/// Counts a battle for the challenges. The game reports what happened in it; more than the team and the quest make
+/// possible is not believed.
 /// </summary>
 public static class BattleDeeds
 {
@@ -45,7 +46,7 @@ public static class BattleDeeds
             ];
             foreach (var cause in causes)
             {
-                // An enemy falls to one cause only.
+                // An enemy falls to one cause only, so the causes together can't exceed the fallen.
                 var count = Math.Clamp(cause.Count, 0, fallen);
                 fallen -= count;
                 Goals.Count(turn, cause.Deed, enemy.id, count);

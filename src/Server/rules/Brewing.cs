@@ -5,7 +5,7 @@ public static class Brewing
 {
     const int MinutesPerQuality = 5;
 
-    /// <summary>The game's three start buttons.</summary>
+    /// <summary>How many batches the game's three start buttons ask for.</summary>
     static readonly int[] batchCounts = [1, 5, 10];
 
     /// <summary>
@@ -44,7 +44,7 @@ public static class Brewing
         return Batches(account, buildingUid);
     }
 
-    /// <summary>All batches of a building that have not been handed out, in their order.</summary>
+    /// <summary>Returns the batches of a building that have not been handed out yet, in their order.</summary>
     public static CommonWorkingBuildingResultData[] Batches(Account account, long buildingUid) =>
         [.. account.Workings.Where(batch => batch.buid == buildingUid).OrderBy(batch => batch.num)];
 

@@ -7,8 +7,8 @@ public static class Buildings
         account.Buildings.Find(building => building.uid == uid) ?? throw new Refusal("uid");
 
     /// <summary>
-    /// Adds the building with the next number and its default parts. Kinds follow their table from the first building's
-    /// on.
+    /// Adds the building with the next number and its default parts. Its kind is the row after the last building's in
+    /// the table of kinds.
     /// </summary>
     public static CommonBuildingResultData Open(Account account)
     {
@@ -35,7 +35,7 @@ public static class Buildings
         return WithCombo(account, building);
     }
 
-    /// <summary>Brings the combo up to date: it changes whenever a card's recipe item comes or goes.</summary>
+    /// <summary>Works out the building's combo anew. It changes whenever a card's recipe item comes or goes.</summary>
     public static CommonBuildingResultData WithCombo(Account account, CommonBuildingResultData building)
     {
         building.combo = Recipe.Of(account, building).Combo;
@@ -57,7 +57,7 @@ public static class Buildings
             building.parts = [.. building.parts, part];
         }
 
-        // The picker offers the slot's own card also when its recipe item has run out.
+        // The picker also offers the card that is in the slot already, even when its recipe item has run out.
         var stays = cardId > 0 && cardId == part.pid;
         if (cardId != -1 && !stays && !CanPlace(account, building, cardId)) throw new Refusal("card");
         part.pid = Math.Max(cardId, 0);

@@ -1,6 +1,8 @@
 namespace Server;
 
-/// <summary>How characters come, each with individual values and a skill of its own, and how they go.</summary>
+/// <summary>
+/// How characters come into an account, with individual values and a skill drawn for each, and how they leave it.
+/// </summary>
 public static class Characters
 {
     /// <summary>The generic skills that characters can learn; other rows belong to dishes, enemies and cards.</summary>
@@ -63,7 +65,7 @@ public static class Characters
     public static CommonCharaResultData Held(Account account, long uid) =>
         account.Charas.Find(chara => chara.uid == uid) ?? throw new Refusal("uid");
 
-    /// <summary>Takes characters out of the account. Their dishes come free.</summary>
+    /// <summary>Removes characters from the account. Their dishes are free again.</summary>
     public static CommonCharaResultData[] Spend(Account account, long[] uids, long baseUid = 0)
     {
         if (uids is not { Length: > 0 and <= MostSpent }) throw new Refusal("count");
@@ -79,7 +81,7 @@ public static class Characters
         (chara.gs4, chara.gsl4) = skills.ElementAtOrDefault(3);
     }
 
-    // A uid that stands twice is no longer held the second time.
+    // A uid that is named twice is refused, because the character is no longer held the second time.
     static CommonCharaResultData SpendOne(Account account, long uid, long baseUid)
     {
         var chara = Held(account, uid);
@@ -91,7 +93,7 @@ public static class Characters
         return chara;
     }
 
-    /// <summary>Half as likely with each step of rarity.</summary>
+    /// <summary>Draws a skill. Each step of rarity halves its chance.</summary>
     static int DrawSkill()
     {
         var skills = MasterData.GenericSkill.Values.Where(skill => skill.id is >= FirstSkill and <= LastSkill)

@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>The daily reset. It happens at an account's first request after the day's change.</summary>
 public static class Days
 {
-    /// <summary>The game's day of a moment.</summary>
+    /// <summary>Returns the game's day of a moment. It changes at a fixed hour, not at midnight.</summary>
     public static DateTime Of(DateTime time) => time.AddHours(-Rule.Constant(Id.CONSTANTS.DAY_START_TIME)).Date;
 
     /// <summary>Resets the account's daily counts if a new day has begun; true when it did.</summary>
@@ -22,7 +22,7 @@ public static class Days
         return true;
     }
 
-    /// <summary>The day on which the month of the spending caps began.</summary>
+    /// <summary>Returns the day on which the current month of the spending caps began.</summary>
     static DateTime MonthOf(DateTime day)
     {
         var late = Rule.Constant(Id.CONSTANTS.MONTH_START_DAY) - 1;

@@ -1,15 +1,17 @@
 namespace Server;
 
 /// <summary>
-/// Puts goods into an account and tells the game of them: records hold what is there afterwards,
-/// and in <c>add</c> how much of it is new.
+/// Puts goods into an account and lists them for the reply. Its records hold the new totals, and in <c>add</c> how much
+/// of them is new.
 /// </summary>
 public sealed class Delivery(Turn turn, Account account)
 {
-    /// <summary>The account's own records that changed, with how much was added to each.</summary>
+    /// <summary>The account's records that have changed, and how much was added to each.</summary>
     readonly OrderedDictionary<object, int> changed = [];
 
-    /// <summary>What was added of the kinds that have no record in the account; null for untouched ones.</summary>
+    /// <summary>
+    /// What was added of the kinds that have no record of their own in the account; null for untouched ones.
+    /// </summary>
     int? pay, free, credit, stamina;
 
     public Delivery(Turn turn) : this(turn, turn.Account) { }
@@ -86,7 +88,7 @@ public sealed class Delivery(Turn turn, Account account)
     T[]? Changed<T>() => changed.Keys.OfType<T>().ToArray() is { Length: > 0 } records ? records : null;
 
     /// <summary>
-    /// Copies: the account's own records are stored and sent again, and must not keep an amount added.
+    /// Returns copies, because the account's own records are stored and sent again, and must not keep an added amount.
     /// </summary>
     T[]? Stacks<T>(Action<T, int> setAdded) where T : class => Changed<T>()?.Select(stack =>
     {

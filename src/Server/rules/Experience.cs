@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>
-/// Experience and levels of the player and of characters. Totals stop at the start of the highest level.
+/// Experience and levels of the player and of characters. A total stops where the highest level begins.
 /// </summary>
 public static class Experience
 {
@@ -12,7 +12,9 @@ public static class Experience
         chara.lv = MasterData.ExpChara.GetLv(chara.exp);
     }
 
-    /// <summary>A new rank fills the stamina to its maximum; what lies above that stays.</summary>
+    /// <summary>
+    /// Gives the player experience. A new rank fills the stamina to its maximum; stamina above that stays.
+    /// </summary>
     public static void GivePlayer(Turn turn, int gain)
     {
         var account = turn.Account;

@@ -4,8 +4,8 @@ namespace Server;
 public static class Goals
 {
     /// <summary>
-    /// Whether the challenge asks for goods. Such a one is never counted: "receive all" would pay it without a
-    /// delivery.
+    /// Whether the challenge asks for goods. Such a challenge is never counted, because "receive all" would then pay
+    /// for it without a delivery.
     /// </summary>
     public static bool IsDelivery(MasterChallenges.Items goal) =>
         goal.action_type is Id.CHALLENGE_ACTION_TYPES.SUPPLY_MATERIAL or Id.CHALLENGE_ACTION_TYPES.SUPPLY_ARMS
@@ -18,7 +18,7 @@ public static class Goals
     public static bool IsVisible(Account account, MasterChallenges.Items goal, DateTime now) =>
         Rule.Runs(goal.event_id, now) && Received(account, goal.disp_trigger_id);
 
-    /// <summary>The progress of a challenge; one that has not moved yet is not stored.</summary>
+    /// <summary>Returns the progress of a challenge. Challenges without progress are not stored.</summary>
     public static CommonChallengeResultData Row(Account account, MasterChallenges.Items goal) =>
         account.Challenges.GetValueOrDefault(goal.id) ?? new() { cid = goal.id };
 
@@ -45,7 +45,7 @@ public static class Goals
     public static void Count(Turn turn, Id.CHALLENGE_ACTION_TYPES action, int id = 0, int times = 1) =>
         Move(turn, action, id, count => GameCalc.AddCapped(count, times));
 
-    /// <summary>A reward was received: that counts for the challenges of its own story only.</summary>
+    /// <summary>Counts a received reward, for the challenges of its own story only.</summary>
     public static void CountReceipt(Turn turn, int story) =>
         Move(turn, Id.CHALLENGE_ACTION_TYPES.CHALLENGE_CLEAR, 0, count => GameCalc.AddCapped(count, 1), story);
 
@@ -69,7 +69,9 @@ public static class Goals
         }
     }
 
-    /// <summary>The game shows every row that it is sent, so a hidden challenge counts in silence.</summary>
+    /// <summary>
+    /// Tells the game the new progress. The game shows every challenge that it is sent, so hidden ones are left out.
+    /// </summary>
     static void Send(Turn turn, MasterChallenges.Items goal)
     {
         if (IsVisible(turn.Account, goal, turn.Now)) turn.Moved(Row(turn.Account, goal));

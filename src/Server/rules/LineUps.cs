@@ -10,7 +10,8 @@ public static class LineUps
     public static bool IsDaily(MasterShopList.Items list) => list.random_select > 0;
 
     /// <summary>
-    /// A daily draw holds until the first list of a later day, so what an open shop shows can be bought.
+    /// Returns what each line-up offers. A daily one is drawn anew only when the list is first asked for on a later
+    /// day, so whatever an open shop shows can be bought.
     /// </summary>
     public static ResultShopListData[] List(Turn turn)
     {

@@ -2,7 +2,9 @@ using System.Threading;
 
 namespace Server;
 
-/// <summary>The random numbers of all lotteries. Tests seed them; secrets never come from here.</summary>
+/// <summary>
+/// The random generator for everything that luck decides. Tests seed it; secrets never come from here.
+/// </summary>
 public static class Lots
 {
     static readonly Lock gate = new();
@@ -13,12 +15,12 @@ public static class Lots
         lock (gate) random = new(seed);
     }
 
-    /// <summary>0 to <paramref name="count"/> - 1.</summary>
+    /// <summary>Returns a number from 0 to <paramref name="count"/> - 1.</summary>
     public static int Next(int count)
     {
         lock (gate) return random.Next(count);
     }
 
-    /// <summary>Both ends included.</summary>
+    /// <summary>Returns a number between the two, both included.</summary>
     public static int Between(int least, int most) => least + Next(most - least + 1);
 }

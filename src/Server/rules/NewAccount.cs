@@ -84,7 +84,8 @@ public static class NewAccount
                 lcuid = account.Charas[0].uid,
                 charas = [.. account.Charas.Skip(1).Select(chara => chara.uid)],
 
-                // The tutorial's guided drag takes the first slot of the hand, which must be a character.
+                // The tutorial guides the player to drag the first slot of the hand. It must be a character, so there
+                // are no cards.
                 cards = [],
                 arms = [.. account.Arms.Select(arms => arms.uid)],
             });

@@ -1,13 +1,13 @@
 namespace Server;
 
 /// <summary>
-/// What lotteries draw from, as rows with weights. The web pages show the same numbers to the players.
+/// The possible results of each lottery with their weights. The odds pages show the players the same numbers.
 /// </summary>
 public static class Odds
 {
     /// <summary>
-    /// The brew's quality for each step of rarity: three materials of one rarity most likely give a sake of that
-    /// rarity.
+    /// How much quality makes one step of rarity. With it, three materials of one rarity most likely give a sake of
+    /// that rarity.
     /// </summary>
     public const int QualityOfARarity = 3;
 
@@ -19,8 +19,8 @@ public static class Odds
     }
 
     /// <summary>
-    /// The friends that answer a dedication: those who share the flavour of the sake's group, best those of its own
-    /// class.
+    /// The friends that may answer when a sake is offered: those who share the flavour of its group. Friends of the
+    /// sake's own class are the most likely.
     /// </summary>
     public static (MasterChara.Items Chara, int Weight)[] Summon(MasterSake.Items sake)
     {
@@ -28,27 +28,31 @@ public static class Odds
         var everybody = MasterData.Chara.Values.Where(chara => !Characters.IsFusionOnly(chara.id)).ToArray();
         var friends = everybody.Where(chara => chara.CheckTag(flavour)).ToArray();
         if (friends.Length == 0) friends = everybody;
-        // Turned round: each flavour has few friends of the plainest class, and plain sake would call little else.
+        // A class above the sake's is half as likely and one below it a quarter, the opposite of a brew. Otherwise
+        // plain sake would call hardly anybody but the few friends of the plainest class.
         return [.. friends.Select(chara => (chara, Nearness((int)sake.rarity - chara.tag_1)))];
     }
 
-    /// <summary>What a brew of the group may become.</summary>
+    /// <summary>The sakes that a brew of this group and quality may become.</summary>
     public static (MasterSake.Items Sake, int Weight)[] Brew(int group, int quality) =>
         [.. MasterData.Sake.Values.Where(sake => sake.sake_group == group)
             .Select(sake => (sake, Nearness((int)sake.rarity - Math.Clamp(quality / QualityOfARarity, 1, 5))))];
 
-    /// <summary>Half as likely with each step below zero, a quarter with each above it.</summary>
+    /// <summary>
+    /// The weight of a result that is so many steps above what was aimed at: a quarter for each step. Below it, half
+    /// for each.
+    /// </summary>
     static int Nearness(int steps) =>
         Math.Max(1, steps > 0 ? 256 >> Math.Min(8, 2 * steps) : 256 >> Math.Min(8, -steps));
 
-    /// <summary>What a won quest may give.</summary>
+    /// <summary>The rewards that may lie in the boxes of a won quest.</summary>
     public static IEnumerable<MasterQuestReward.Items> Rewards(int quest) =>
         MasterData.QuestReward.Values.Where(row => row.quest == quest && row.weight > 0);
 
-    /// <summary>The highest individual value; each one from 0 on is as likely as any other.</summary>
+    /// <summary>The highest individual value. All values from 0 up to it are equally likely.</summary>
     public static int HighestValue => MasterData.IdvValue.GetStatusMax(Id.RARITY.RARE_5);
 
-    /// <summary>How likely each rarity is for the sum of four individual values.</summary>
+    /// <summary>Returns how likely each rarity is. It follows from the sum of four individual values.</summary>
     public static Dictionary<Id.RARITY, double> ValueRarities()
     {
         double[] sums = [1];

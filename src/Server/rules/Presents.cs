@@ -20,7 +20,9 @@ public static class Presents
     public static ApiPresentHistory.ResultData History(Turn turn, ApiPresentHistory.SendData _) =>
         new() { presents = [.. turn.Account.Presents.Where(present => present.rcvd)] };
 
-    /// <summary>Hands a present out. When its box is full the present stays, and the reply has no reward.</summary>
+    /// <summary>
+    /// Hands out a present. When the box for its goods is full, the present stays and the reply has no reward.
+    /// </summary>
     public static ApiPresentReceive.ResultData Receive(Turn turn, ApiPresentReceive.SendData sent)
     {
         var present = turn.Account.Presents.Find(present => present.uid == sent.box_uid && !present.rcvd)
@@ -49,7 +51,7 @@ public static class Presents
         goods.Add(type, present.item.iid, present.item.qty);
         present.rcvd = true;
         present.time = Rule.Text(turn.Now);
-        // The history stands at the end, in the order of receiving.
+        // The list ends with the received presents, in the order in which they were received.
         account.Presents.Remove(present);
         account.Presents.Add(present);
         if (account.Presents.Count(one => one.rcvd) > Rule.Constant(Id.CONSTANTS.PRESENT_HISTORY_COUNT))

@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>What goes into a brew: the materials of a building's last start and its active cards.</summary>
 public sealed record Recipe(MasterMaterial.Items[] Materials, MasterBuildingParts.Items[] Cards)
 {
-    /// <summary>So many materials and cards must bring a tag for it to count.</summary>
+    /// <summary>A tag counts only if at least this many materials and cards bring it.</summary>
     const int ComboSize = 2;
 
     /// <summary>A card is active only while its recipe item is held.</summary>
@@ -28,7 +28,7 @@ public sealed record Recipe(MasterMaterial.Items[] Materials, MasterBuildingPart
 
     (int Quality, float PriceFactor) CardEffect => GameCalc.CalcBrewParts(Cards.Select(card => card.id), _ => true);
 
-    /// <summary>Each tag once for every card and material that brings it.</summary>
+    /// <summary>All tags. One that several cards and materials bring is there as often.</summary>
     IEnumerable<int> Tags
     {
         get
@@ -47,7 +47,7 @@ public sealed record Recipe(MasterMaterial.Items[] Materials, MasterBuildingPart
         return Odds.Draw(Odds.Brew(group.id, Quality), row => row.Weight).Sake.id;
     }
 
-    /// <summary>The groups whose flavour is brought most often; all of them when no flavour forms a combo.</summary>
+    /// <summary>The groups whose flavour is brought most often, or all groups when no flavour is shared.</summary>
     MasterSakeGroup.Items[] LikelyGroups()
     {
         var groups = MasterData.SakeGroup.Values;

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>
-/// A summoned character's individual values can be rolled again until they are final; each time costs more.
+/// A summoned character's individual values can be rolled again until the player keeps them. Each time costs more.
 /// </summary>
 public static class Rerolls
 {
@@ -13,8 +13,8 @@ public static class Rerolls
         CommonItemResultData? Item = null);
 
     /// <summary>
-    /// The characters whose values are not final. Null for none: an empty list would make each login offer to resume a
-    /// summon.
+    /// Returns the characters whose values can still be rolled again. Null for none, because an empty list would make
+    /// each login offer to resume a summon.
     /// </summary>
     public static ApiLogin.RerollCharaData[]? Open(Account account) =>
         account.Rerolls.Count == 0

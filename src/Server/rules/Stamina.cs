@@ -18,7 +18,8 @@ public static class Stamina
             account.StaminaNext += points * Interval;
             missing -= points;
         }
-        // Counted from the moment in which the first point is missing. And a clock that was set back must not stop it.
+        // While nothing is missing, the next point is one interval away. It is too when the clock was set back, or the
+        // point would be long in coming.
         if (missing <= 0 || account.StaminaNext > now + Interval) account.StaminaNext = now + Interval;
         return account.Stamina;
     }

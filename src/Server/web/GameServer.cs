@@ -88,7 +88,8 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>
-    /// A web page elsewhere can point a name of its own at this machine; its requests carry that name.
+    /// Whether the request was sent to this machine by its own name. A web page from elsewhere can let another name
+    /// resolve to this machine, and its requests then carry that name.
     /// </summary>
     static bool IsOwnHost(HttpContext http) =>
         http.Request.Host is { Host: "127.0.0.1" or "localhost" } host
@@ -129,7 +130,7 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>
-    /// Answers a malformed request with an HTTP error status, which the game takes as a lost connection.
+    /// Answers a malformed request with an HTTP error status, which the game takes for a lost connection.
     /// </summary>
     static void Fail(HttpContext http, int status)
     {

@@ -16,7 +16,7 @@ public sealed class OddsTable(string corner)
 
     readonly List<(Head Head, Dictionary<Head, double> Shares)> columns = [];
 
-    /// <summary>In the order in which the lotteries named them.</summary>
+    /// <summary>The heads of the rows, in the order in which the lotteries first named them.</summary>
     readonly List<Head> rows = [];
 
     public static string Safe(string text) => global::System.Net.WebUtility.HtmlEncode(text);

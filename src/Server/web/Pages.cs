@@ -24,7 +24,7 @@ public static class Pages
         var body = name switch
         {
             "odds/brewing" => OddsPages.Brewing(),
-            // The number is that of a character, and all are drawn alike.
+            // The number is a character's, but all characters are drawn alike.
             _ when name.StartsWith("odds/reroll/", StringComparison.Ordinal) => OddsPages.Reroll(),
             _ when slash > 0
                 && odds.TryGetValue(name[..slash], out var page)

@@ -5,7 +5,8 @@ using Microsoft.Extensions.Hosting;
 namespace Server;
 
 /// <summary>
-/// Leaves Ctrl+C and termination to the system, which ends the process at once: every answered request is on the disk.
+/// Leaves Ctrl+C and termination to the system, which ends the process at once. Nothing is lost: every answered request
+/// is on the disk.
 /// </summary>
 sealed class PlainLifetime : IHostLifetime
 {

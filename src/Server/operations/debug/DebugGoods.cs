@@ -32,7 +32,7 @@ public static class DebugGoods
             ?? throw new Refusal("value");
         var chara = Give(
             turn, CHARACTER, [DebugRule.Row(MasterData.Chara, sent.chara_id).id], goods => goods.charas)[0];
-        // The bands of single values overlap; the rarity that the game shows follows from their sum.
+        // The ranges of the single values overlap. The rarity that the game shows depends on their sum.
         do
         {
             chara.str = Lots.Between(band.min, band.max);

@@ -47,7 +47,7 @@ public static class DebugLevels
     public static DebugApiChangeUserRank.ResultData ChangeUserRank(Turn turn, DebugApiChangeUserRank.SendData sent)
     {
         var account = turn.Account;
-        // What has come back so far counts up to the old rank's maximum.
+        // The stamina that has come back so far is limited by the old rank's maximum.
         Stamina.Now(account, turn.Now);
         account.Rank = DebugRule.Within(sent.rank, 1, Id.CONSTANTS.USER_LEVEL_MAX);
         account.Exp = MasterData.ExpUser[account.Rank].exp;
