@@ -9,7 +9,9 @@ public sealed partial class BattleCore
     const float MusicVolume = .5f;
     const float JingleSeconds = 2;
 
-    /// <summary>With fewer cards left in the pile the leader meets a boss with worry.</summary>
+    /// <summary>
+    /// When fewer cards than this are left in the pile, the leader is worried at the sight of a boss.
+    /// </summary>
     const int ComfortablePile = 5;
 
     /// <summary>Real seconds for one unit of the drag line's material time.</summary>
@@ -26,7 +28,7 @@ public sealed partial class BattleCore
     BattleArms deck_arms_;
     UIBattle ui_battle_;
 
-    /// <summary>First the one that keeps the background, then the one that changes it.</summary>
+    /// <summary>The transition that keeps the background, then the one that changes it.</summary>
     ITransition[] transition_;
 
     float timer_, line_timer_;
@@ -41,14 +43,17 @@ public sealed partial class BattleCore
     public BattleArms UIArms => deck_arms_;
     public bool IsAuto => ui_battle_.IsAuto;
 
-    /// <summary>Runs from a dragged card to the finger.</summary>
+    /// <summary>The line from a dragged card to the finger.</summary>
     public LineRenderer DragLine { get; private set; }
 
     internal UIBattle Hud => ui_battle_;
 
     bool WaveBannerOver => ae_wave_.EndFrame;
 
-    /// <summary>Paused until the player acts. A close-up doesn't count: its pause ends by itself.</summary>
+    /// <summary>
+    /// Whether the battle is paused until the player acts. The pause of a close-up doesn't count, since it ends by
+    /// itself.
+    /// </summary>
     bool WaitsForPlayer => IsPause && (GameDialog.Active || deck_.IsAsking || !ui_battle_.Enable);
 
     /// <summary>The player has chosen to retire.</summary>
@@ -87,7 +92,7 @@ public sealed partial class BattleCore
         DialogBattleMenu.StaticOpen(() => Pause(false, false), Qv.Layer.MAIN3);
     }
 
-    /// <summary>Gives back what a skill's close-up took: time, and the input of hand and arms.</summary>
+    /// <summary>Ends a skill's close-up: time runs again, and hand and arms answer again.</summary>
     public void EndCloseUp()
     {
         // A close-up leaves the HUD on. If it is off, the battle has ended meanwhile or a script has taken it over.
@@ -107,7 +112,7 @@ public sealed partial class BattleCore
         DragLine.Object.Active = true;
     }
 
-    /// <summary>Takes away what showed a drag; whether the battle goes on is the caller's business.</summary>
+    /// <summary>Hides everything that showed a drag. The caller decides whether the battle goes on.</summary>
     public void EndDrag()
     {
         Bg.BlackVisible = false;
@@ -123,7 +128,7 @@ public sealed partial class BattleCore
         foreach (var label in ae_terrain_) label.Disp();
         foreach (var ally in ally_list_) DispUnit(ally);
         foreach (var enemy in EnemyList) DispUnit(enemy);
-        // Over the gauges: a close-up pushes those of the front row under the hand.
+        // Drawn over the gauges, because a close-up pushes those of the front row under the hand.
         ui_battle_.Disp();
         Indicater.Disp();
         deck_.Disp();
@@ -139,7 +144,7 @@ public sealed partial class BattleCore
         if (paused) HoldForPlayer();
     }
 
-    /// <summary>Stops a wave in which the player can't act, until they resume it.</summary>
+    /// <summary>Opens the menu during a wave, unless the battle already waits for the player.</summary>
     void HoldForPlayer()
     {
         if (!IsMain) return;
@@ -166,7 +171,7 @@ public sealed partial class BattleCore
         if (IsMain) unit.Disp();
     }
 
-    /// <summary>The board and the spawner exist by now.</summary>
+    /// <summary>Starts the loads of everything on the screen. The board and the spawner must exist.</summary>
     void LoadScreen()
     {
         atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.Battle);
@@ -195,7 +200,9 @@ public sealed partial class BattleCore
         DialogBattleMenu.Instance.Setup(this);
     }
 
-    /// <summary>Everything is loaded; the board and the leader are built and hidden.</summary>
+    /// <summary>
+    /// Sets up the screen once everything is loaded. The board and the leader are built and still hidden.
+    /// </summary>
     void InitScreen()
     {
         Bg.Init();
@@ -224,7 +231,7 @@ public sealed partial class BattleCore
         DragLine.Points[1] = new(Qv.Touch.X(0), Qv.Touch.Y(0), 0);
     }
 
-    /// <summary>Ends in the state <see cref="State.JingleWait"/>.</summary>
+    /// <summary>Lets the leader run in. The state is then <see cref="State.JingleWait"/>.</summary>
     void StartRunIn()
     {
         Device.KeepAwake = true;
@@ -281,14 +288,15 @@ public sealed partial class BattleCore
             ? Id.VOICE_TYPE.BOSS_INFERIORITY
             : Id.VOICE_TYPE.BOSS_SUPERIORITY);
         Sound.Bgm.Play(BossBgm, MusicVolume);
-        // Or a close-up or a drag would leave it standing over the board.
+        // In real time, because otherwise the pause of a close-up or a drag would leave the banner standing over the
+        // board.
         ae_boss_.UnscaleTime = true;
         ae_boss_.PlayOnce();
         Sound.Se.Play(Id.Se.btl_am_skill_3004_01);
         Sound.Se.Play(Id.Se.btl_am_skill_3008_02);
     }
 
-    /// <summary>The fight is over.</summary>
+    /// <summary>Leaves the screen when the fight is over.</summary>
     void LeaveScreen()
     {
         ui_battle_.Enable = false;

@@ -13,21 +13,21 @@ public sealed partial class BattleCore
             Weight = [.. Enemys.Select(row => row.weight)];
         }
 
-        /// <summary>How many enemies come, bosses included.</summary>
+        /// <summary>The number of enemies, bosses included.</summary>
         public int SpawnNum { get; init; }
 
-        /// <summary>Seconds from one to the next.</summary>
+        /// <summary>Seconds from one enemy to the next.</summary>
         public float SpawnInterval { get; init; }
 
         public List<MasterEnemyTable.Items> Enemys { get; init; }
         public List<MasterEnemyBoss.Items> Bosses { get; init; }
 
-        /// <summary>Of each of <see cref="Enemys"/> in the draw.</summary>
+        /// <summary>How often each of <see cref="Enemys"/> is drawn, as a weight.</summary>
         public int[] Weight { get; init; }
 
         public int BattleBgId { get; init; }
 
-        /// <summary>In the order of the table.</summary>
+        /// <summary>Returns a quest's waves in the order of the table.</summary>
         public static List<WaveData> OfQuest(int quest_id) =>
             [.. MasterData.Wave.Values.Where(wave => wave.quest == quest_id).Select(wave => new WaveData(wave))];
     }

@@ -51,19 +51,19 @@ public sealed partial class BattleCore : Component
     State state_;
     int wave_cnt_, wave_max_;
 
-    /// <summary>The board and the leader are built.</summary>
+    /// <summary>True once the board and the leader are built.</summary>
     public bool Ready { get; private set; }
 
-    /// <summary>The battle was won or lost.</summary>
+    /// <summary>True once the battle is won or lost.</summary>
     public bool IsEnd { get; private set; }
 
-    /// <summary>The player retired.</summary>
+    /// <summary>True once the player has retired.</summary>
     public bool IsInterrupt { get; private set; }
 
     public bool IsPause { get; set; }
     public bool IsWin { get; private set; }
 
-    /// <summary>A wave is being fought.</summary>
+    /// <summary>True while a wave is being fought.</summary>
     public bool IsMain => state_ == State.Wave;
 
     /// <summary>Scaled seconds spent in waves.</summary>
@@ -77,7 +77,7 @@ public sealed partial class BattleCore : Component
     /// <summary>The allies on the board: the leader, then the others in the order of their placing.</summary>
     public List<UnitAlly> AllyList => ally_list_;
 
-    /// <summary>Every ally of this battle, the fallen and the replaced included.</summary>
+    /// <summary>Every ally of this battle, including those who have fallen or were replaced.</summary>
     public List<UnitAlly> AllyListAll => ally_list_all_;
 
     public List<UnitEnemy> EnemyList => EnemyFactory.EnemyList;
@@ -91,7 +91,7 @@ public sealed partial class BattleCore : Component
 
     public WaveData Current => wave_datas_[wave_cnt_ - 1];
 
-    /// <summary>Only while there is a further wave.</summary>
+    /// <summary>The data of the next wave. Ask only while there is one.</summary>
     public WaveData Next => wave_datas_[wave_cnt_];
 
     /// <summary>Makes all parts of the battle and starts their loads. The quest must have waves.</summary>
@@ -122,7 +122,7 @@ public sealed partial class BattleCore : Component
     /// <summary>One frame of the battle.</summary>
     public void UpdateMain()
     {
-        // The question takes all touches, and the enemies would walk on behind it.
+        // The question takes all touches, and behind it the enemies would walk on.
         if (QuitQuestion.Window != null) HoldForPlayer();
         UpdateDragLine();
         if (!deck_arms_.IsArmsActive) EnemyLineObj.UpdateMain();
@@ -154,7 +154,7 @@ public sealed partial class BattleCore : Component
         ally.Pop();
         EffectManager.Play(PutEffect, ally.Trans);
 
-        // The hand tests the summon cost, but it is the combat power that is paid.
+        // The hand compares the sake power with the summon cost, but what is taken is the combat power.
         deck_.SakePower -= ally.Chara.CombatPower;
         DetailLog.UseChara(cuid);
     }
@@ -169,7 +169,7 @@ public sealed partial class BattleCore : Component
     }
 
     /// <summary>
-    /// Stops or resumes scaled time: at the player's speed, or with <paramref name="reset"/> at the normal one.
+    /// Pauses scaled time, or lets it run at the player's speed; with <paramref name="reset"/> at the normal one.
     /// </summary>
     public void Pause(bool on, bool reset = false)
     {
@@ -254,7 +254,7 @@ public sealed partial class BattleCore : Component
         ally_list_all_.Add(ally);
         grid.SetAlly(ally);
 
-        // At once: what its entry sets off plays its effects at the figure.
+        // At once, because the effects of the character's entry are played at its figure.
         ally.SpineObj.UpdatePos(MainCam);
         return ally;
     }
@@ -265,7 +265,7 @@ public sealed partial class BattleCore : Component
         deck_arms_.Main();
         if (deck_arms_.IsArmsActive) return;
 
-        // Before the pause is tested: a drag pauses the battle, and the hand must see it end.
+        // Comes before the test for a pause, because a drag pauses the battle and the hand must see the drag end.
         deck_.Main();
         if (IsPause) return;
 
@@ -277,7 +277,7 @@ public sealed partial class BattleCore : Component
         EnemyFactory.Main();
         ally_list_.RemoveAll(static ally => ally.IsEnd);
 
-        // In this order: a leader who falls with the last enemy has cleared the wave.
+        // The wave is tested first: a leader who falls together with the last enemy has cleared it.
         if (EnemyFactory.Annihilation) EndWave();
         else if (LeaderUnit.IsEnd) ToBattleEnd(State.BattleEnd);
         else if (IsExitChosen) ToBattleEnd(State.BattleExit);

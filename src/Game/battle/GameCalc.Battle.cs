@@ -2,8 +2,8 @@
 public static partial class GameCalc
 {
     /// <summary>
-    /// Who is weak against whom: the first hits the second hard, and the second hits the first lightly where it isn't
-    /// strong itself.
+    /// Which element is weak against which. The first hits the second hard, and the second hits the first lightly
+    /// unless it is strong against it by itself.
     /// </summary>
     static readonly (Id.ELEMENT attacker, Id.ELEMENT weak)[] Weak =
     [
@@ -11,7 +11,7 @@ public static partial class GameCalc
         (Id.ELEMENT.WHITE, Id.ELEMENT.BLACK), (Id.ELEMENT.BLACK, Id.ELEMENT.WHITE),
     ];
 
-    /// <summary>Damage of a normal attack.</summary>
+    /// <summary>Returns the damage of a normal attack.</summary>
     public static int DamageCalc(IBattleUnit attacker, IBattleUnit defenser)
     {
         var atk = attacker.Atk;
@@ -20,7 +20,7 @@ public static partial class GameCalc
             * attacker.Buffs.AppliedDamagePer * defenser.Buffs.TakenDamagePer, defenser);
     }
 
-    /// <summary>Damage of a skill or a card.</summary>
+    /// <summary>Returns the damage of a skill or a card.</summary>
     public static int SkillDamageCalc(IBattleUnit attacker, IBattleUnit defenser, int skill_power, float skill_mag)
     {
         var ratio = Ratio(skill_power, defenser, Id.CONSTANTS_FLOAT.SKILL_MITIGATION_RATE);
@@ -29,7 +29,7 @@ public static partial class GameCalc
             * (ratio * (skill_power + attacker.Buffs.AddDamageSkill) * skill_mag)), defenser);
     }
 
-    /// <summary>Damage of the leader's arms; elements don't count.</summary>
+    /// <summary>Returns the damage of the leader's arms, for which elements don't count.</summary>
     public static int ArmsDamageCalc(IBattleUnit leader, IBattleUnit defenser, float power_mag, int arms_level)
     {
         var power = MathF.Max(
@@ -41,17 +41,17 @@ public static partial class GameCalc
             * leader.Buffs.AppliedDamagePer * defenser.Buffs.TakenDamagePer, defenser);
     }
 
-    /// <summary>Strength of a skill that doesn't hurt: a buff or a recovery.</summary>
+    /// <summary>Returns the strength of a skill that doesn't hurt: a buff or a recovery.</summary>
     public static int SkillPowerCalc(IBattleUnit attacker, IBattleUnit defenser, int skill_power, float skill_mag) =>
         Floor(MathF.Max((skill_power + attacker.Buffs.AddDamageSkill) * skill_mag, 1f));
 
-    /// <summary>Strength of arms that don't hurt.</summary>
+    /// <summary>Returns the strength of arms that don't hurt.</summary>
     public static int ArmsPowerCalc(IBattleUnit leader, IBattleUnit defenser, float power_mag, int arms_level) =>
         Floor(MathF.Max(MathF.Max(leader.SkillPower, F(Id.CONSTANTS_FLOAT.ARMS_POWER_COEFFICIENT) * arms_level)
             * leader.Buffs.ArmsPowerUp * power_mag * F(Id.CONSTANTS_FLOAT.ARMS_EFFECT_COEFFICIENT), 1f));
 
     /// <summary>
-    /// Whether the elements matter between the two; <paramref name="advantage"/> when the defender is weak.
+    /// Whether elements change a hit between the two. <paramref name="advantage"/> is true when the defender is weak.
     /// </summary>
     public static bool ElementCorrect(Id.ELEMENT atk, Id.ELEMENT def, out bool advantage)
     {
@@ -63,7 +63,7 @@ public static partial class GameCalc
         !ElementCorrect(atk, def, out var advantage) ? Id.CONSTANTS_FLOAT.ELEMENT_NORMAL
         : advantage ? Id.CONSTANTS_FLOAT.ELEMENT_WEAK : Id.CONSTANTS_FLOAT.ELEMENT_STRONG);
 
-    /// <summary>How much of the power gets through the defence.</summary>
+    /// <summary>Returns the share of a power that gets through the defence.</summary>
     static float Ratio(float power, IBattleUnit defenser, Id.CONSTANTS_FLOAT mitigation) =>
         Math.Clamp((power - defenser.Buffs.DefensePer * defenser.Def) * F(mitigation) + 1f, 0.1f, 2f);
 
@@ -74,7 +74,7 @@ public static partial class GameCalc
         return Math.Max(damage - defenser.Buffs.DamageReduce, 0);
     }
 
-    /// <summary>What an enemy is worth, on the scale of combat power.</summary>
+    /// <summary>Returns what an enemy is worth, on the scale of combat power.</summary>
     public static int SakePowerEnemy(IBattleEnemy enemy_unit)
     {
         var mst = enemy_unit.Mst;
@@ -94,17 +94,18 @@ public static partial class GameCalc
     }
 
     /// <summary>
-    /// Sake power that an enemy leaves behind; the team's size counts against the number of enemies of the whole quest.
+    /// Returns the sake power that an enemy leaves behind. It grows with the team and shrinks with the enemies of the
+    /// whole quest.
     /// </summary>
     public static int GetSakePowerByEnemy(IBattleEnemy enemy, int enemy_total, int deck_total) =>
         Floor(SakePowerEnemy(enemy) / (enemy_total / (float)deck_total)
             * F(Id.CONSTANTS_FLOAT.GET_SAKE_POWER_COEFFICIENT));
 
-    /// <summary>Of a team with that combat power and size.</summary>
+    /// <summary>Returns the sake power that a team of this combat power and size begins with.</summary>
     public static float InitialSakePower(int total, int num) =>
         Floor(total / (float)num * F(Id.CONSTANTS_FLOAT.FIRST_SAKE_POWER_COEFFICIENT));
 
-    /// <summary>Each second.</summary>
+    /// <summary>Returns the sake power that comes back each second.</summary>
     public static float SakePowerRecover(int total, int num) =>
         MathF.Max(total / (float)num / 7f / 10f * F(Id.CONSTANTS_FLOAT.SAKE_POWER_TIME_COEFFICIENT), 1f);
 

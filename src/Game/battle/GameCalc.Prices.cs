@@ -1,4 +1,5 @@
-// Experience of what is fused, and prices. All of it takes values: the server asks for every player.
+// The experience that fused things give, and prices. Everything is passed in as values, because the server asks for all
+// of its players.
 public static partial class GameCalc
 {
     /// <summary>Experience that a character gives when it is fused.</summary>

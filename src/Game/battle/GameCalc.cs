@@ -45,10 +45,10 @@ public static partial class GameCalc
             from, to, MasterData.IdvValue.GetStatusMax(Id.RARITY.RARE_5), lv, 100, MasterData.CharaRank.Keys.Max());
     }
 
-    /// <summary>What a dish's status adds to the character that wears it.</summary>
+    /// <summary>Returns what a status of a dish adds to the character that wears it.</summary>
     public static int FoodAdd(int status) => Floor(F(Id.CONSTANTS_FLOAT.FOOD_ADD_COEFFICIENT) * status);
 
-    /// <summary>The battle values each follow from one stat; the second one has no effect.</summary>
+    /// <summary>The battle values below each follow from one stat. The second argument has no effect.</summary>
     public static int CalcHP(int vit, int str) =>
         Floor(F(Id.CONSTANTS_FLOAT.HP_COEFFICIENT) * vit + C(Id.CONSTANTS.HP_LOWEST));
     public static int CalcAtk(int str, int tec) => Floor(F(Id.CONSTANTS_FLOAT.ATK_COEFFICIENT) * str);
@@ -92,7 +92,10 @@ public static partial class GameCalc
         return sum is > int.MaxValue or < int.MinValue ? int.MaxValue : (int)sum;
     }
 
-    /// <summary>The constant of a rarity, where those of 1 to 5 follow each other; 0 for any other rarity.</summary>
+    /// <summary>
+    /// Returns the constant of a rarity, where the constants of rarities 1 to 5 follow each other; 0 for any other
+    /// rarity.
+    /// </summary>
     static float ByRarity(Id.CONSTANTS_FLOAT first, int rarity) =>
         rarity is >= 1 and <= 5 ? MasterData.ConstantsFloat[(int)first + rarity - 1] : 0f;
 

@@ -1,22 +1,22 @@
-/// <summary>What the buffs of a unit do to a hit.</summary>
+/// <summary>What a unit's buffs do to a hit.</summary>
 public interface IBattleBuffs
 {
-    /// <summary>On the attacker's side.</summary>
+    // On the attacker's side.
     int AddDamage { get; }
     int AddDamageSkill { get; }
     float AppliedDamagePer { get; }
 
-    /// <summary>Of the whole battle, for the leader's arms.</summary>
+    /// <summary>A factor on the strength of the leader's arms, for the whole battle.</summary>
     float ArmsPowerUp { get; }
 
-    /// <summary>On the defender's side.</summary>
+    // On the defender's side.
     float DefensePer { get; }
     float TakenDamagePer { get; }
     int AddTakenDamage { get; }
 
-    /// <summary>What barriers took of the last hit.</summary>
+    /// <summary>How much of the last hit barriers have taken.</summary>
     int DamageReduce { get; }
 
-    /// <summary>Lets barriers take up to the damage.</summary>
+    /// <summary>Lets barriers take up to this damage.</summary>
     void OnDamageReduce(int damage);
 }

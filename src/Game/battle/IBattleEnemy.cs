@@ -3,6 +3,6 @@ public interface IBattleEnemy : IBattleUnit
 {
     MasterEnemy.Items Mst { get; }
 
-    /// <summary>The most that it can have now.</summary>
+    /// <summary>The most hit points that it can have at present.</summary>
     int Hp { get; }
 }

@@ -3,7 +3,7 @@ public interface IBattleUnit
 {
     Id.ELEMENT Element { get; }
 
-    /// <summary>Corrected by the terrain, as are the other two.</summary>
+    /// <summary>Includes what the terrain does, like the next two.</summary>
     int Atk { get; }
     int SkillPower { get; }
     int Def { get; }

@@ -13,7 +13,7 @@ public sealed class ActArms(ArmsData arms, BattleCore battle) : ActSkillBase(nul
     public override int Action => Mst.action;
     public override float CoolTime => disp_cool_time_;
 
-    /// <summary>There is no animation to wait for.</summary>
+    /// <summary>Ends after the hit, since there is no animation to wait for.</summary>
     public override bool IsEnd => time_ > HitTime;
 
     public void Start(GridObj target)
@@ -35,7 +35,7 @@ public sealed class ActArms(ArmsData arms, BattleCore battle) : ActSkillBase(nul
         base.SetCoolTime();
     }
 
-    /// <summary>The level that a slot's strength follows from.</summary>
+    /// <summary>Returns the level on which a slot's strength depends.</summary>
     public int ArmsLevel(int no) => no switch
     {
         0 => arms.PowerLv,
@@ -43,7 +43,7 @@ public sealed class ActArms(ArmsData arms, BattleCore battle) : ActSkillBase(nul
         _ => 0,
     };
 
-    /// <summary>The second slot opens with the first extra level.</summary>
+    /// <summary>The second slot works from the first extra level on.</summary>
     protected override SkillSlot Slot(int no) => no switch
     {
         0 => new(Mst.opt1, Mst.param1, arms.Power, 1, Mst.target),

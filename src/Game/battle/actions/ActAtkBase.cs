@@ -6,7 +6,7 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
 {
     protected readonly List<Unit> target_list_ = [];
 
-    /// <summary>Of the actor's figure at the start.</summary>
+    /// <summary>The scale of the actor's figure when the action began.</summary>
     protected Vector3 scale_ = Vector3.One;
 
     /// <summary>Seconds since the start.</summary>
@@ -14,12 +14,14 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
 
     bool hit_;
 
-    /// <summary>Its row of <see cref="MasterAction"/>; with 0 or less it has no effects and no sounds.</summary>
+    /// <summary>
+    /// The action's row of <see cref="MasterAction"/>. With 0 or less it has no effects and no sounds.
+    /// </summary>
     public virtual int Action => unit_.ActionId;
 
     public virtual bool IsEnd => unit_.SpineObj.IsEndAnimation;
 
-    /// <summary>It faces left, which mirrors ranges and effects.</summary>
+    /// <summary>Whether the actor faces left, which mirrors ranges and effects.</summary>
     public virtual bool Reverse => unit_?.Force == UnitForce.Enemy;
 
     public int AtkEffect => Looks?.effect_attack ?? -1;
@@ -31,7 +33,7 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
     /// <summary>Seconds from the start to the hit.</summary>
     public float HitTime => Looks?.hit_time ?? 0;
 
-    /// <summary>Where the bullet arrives: the cell of the first target.</summary>
+    /// <summary>Where the bullet arrives: at the cell of the first target.</summary>
     public virtual SceneObject? BulletTrans =>
         target_list_ is [{ IsDead: false } first, ..] ? first.CurrentGrid?.Object : null;
 
@@ -65,11 +67,11 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
         }
     }
 
-    /// <summary>Lands the action.</summary>
+    /// <summary>Does what the action does to its targets.</summary>
     public abstract void Apply();
 
     /// <summary>
-    /// The swing: an effect at a bone of the actor (without one at its feet), the bullet and the sound.
+    /// Plays the swing: an effect at a bone of the actor or else at its feet, the bullet and the sound.
     /// </summary>
     protected void PlaySwing(FigureBone? bone, Vector3 scale)
     {
@@ -79,7 +81,8 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
     }
 
     /// <summary>
-    /// Nearest to the actor first; equally near ones keep their order. By hand, since a comparer would allocate.
+    /// Sorts the targets, the nearest to the actor first. Equally near ones keep their order. A library sort would
+    /// allocate its comparer.
     /// </summary>
     protected void SortTargets()
     {

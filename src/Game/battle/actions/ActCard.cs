@@ -5,7 +5,7 @@ using Engine;
 /// </summary>
 public sealed class ActCard : ActPassive
 {
-    /// <summary>Seconds that one count of a timed card lasts.</summary>
+    /// <summary>How many seconds one count of a timed card lasts.</summary>
     const float COUNT_TIME = 1;
 
     readonly GridObj grid_;
@@ -21,17 +21,17 @@ public sealed class ActCard : ActPassive
 
     public MasterCard.Items CardMst { get; }
 
-    /// <summary>Uses or seconds left.</summary>
+    /// <summary>How many uses or seconds are left.</summary>
     public int Count { get; private set; }
 
     public override bool Enable => CardMst.count_type == Id.INST_COUNT_TYPE.NONE || Count > 0;
     public override int Action => CardMst.action;
     public override (int x, int y)? OriginPos => grid_.IntPos;
 
-    /// <summary>A card is the player's, whoever steps on it.</summary>
+    /// <summary>Never mirrored, because a card is the player's, whoever steps on it.</summary>
     public override bool Reverse => false;
 
-    /// <summary>The unit that sets it off.</summary>
+    /// <summary>Names the unit that sets off the card.</summary>
     public void SetUnit(Unit unit) => unit_ = unit;
 
     public override void Main()
@@ -47,8 +47,8 @@ public sealed class ActCard : ActPassive
     }
 
     /// <summary>
-    /// Its factor on the weight of its cell for an enemy that chooses a step. Being weighed is a use, whether the enemy
-    /// comes or not.
+    /// Returns the factor on the weight of the card's cell when an enemy chooses its next step. Each time counts as a
+    /// use of the card, whether the enemy comes or not.
     /// </summary>
     public float OnProvocation()
     {

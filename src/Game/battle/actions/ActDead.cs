@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A fall: the unit leaves its cell at once, and its figure darkens and fades out.</summary>
+/// <summary>The fall of a unit. It leaves its cell at once, and its figure darkens and fades out.</summary>
 public class ActDead(Unit unit) : ActProc(unit)
 {
     const float FadeSeconds = 1;

@@ -56,7 +56,7 @@ public sealed class ActMoveEnemy(UnitEnemy enemy) : ActProc(enemy)
         if (!enemy.IsDead) enemy.ActSelect();
     }
 
-    /// <summary>Half way the enemy changes from one cell to the next.</summary>
+    /// <summary>Half way through the step the enemy changes from one cell to the next.</summary>
     void TrackCell()
     {
         var last = enemy.LastIntPos;
@@ -65,8 +65,8 @@ public sealed class ActMoveEnemy(UnitEnemy enemy) : ActProc(enemy)
         var left = enemy.Field.GetMoveGrid(last.x, last.y);
         enemy.LastIntPos = now;
 
-        // The leader's cell may have filled meanwhile. The enemy is then in none: it must not attack from where nobody
-        // can hit it.
+        // The leader's cell may have become full meanwhile. The enemy is then in no cell, because it must not attack
+        // from where nobody can hit it.
         enemy.CurrentGrid = null;
         enemy.Field.GetMoveGrid(now.x, now.y)?.EnterGrid(enemy);
         left?.ExitGrid(enemy);

@@ -1,7 +1,7 @@
 /// <summary>The normal attack: one hit on the nearest opponent in the unit's range.</summary>
 public class ActNormal : ActAtkBase
 {
-    /// <summary>The power that tells <see cref="Unit.Damage"/> a normal hit from a skill.</summary>
+    /// <summary>A power that tells <see cref="Unit.Damage"/> that the hit is a normal one and no skill.</summary>
     const int NormalPower = -1;
 
     readonly Action<string, string> on_event_;
@@ -23,7 +23,7 @@ public class ActNormal : ActAtkBase
         unit_.Attack();
         unit_.SpineObj.EventFunc = on_event_;
 
-        // An ally turns to those that it holds before all others.
+        // An ally first turns to the enemies that it holds.
         if (unit_ is UnitAlly { CurrentGrid.BlockEnemy: [var held, ..] })
         {
             target_list_.Clear();
@@ -45,7 +45,7 @@ public class ActNormal : ActAtkBase
     }
 
     /// <summary>
-    /// The animation says when and where the swing shows: by an event with the name of an effect bone.
+    /// The animation decides when and where the swing shows. It sends an event with the name of an effect bone.
     /// </summary>
     public void AttackEvent(string name, string text)
     {

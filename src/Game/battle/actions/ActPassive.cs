@@ -1,5 +1,5 @@
 /// <summary>
-/// A row of <see cref="MasterGenericSkill"/> at a level: waits for one kind of event, and then acts at once.
+/// A row of <see cref="MasterGenericSkill"/> at a level. It waits for one kind of event, and then acts at once.
 /// </summary>
 public abstract class ActPassive : ActSkillBase
 {
@@ -18,7 +18,9 @@ public abstract class ActPassive : ActSkillBase
     /// <summary>The event that it waits for.</summary>
     public Id.CONDITION_TYPE Condition => SkillMst.cond;
 
-    /// <summary>It must not be fired again meanwhile: a heal that answers a heal would never end.</summary>
+    /// <summary>
+    /// True while it acts. It must not be fired again then, or a heal that answers a heal would never end.
+    /// </summary>
     public bool IsFiring { get; private set; }
 
     public override Id.RANGE_TYPE Range => SkillMst.range_type;
@@ -35,7 +37,7 @@ public abstract class ActPassive : ActSkillBase
         IsFiring = false;
     }
 
-    /// <summary>What comes before the slots act: the choice of the single target, at least.</summary>
+    /// <summary>What happens before the slots act. At the least it chooses the single target.</summary>
     protected abstract void Prepare();
 
     protected override SkillSlot Slot(int no) => no switch
@@ -45,7 +47,7 @@ public abstract class ActPassive : ActSkillBase
         _ => SkillSlot.None,
     };
 
-    /// <summary>Its attack slots do nothing.</summary>
+    /// <summary>Does nothing, because attack slots have no effect here.</summary>
     protected override void Damage(Unit target, int no) { }
 
     protected override int GetEfValue(Unit target, int no) => SkillPower(no);

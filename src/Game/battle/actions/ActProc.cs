@@ -7,27 +7,27 @@ using Engine;
 /// </summary>
 public abstract class ActProc(Unit? unit) : QvUtil.ISafeDelete
 {
-    /// <summary>Arms have none, and a card only once it has fired.</summary>
+    /// <summary>The unit that acts. Arms have none, and a card only once it has fired.</summary>
     protected Unit? unit_ = unit;
 
-    /// <summary>Seconds of cool time left; below 0 it is over.</summary>
+    /// <summary>Seconds of cool time left. It is over when this is below 0.</summary>
     protected float ct_cnt_ = -1;
 
     public bool Active { get; set; }
 
-    /// <summary>It may start now.</summary>
+    /// <summary>Whether it may start now.</summary>
     public virtual bool Enable => ct_cnt_ < 0;
 
-    /// <summary>Seconds that the owner rests after it, or after <see cref="BuffCheck"/> has refused it.</summary>
+    /// <summary>How many seconds its owner rests after it, or after <see cref="BuffCheck"/> has refused it.</summary>
     public virtual float WaitTime => unit_.AttackSpeed;
 
-    /// <summary>Seconds from its end until it may start again; -1 for none.</summary>
+    /// <summary>Seconds from its end until it may start again, or -1.</summary>
     public virtual float CoolTime => -1;
 
     /// <summary>The share of the cool time that has passed.</summary>
     public float CoolTimeRate => CoolTime <= 0 || ct_cnt_ <= 0 ? 1 : (CoolTime - ct_cnt_) / CoolTime;
 
-    /// <summary>False when a buff seals it. Asking wears that buff.</summary>
+    /// <summary>Returns false when a buff seals the action. Each call uses up some of that buff.</summary>
     public virtual bool BuffCheck() => true;
 
     public virtual void Delete()
@@ -42,7 +42,7 @@ public abstract class ActProc(Unit? unit) : QvUtil.ISafeDelete
 
     public virtual void SetCoolTime() => ct_cnt_ = CoolTime;
 
-    /// <summary>Once a frame, whether it runs or not.</summary>
+    /// <summary>Lets the cool time run. Called once a frame, whether the action runs or not.</summary>
     public virtual void CoolTimeUpdate()
     {
         if (ct_cnt_ >= 0) ct_cnt_ -= Time.Delta;

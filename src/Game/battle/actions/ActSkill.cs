@@ -6,7 +6,7 @@ using System.Numerics;
 /// </summary>
 public class ActSkill(Unit unit, BattleCore battle, MasterUniqueSkill.Items skill_data) : ActSkillBase(unit, battle)
 {
-    /// <summary>Seconds from the start to the swing, so that it shows after the camera's close-up.</summary>
+    /// <summary>Seconds from the start to the swing, which shows only after the camera's close-up.</summary>
     const float SwingDelay = .04f;
 
     float cool_time_ = unit.SkillCoolTime;
@@ -22,7 +22,7 @@ public class ActSkill(Unit unit, BattleCore battle, MasterUniqueSkill.Items skil
     {
         get
         {
-            // An enemy that only passes through an ally's cell walks on.
+            // An enemy that only passes through an ally's cell goes on walking.
             if (unit_ is UnitEnemy { CurrentGrid: null } or UnitEnemy { Block: false, CurrentGrid.Ally: not null })
                 return false;
             if (unit_.Buffs.UniqueSkillImmediate && HasTarget) return true;
@@ -30,7 +30,7 @@ public class ActSkill(Unit unit, BattleCore battle, MasterUniqueSkill.Items skil
         }
     }
 
-    /// <summary>Where somebody must be for the skill to start.</summary>
+    /// <summary>The range in which somebody must be for the skill to start.</summary>
     protected virtual Id.RANGE_TYPE Sight => Range;
 
     bool HasTarget => Field.TargetExist(unit_, TargetForce(0), Sight, Reverse);
@@ -52,10 +52,10 @@ public class ActSkill(Unit unit, BattleCore battle, MasterUniqueSkill.Items skil
         swung_ = false;
         unit_.Skill();
 
-        // A skill places its effects by time, not by the events of the animation.
+        // A skill plays its effects by time, not when the animation says so.
         unit_.SpineObj.EventFunc = null;
 
-        // On real time: the close-up pauses the battle.
+        // In real time, because the close-up pauses the battle.
         var speed = GameCalc.Speed == GameCalc.GameSpeed.Fast ? 2 : 1;
         EffectManager.Play(BattleCore.SkillStartEffect, unit_.SpineTrans, scale_, ignore_timescale: true, speed: speed);
         battle_.Indicater.Skill(unit_);

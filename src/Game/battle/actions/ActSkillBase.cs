@@ -1,7 +1,8 @@
 using Engine;
 
 /// <summary>
-/// An action of up to three slots, each of which hurts, buffs, heals or cancels a buff of the units that it finds.
+/// An action of up to three slots. Each slot hurts, buffs or heals the units that it finds, or cancels one of their
+/// buffs.
 /// </summary>
 public abstract class ActSkillBase(Unit? unit, BattleCore battle) : ActAtkBase(unit)
 {
@@ -9,15 +10,15 @@ public abstract class ActSkillBase(Unit? unit, BattleCore battle) : ActAtkBase(u
 
     protected readonly BattleCore battle_ = battle;
 
-    /// <summary>The one target of the slots that take only one.</summary>
+    /// <summary>The target of those slots that take only one.</summary>
     protected Unit? target_single_;
 
-    /// <summary>The cell from which it acts; none for an enemy that is not on the board yet.</summary>
+    /// <summary>The cell from which it acts. An enemy that is not on the board yet has none.</summary>
     public abstract (int x, int y)? OriginPos { get; }
 
     public abstract Id.RANGE_TYPE Range { get; }
 
-    /// <summary>The cell in the middle of the range; not mirrored.</summary>
+    /// <summary>Where the bullet arrives: the cell in the middle of the range, which is not mirrored.</summary>
     public override SceneObject? BulletTrans =>
         OriginPos is { } pos ? Field.GetGrid(pos.x + RangeCenter.x, pos.y + RangeCenter.y, true, false)?.Object : null;
 
@@ -54,7 +55,7 @@ public abstract class ActSkillBase(Unit? unit, BattleCore battle) : ActAtkBase(u
         ApplySlots();
     }
 
-    /// <summary>Lets one slot act. Only attacks pass over the dead: a heal or a buff reaches them too.</summary>
+    /// <summary>Lets one slot act. Only attacks leave out the dead; a heal or a buff reaches them too.</summary>
     public void ApplySkill(int no)
     {
         var slot = Slot(no);
@@ -101,13 +102,15 @@ public abstract class ActSkillBase(Unit? unit, BattleCore battle) : ActAtkBase(u
     /// <summary>The side that a kind of target means.</summary>
     protected virtual UnitForce ForceOf(Id.SKILL_TARGET_TYPE target) => unit_.GetTargetForce(target);
 
-    /// <summary>In their order: each sees what those before it have done.</summary>
+    /// <summary>Lets the slots act one after the other, so that each sees what the earlier ones have done.</summary>
     protected void ApplySlots()
     {
         for (var no = 0; no < SlotCount; no++) ApplySkill(no);
     }
 
-    /// <summary>The nearest in range. Only the first slot decides whether there is a single target.</summary>
+    /// <summary>
+    /// Chooses the nearest unit in range. The first slot alone decides whether there is a single target.
+    /// </summary>
     protected void ChooseSingleTarget() =>
         target_single_ = unit_ != null && CheckEnemyOne(0) ? FindNearest(Range, TargetForce(0)) : null;
 

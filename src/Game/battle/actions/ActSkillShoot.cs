@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>
-/// A unique skill that is shot along the row: its range lies around the nearest opponent there, and so do its effects.
+/// A unique skill that is shot along the row. Its range and its effects lie around the nearest opponent there.
 /// </summary>
 public sealed class ActSkillShoot(Unit unit, BattleCore battle, MasterUniqueSkill.Items row)
     : ActSkill(unit, battle, row)

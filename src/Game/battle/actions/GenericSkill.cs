@@ -3,10 +3,10 @@
 /// </summary>
 public sealed class GenericSkill(int generic_id, int lv, Unit unit) : ActPassive(unit, unit.Battle, generic_id, lv)
 {
-    /// <summary>Its holder.</summary>
+    /// <summary>The unit that has the skill.</summary>
     public Unit Unit => unit_;
 
-    /// <summary>A new roll of its chance each time.</summary>
+    /// <summary>Rolls the skill's chance anew at each call.</summary>
     public override bool Enable => GameUtil.PercentLottery(SkillMst.cond_opt1);
 
     public override float CoolTime => unit_.SkillCoolTime;

@@ -10,7 +10,8 @@ public sealed class GenericSkillList(Unit unit) : QvUtil.ISafeDelete
     }
 
     /// <summary>
-    /// Raises an event: each skill that waits for it rolls its chance, then the card of the unit's cell gets it.
+    /// Raises an event. Each skill that waits for it rolls its chance; afterwards the card on the unit's cell gets the
+    /// event.
     /// </summary>
     public void Check(Id.CONDITION_TYPE cond)
     {

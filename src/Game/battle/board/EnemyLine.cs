@@ -16,10 +16,10 @@ public sealed class EnemyLine : Component
         Main,
     }
 
-    /// <summary>Cells that the border moves in one frame at normal speed.</summary>
+    /// <summary>How many cells the border moves in one frame at normal speed.</summary>
     const float DELTA_X = .033f;
 
-    /// <summary>Size of the strip in cells.</summary>
+    /// <summary>The strip's width and height in cells.</summary>
     const float Length = 20, AreaLength = 7;
 
     /// <summary>Cells from the strip's right end to the entry cells.</summary>
@@ -63,13 +63,13 @@ public sealed class EnemyLine : Component
 
     public void FadeOut(float fade_time)
     {
-        // Hidden already. An inactive fader would stand still, at full strength.
+        // It is hidden already. The fader would stand still on an inactive object, at full strength.
         if (!Object.Active) return;
         fade_.FadeOut(fade_time);
         state_ = State.FadeOut;
     }
 
-    /// <summary>Back to the entry cells.</summary>
+    /// <summary>Puts the border back to the entry cells.</summary>
     public void Clear() => SetBorder(0);
 
     public void UpdateMain()
@@ -100,7 +100,7 @@ public sealed class EnemyLine : Component
     {
         border_ = border;
 
-        // The fader has given the renderer a copy of its material, and that is the one that is drawn.
+        // The fader has given the renderer a copy of its material. That copy is drawn, so the border is set there.
         render_.OwnMaterial.SetFloat("_BorderLine", 1 - Math.Clamp((border + Offset) / Length, 0, 1));
     }
 }

@@ -9,19 +9,19 @@ public sealed partial class GridField
     public Material MatCursorRed { get; private set; }
     public Material MatCursorGreen { get; private set; }
 
-    /// <summary>A cell without terrain.</summary>
+    /// <summary>The material of a cell without terrain.</summary>
     public Material MatDefault { get; private set; }
 
-    /// <summary>Shows nothing.</summary>
+    /// <summary>A material that shows nothing.</summary>
     public Material MatEmpty { get; private set; }
 
-    /// <summary>By terrain type.</summary>
+    /// <summary>The materials of cells by terrain type.</summary>
     public Dictionary<int, Material> MatTerrain { get; } = [];
 
-    /// <summary>By terrain type: what lies on the cell while it has no card.</summary>
+    /// <summary>The materials by terrain type of the ornament that lies on a cell without a card.</summary>
     public Dictionary<int, Material> MatTerrainCard { get; } = [];
 
-    /// <summary>By card id.</summary>
+    /// <summary>The materials of cards by card id.</summary>
     public Dictionary<int, Material> MatCard { get; } = [];
 
     void SetMaterial()
@@ -44,12 +44,15 @@ public sealed partial class GridField
         var material = CopyMaterial(cursor_prefab_);
         material.SetColor("_TintColor", tint);
 
-        // Some white light on top, or the pure colours would glare beside the game's palette.
+        // Some white light on top. Without it the pure colours would be too harsh beside the game's palette.
         material.SetColor("_HighlightColor", Color.White with { A = .24f });
         return material;
     }
 
-    /// <summary>Always a copy: the board's fades write into it, and the template may serve the next battle.</summary>
+    /// <summary>
+    /// Returns a copy of a template's material. The board's fades write into it, and the next battle may use the
+    /// template too.
+    /// </summary>
     static Material CopyMaterial(Qv.Prefab prefab, string? child = null)
     {
         var sample = prefab.GetObject(false);

@@ -4,7 +4,7 @@ public sealed partial class GridField
     /// <summary>The cells of the pattern that is being looked at; kept so that targeting allocates nothing.</summary>
     readonly List<GridObj> reached_ = [];
 
-    /// <summary>Refills the list with the units of a side within a range. The dead are not sorted out.</summary>
+    /// <summary>Refills the list with the units of a side within a range, including dead ones.</summary>
     public void UpdateTarget(
         List<Unit> target, Id.RANGE_TYPE range, UnitForce target_force, (int x, int y) pos, bool rev)
     {
@@ -26,7 +26,8 @@ public sealed partial class GridField
     }
 
     /// <summary>
-    /// The same for a unit's opponents around its cell; <see cref="Id.RANGE_TYPE.NONE"/> stands for its own range.
+    /// Refills the list with a unit's opponents within a range around its cell. <see cref="Id.RANGE_TYPE.NONE"/> stands
+    /// for the unit's own range.
     /// </summary>
     public void UpdateTarget(Unit unit, List<Unit> target, Id.RANGE_TYPE chk_range, bool rev)
     {
@@ -67,8 +68,8 @@ public sealed partial class GridField
     }
 
     /// <summary>
-    /// The base cells in the pattern's order. Any point left of column 0, in whatever row, adds the leader's cell, once
-    /// and last.
+    /// Collects the base cells in the order of the pattern. If any point lies left of column 0, the leader's cell is
+    /// added once, at the end.
     /// </summary>
     void CollectCells(List<GridObj> cells, (int x, int y) pos, Id.RANGE_TYPE range, bool rev)
     {
@@ -90,7 +91,7 @@ public sealed partial class GridField
 
     static bool HasEnemies(UnitForce force) => force is UnitForce.Enemy or UnitForce.Everyone;
 
-    /// <summary>Unlike AddRange, without an enumerator on the heap.</summary>
+    /// <summary>Does what AddRange does, but without an enumerator on the heap.</summary>
     static void Append<T>(List<Unit> target, List<T> units) where T : Unit
     {
         foreach (var unit in units) target.Add(unit);

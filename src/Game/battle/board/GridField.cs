@@ -14,7 +14,7 @@ public sealed partial class GridField
     const float TiltDegrees = 50;
     const float PickDistance = 6000;
 
-    /// <summary>Automatic play fills a column from its middle.</summary>
+    /// <summary>The rows in the order in which automatic play fills a column: the middle first.</summary>
     static readonly int[] AutoRows = [1, 0, 2];
 
     readonly BattleCore battle_;
@@ -43,7 +43,7 @@ public sealed partial class GridField
 
     public bool Ready { get; private set; }
 
-    /// <summary>By row and column.</summary>
+    /// <summary>The base cells by row and column.</summary>
     public GridObj[,] BaseGrids { get; private set; }
 
     /// <summary>The entry cells by row.</summary>
@@ -51,7 +51,7 @@ public sealed partial class GridField
 
     public GridObj LeaderGrid { get; private set; }
 
-    /// <summary>On the root object; fades cells, terrains and cards together.</summary>
+    /// <summary>Fades cells, terrains and cards together. It sits on the board's root object.</summary>
     public FadeObj Parent { get; private set; }
 
     /// <summary>
@@ -94,8 +94,8 @@ public sealed partial class GridField
     }
 
     /// <summary>
-    /// The cell at a place. Everything left of the rows is the leader's cell, everything right an entry cell, where
-    /// allowed.
+    /// Returns the cell at a place. Everything left of the rows is the leader's cell and everything right of them an
+    /// entry cell, if the caller allows these.
     /// </summary>
     public GridObj? GetGrid(int x, int y, bool leader, bool enemy)
     {
@@ -106,7 +106,8 @@ public sealed partial class GridField
     }
 
     /// <summary>
-    /// The cell that an enemy may step into: the leader's only from the middle row, and while it can hold one more.
+    /// Returns the cell if an enemy may step into it. The leader's cell can be entered only from the middle row, and
+    /// only while the leader can hold one more.
     /// </summary>
     public GridObj? GetMoveGrid(int x, int y) =>
         GetGrid(x, y, leader: x < 0 && y == LeaderGrid.IntPos.y && LeaderGrid.BlockEnable, enemy: false);
@@ -127,8 +128,8 @@ public sealed partial class GridField
     }
 
     /// <summary>
-    /// Where automatic play puts a character: before the leader, else on favourable terrain, else as far left as it
-    /// can.
+    /// Returns the cell where automatic play puts a character: in front of the leader first, then on favourable
+    /// terrain, then as far left as possible.
     /// </summary>
     public GridObj? GetAutoGridChara(Id.ELEMENT elm)
     {
@@ -139,7 +140,8 @@ public sealed partial class GridField
     }
 
     /// <summary>
-    /// Where automatic play puts a card that aims at this side: traps at the entrance, all others near the leader.
+    /// Returns the cell where automatic play puts a card that aims at this side: traps at the entrance, all others near
+    /// the leader.
     /// </summary>
     public GridObj? GetAutoGrid(UnitForce force) =>
         FindAuto(from_right: force == UnitForce.Enemy, static cell => cell.Card == null);
@@ -151,7 +153,7 @@ public sealed partial class GridField
         for (var i = 0; i < cells_.Count; i++) cells_[i].SetTerrain(layout[i]);
     }
 
-    /// <summary>Lights these cells, green when the drop is allowed and else red, and no others.</summary>
+    /// <summary>Lights these cells and no others: green when the card may be dropped there, else red.</summary>
     public void ChangeColors(List<GridObj>? grids, bool enable)
     {
         foreach (var cell in cells_) cell.ChangeColor(GridObj.Col.Normal);

@@ -15,10 +15,10 @@ public sealed class GridObj : Component
     Renderer cell_render_, card_render_;
     Renderer? cursor_render_;
 
-    /// <summary>Column and row.</summary>
+    /// <summary>The cell's column and row.</summary>
     public (int x, int y) IntPos { get; set; }
 
-    /// <summary>Below the board's root.</summary>
+    /// <summary>The cell's place below the board's root.</summary>
     public Vector3 LocalPos
     {
         get => Object.LocalPosition;
@@ -28,18 +28,18 @@ public sealed class GridObj : Component
     /// <summary>Every enemy in the cell, in the order of arrival.</summary>
     public List<Unit> InsideEnemy { get; } = [];
 
-    /// <summary>The enemies that the ally holds, in the order in which they were stopped.</summary>
+    /// <summary>The enemies that the ally holds, in the order in which it stopped them.</summary>
     public List<UnitEnemy> BlockEnemy { get; } = [];
 
-    /// <summary>The ranged enemies that attack from here.</summary>
+    /// <summary>The ranged enemies that attack from this cell.</summary>
     public List<UnitEnemy> AttackEnemy { get; } = [];
 
     public UnitAlly? Ally { get; private set; }
 
-    /// <summary>Enemies in one column of a group.</summary>
+    /// <summary>How many enemies stand in one column of a group.</summary>
     public int MaxY { get; set; } = 5;
 
-    /// <summary>Between the columns of a group, and within one.</summary>
+    /// <summary>The distance between the columns of a group, and between the enemies of a column.</summary>
     public Vector2 Interval { get; set; } = new(.1f, .15f);
 
     /// <summary>Where the held group stands.</summary>
@@ -57,12 +57,12 @@ public sealed class GridObj : Component
     /// <summary>A row of the terrain types; 0 or less for none.</summary>
     public int TerrainType { get; private set; }
 
-    /// <summary>The label that tells the terrain's effect during a drag.</summary>
+    /// <summary>The label that tells what the terrain does. It shows during a drag.</summary>
     public Qv.AePlayer? TerrainAe { get; set; }
 
     public int BlockCount => BlockEnemy.Count;
 
-    /// <summary>The ally can hold one more enemy.</summary>
+    /// <summary>Whether the ally can hold one more enemy.</summary>
     public bool BlockEnable => Ally is { IsDead: false } && BlockCount < Ally.Capacity;
 
     protected override void OnCreate()
@@ -102,7 +102,7 @@ public sealed class GridObj : Component
     public bool CheckTerrainMatch(Id.ELEMENT elm) =>
         Array.Exists(MasterData.TerrainParam.Values, row => row.type == TerrainType && row.elm == elm && row.param > 0);
 
-    /// <summary>Forgets the dead, and lets the card wear out.</summary>
+    /// <summary>Forgets dead enemies, and lets the card wear out.</summary>
     public void Main()
     {
         InsideEnemy.RemoveAll(static enemy => enemy.IsDead);
@@ -174,7 +174,7 @@ public sealed class GridObj : Component
         return Ally == null && attackers <= MasterData.Constants[Id.CONSTANTS.MAX_GRID_ENEMY];
     }
 
-    /// <summary>Fires the card when it waits for this event of a unit of this side.</summary>
+    /// <summary>Fires the card if it waits for this event from a unit of this side.</summary>
     public bool CardExec(Unit unit, Id.CONDITION_TYPE cond)
     {
         if (Card is not { Enable: true, IsFiring: false } card || card.Condition != cond) return false;
@@ -218,7 +218,7 @@ public sealed class GridObj : Component
         else card_render_.SharedMaterial = TerrainType > 0 ? Field.MatTerrainCard[TerrainType] : Field.MatEmpty;
     }
 
-    /// <summary>The label tells the first effect of the terrain's kind.</summary>
+    /// <summary>Writes the label, which tells the first effect of this kind of terrain.</summary>
     void WriteLabel()
     {
         if (TerrainAe is not { } label) return;

@@ -1,22 +1,23 @@
 using Engine;
 
 /// <summary>
-/// One buff on a unit. Its value is its strength and its life at once: it wears by use or by time, and ends at 0.
+/// One buff on a unit. Its value is both its strength and its life: it decreases by use or by time, and the buff ends
+/// at 0.
 /// </summary>
 public sealed class Buff(int buff_id, int value, Unit unit, float mag)
 {
-    /// <summary>Seconds between two steps of wear by time.</summary>
+    /// <summary>Seconds between two decreases by time.</summary>
     const float WearSeconds = 1;
 
     readonly MasterBuff.Items master_ = MasterData.Buff[buff_id];
     float timer_;
 
-    /// <summary>Its text has been shown.</summary>
+    /// <summary>Whether its text has been shown.</summary>
     bool reaction_flag_;
 
     public int Value { get; private set; } = value;
 
-    /// <summary>Multiplies its percentages.</summary>
+    /// <summary>A factor on its percentages.</summary>
     public float EfMag { get; private set; } = mag;
 
     public bool IsEnd => Value <= 0;
@@ -28,10 +29,10 @@ public sealed class Buff(int buff_id, int value, Unit unit, float mag)
     public string Name => master_.name;
     public Id.BUFF_TYPE Type => master_.type;
 
-    /// <summary>Below 0 it is never shown on the unit.</summary>
+    /// <summary>Which buff is shown first. One below 0 is never shown on the unit.</summary>
     public int Priority => master_.pri;
 
-    /// <summary>It has value left and its trigger holds. Only then does it count.</summary>
+    /// <summary>Whether the buff counts: it has value left, and the condition of its trigger holds.</summary>
     public bool Enable => !IsEnd && master_.trigger switch
     {
         Id.TRIGGER_TYPE.NONE => true,
@@ -39,7 +40,7 @@ public sealed class Buff(int buff_id, int value, Unit unit, float mag)
         _ => Measure is { } measure && Compare(master_.operator_type, measure, master_.trigger_param),
     };
 
-    /// <summary>What the trigger compares; none for a trigger that can't hold now.</summary>
+    /// <summary>The number that the trigger compares; null when its condition can't hold now.</summary>
     int? Measure => master_.trigger switch
     {
         Id.TRIGGER_TYPE.LEADER_HP => HpPercent(unit.Battle.LeaderUnit),
@@ -50,7 +51,7 @@ public sealed class Buff(int buff_id, int value, Unit unit, float mag)
         Id.TRIGGER_TYPE.ELAPSED_TIME => (int)unit.Battle.ElapsedTime,
         Id.TRIGGER_TYPE.ALIVE_TIME => (int)unit.AliveTime,
 
-        // The leader's cell, at -1, is line 0.
+        // The leader's cell is at column -1, which counts as line 0.
         Id.TRIGGER_TYPE.LINE => unit.GridPos?.x + 1,
         _ => null,
     };
@@ -66,15 +67,15 @@ public sealed class Buff(int buff_id, int value, Unit unit, float mag)
     };
 
     /// <summary>
-    /// Wears it by one use and gives the value that it had. With <paramref name="enable"/> its text shows over the
-    /// unit.
+    /// Uses the buff once and returns the value that it had before. With <paramref name="enable"/> its text appears
+    /// over the unit.
     /// </summary>
     public int Use(bool enable)
     {
         var before = Value;
         Wear(Id.REMOVE_TYPE.REDUCE_VALUE, Id.REMOVE_TYPE.REDUCE_PER);
 
-        // More capacity is used at every tick, and says so only once.
+        // A buff for more capacity is used again and again, but its text appears only once.
         var told = reaction_flag_ && Type == Id.BUFF_TYPE.CAPACITY_UP;
         if (enable && !told && master_.text != BuffList.NONE_REACTION)
         {
@@ -94,7 +95,7 @@ public sealed class Buff(int buff_id, int value, Unit unit, float mag)
         Wear(Id.REMOVE_TYPE.TIME_REDUCE_VALUE, Id.REMOVE_TYPE.TIME_REDUCE_PER);
     }
 
-    /// <summary>Stacks a further portion, up to the row's limit. The stronger magnification stays.</summary>
+    /// <summary>Adds to the buff's value, up to the limit of its row. The larger factor stays.</summary>
     public void Add(int num, float mag)
     {
         Value = Math.Min(Value + num, master_.add_max);
@@ -103,7 +104,7 @@ public sealed class Buff(int buff_id, int value, Unit unit, float mag)
 
     public void Reduce(int num) => Value -= num;
 
-    /// <summary>One step of wear, when the row wears in one of these two ways.</summary>
+    /// <summary>Lowers the value once, if the row does so in one of these two ways.</summary>
     void Wear(Id.REMOVE_TYPE by_amount, Id.REMOVE_TYPE to_percent)
     {
         if (master_.remove_cond == by_amount) Value -= master_.reduce;

@@ -1,13 +1,14 @@
 using static Id.BUFF_TYPE;
 
-// What each type of buff does: at fixed moments the unit calls a hook, which uses buffs and sets modifiers.
-// Of several buffs of one type the largest percentage counts. A type and its twin ending in _B add up.
+// What each type of buff does. At fixed moments the unit calls a hook, which uses up buffs and sets modifiers. Of
+// several buffs of one type the largest percentage counts. Those of a type and of its twin, whose name ends in _B, are
+// added.
 public sealed partial class BuffList
 {
-    /// <summary>The speed of a unit whose buffs would stop it altogether.</summary>
+    /// <summary>The speed of a unit whose buffs would otherwise stop it altogether.</summary>
     const float CrawlSpeed = .1f;
 
-    /// <summary>At each hit of the leader's arms.</summary>
+    /// <summary>Called at each hit of the leader's arms.</summary>
     public static void OnArms(BattleCore battle)
     {
         ArmsPowerUp = 1 + Use_GetOptPerMax_Ally(battle, ARMS_POWER_UP);
@@ -32,7 +33,7 @@ public sealed partial class BuffList
 
     public void OnSkill()
     {
-        // The twin speeds up normal attacks only.
+        // The twin is left out here, because it speeds up normal attacks only.
         AttackSpeedPer = Speed(UseShare(AS_UP), UseShare(AS_DOWN));
         AddDamageSkill = Use_GetValue(ADD_SKILL_DAMAGE);
         UniqueSkillImmediate = Use_GetBool(UNIQUE_SKILL_IMMEDIATE);
@@ -40,17 +41,17 @@ public sealed partial class BuffList
 
     public void OnSkillCoolTime() => UniqueSkillCtReduce = UseShare(UNIQUE_SKILL_CT_REDUCE, UNIQUE_SKILL_CT_REDUCE_B);
 
-    /// <summary>At the start of a step.</summary>
+    /// <summary>Called at the start of a step.</summary>
     public void OnMove()
     {
         Use(MOVE_UP);
         Use(MOVE_DOWN);
     }
 
-    /// <summary>In every frame of a step.</summary>
+    /// <summary>Called in every frame of a step.</summary>
     public void OnMoveApply() => MoveSpeedPer = Speed(UseShare(MOVE_UP), UseShare(MOVE_DOWN));
 
-    /// <summary>On the attacker, before a hit.</summary>
+    /// <summary>Called on the attacker before a hit.</summary>
     public void OnDamage(Unit target)
     {
         AddDamage = Use_GetValue(ADD_DAMAGE);
@@ -65,7 +66,7 @@ public sealed partial class BuffList
         factor += UseSharesAgainst(target, APPLIED_DAMAGE_UP_BUFF, ShareByBuff);
         AppliedDamagePer = Math.Max(factor, 0);
 
-        // Each share is read before its buff is used: the use may be its last.
+        // Every share is read before its buff is used, because that use may be the last.
         Miss = Use_GetBool(BLIND);
         WholeAttackPer = GetMaxOpt1_Per(WHOLE_ATTACK);
         WholeAttack = Use_GetBool(WHOLE_ATTACK);
@@ -75,12 +76,12 @@ public sealed partial class BuffList
         HpDrain = Use_GetBool(HP_DRAIN) || Use_GetBool(HP_DRAIN_B);
     }
 
-    /// <summary>On the defender, before a hit.</summary>
+    /// <summary>Called on the defender before a hit.</summary>
     public void OnTakenDamage(Unit attacker)
     {
         var factor = 1 + UseShare(TAKEN_DAMAGE_UP);
 
-        // It is meant: a hit wears sleep twice.
+        // It is meant that one hit uses up sleep twice.
         Use(SLEEP);
         factor += UseShare(SLEEP);
         factor -= UseShare(TAKEN_DAMAGE_DOWN, TAKEN_DAMAGE_DOWN_B);
@@ -115,16 +116,18 @@ public sealed partial class BuffList
         }
     }
 
-    /// <summary>A deadly hit uses the guts. The unit stands only if some of their value is left after that.</summary>
+    /// <summary>
+    /// Called at a deadly hit, which uses up guts. The unit stays only if some of their value is left after that.
+    /// </summary>
     public void OnHp0() => Use_GetBool(GUTS);
 
-    /// <summary>On a dead unit, before it falls.</summary>
+    /// <summary>Called on a dead unit before it falls.</summary>
     public void OnDownCheck()
     {
         Revival = Use_GetValue(REVIVAL);
         if (Revival > 0) return;
 
-        // By index: the list grows meanwhile.
+        // By index, because the list grows during the loop.
         for (var i = 0; i < list_.Count; i++)
         {
             var buff = list_[i];
@@ -140,7 +143,7 @@ public sealed partial class BuffList
         DiffusionDamage = Use_GetValue(DIFFUSION);
     }
 
-    /// <summary>On an ally whose cell an enemy weighs for its next step.</summary>
+    /// <summary>Called on an ally when an enemy weighs the ally's cell for its next step.</summary>
     public void OnProvocation() => ProvocationMag = UseFactor(PROVOCATION) * UseFactor(PROVOCATION_B);
 
     public void OnRecover() => RecoverUpPer = 1 + UseShare(RECOVER_UP, RECOVER_UP_B);
@@ -153,10 +156,14 @@ public sealed partial class BuffList
 
     static float Speed(float up, float down) => 1 + up - down is > 0 and var speed ? speed : CrawlSpeed;
 
-    /// <summary>The element is the second option, the percentage the first.</summary>
+    /// <summary>
+    /// The share against units of an element. The buff's second option is the element, its first the percentage.
+    /// </summary>
     static float? ShareByElement(Buff buff, Unit other) => buff.Opt2 == (int)other.Element ? buff.Opt1Per : null;
 
-    /// <summary>The buff that the other must have is the first option, the percentage the second.</summary>
+    /// <summary>
+    /// The share against units that have a certain buff. The first option is that buff, the second the percentage.
+    /// </summary>
     static float? ShareByBuff(Buff buff, Unit other) => other.Buffs.CheckBuff(buff.Opt1) ? buff.Opt2Per : null;
 
     float UseShare(Id.BUFF_TYPE type) => Use_GetMaxOpt1_Per(type);
@@ -166,13 +173,14 @@ public sealed partial class BuffList
     float UseFactor(Id.BUFF_TYPE type) => UseShare(type) is > 0 and var factor ? factor : 1;
 
     /// <summary>
-    /// An ally's share for each enemy that it holds, up to the second option, which is read after the use.
+    /// Returns an ally's share for each enemy that it holds, up to the number in the second option. That is read after
+    /// the use.
     /// </summary>
     float UseShareByHeld(Id.BUFF_TYPE type) =>
         unit is UnitAlly ? UseShare(type) * Math.Min(GetOpt2(type), unit.CurrentGrid?.BlockCount ?? 0) : 0;
 
     /// <summary>
-    /// The share for being of the stronger or of the weaker element; 0 between elements that don't matter to each
+    /// Returns the share for having the stronger or the weaker element. It is 0 when the two elements don't affect each
     /// other.
     /// </summary>
     float UseShareByAffinity(Unit other, Id.BUFF_TYPE strong, Id.BUFF_TYPE strong_twin, Id.BUFF_TYPE weak)
@@ -181,7 +189,7 @@ public sealed partial class BuffList
         return is_stronger ? UseShare(strong, strong_twin) : UseShare(weak);
     }
 
-    /// <summary>Uses the buffs that have a share against this opponent. These add up.</summary>
+    /// <summary>Uses the buffs that have a share against this opponent, and returns the sum of the shares.</summary>
     float UseSharesAgainst(Unit other, Id.BUFF_TYPE type, Func<Buff, Unit, float?> share_of)
     {
         var sum = 0f;

@@ -1,19 +1,19 @@
 // What the hooks have worked out. Each modifier keeps its value until its hook runs again.
 public sealed partial class BuffList
 {
-    /// <summary>Factor on the strength of the leader's arms, as of their last hit.</summary>
+    /// <summary>The factor on the strength of the leader's arms at their last hit.</summary>
     public static float ArmsPowerUp { get; private set; } = 1;
 
-    /// <summary>Factor on the cool time of the leader's arms, as of their last hit.</summary>
+    /// <summary>The factor on the cool time of the leader's arms at their last hit.</summary>
     public static float ArmsCtReduce { get; private set; } = 1;
 
-    /// <summary>It chooses no action, and a step stands still.</summary>
+    /// <summary>Whether the unit sleeps: it chooses no action, and stops in the middle of a step.</summary>
     public bool Sleep => GetBool(Id.BUFF_TYPE.SLEEP);
 
-    /// <summary>It is not dead at 0 hit points.</summary>
+    /// <summary>Whether the unit stays alive at 0 hit points.</summary>
     public bool Guts => GetBool(Id.BUFF_TYPE.GUTS);
 
-    // The last hit that it dealt.
+    // Set by the last hit that the unit dealt.
     public int AddDamage { get; private set; }
     public int AddDamageSkill { get; private set; }
     public float AppliedDamagePer { get; private set; } = 1;
@@ -25,7 +25,7 @@ public sealed partial class BuffList
     public bool HpDrain { get; private set; }
     public float HpDrainPer { get; private set; } = 1;
 
-    // The last hit that it took.
+    // Set by the last hit that the unit took.
     public int AddTakenDamage { get; private set; }
     public float TakenDamagePer { get; private set; } = 1;
     public int DamageReduce { get; private set; }
@@ -37,7 +37,7 @@ public sealed partial class BuffList
     public bool Reflection { get; private set; }
     public float ReflectionPer { get; private set; } = 1;
 
-    // Its actions.
+    // Set by the unit's actions.
     public int SlipDamage { get; private set; }
     public bool AttackDisable { get; private set; }
     public bool SkillDisable { get; private set; }
@@ -46,11 +46,11 @@ public sealed partial class BuffList
     public bool UniqueSkillImmediate { get; private set; }
     public float UniqueSkillCtReduce { get; private set; }
 
-    // Its cell.
+    // Set when an enemy weighs the unit's cell.
     public float ProvocationMag { get; private set; } = 1;
     public int CapacityUp { get; private set; }
 
-    // Heals and the fall.
+    // Set by heals and by the unit's fall.
     public float RecoverUpPer { get; private set; } = 1;
     public int Regeneration { get; private set; }
     public int Revival { get; private set; }

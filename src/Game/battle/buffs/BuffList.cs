@@ -1,13 +1,13 @@
 /// <summary>
-/// The buffs of one unit, in the order of their coming. Queries look at the enabled buffs of one type;
-/// those whose name begins with Use also wear them. What each type does is in BuffList.Hooks.cs.
+/// The buffs of one unit, in the order in which they came. Queries look at the enabled buffs of one type. Those whose
+/// name begins with Use also use the buffs up. What each type does is in BuffList.Hooks.cs.
 /// </summary>
 public sealed partial class BuffList(Unit unit) : IBattleBuffs, QvUtil.ISafeDelete
 {
     /// <summary>The text of a buff that shows none.</summary>
     public const string NONE_REACTION = "なし";
 
-    /// <summary>How a query joins the numbers of several buffs.</summary>
+    /// <summary>How a query combines the numbers of several buffs.</summary>
     enum Join
     {
         Sum,
@@ -16,10 +16,10 @@ public sealed partial class BuffList(Unit unit) : IBattleBuffs, QvUtil.ISafeDele
 
     readonly List<Buff> list_ = [];
 
-    /// <summary>It has had guts; nobody gets them twice.</summary>
+    /// <summary>Whether the unit has ever had guts. Nobody gets them twice.</summary>
     bool is_guts_;
 
-    /// <summary>Enabled or not.</summary>
+    /// <summary>The number of buffs, enabled or not.</summary>
     public int Count => list_.Count;
 
     public void Delete() => Clear();
@@ -27,7 +27,7 @@ public sealed partial class BuffList(Unit unit) : IBattleBuffs, QvUtil.ISafeDele
     public void Clear() => list_.Clear();
 
     /// <summary>
-    /// Adds a buff, or stacks onto the one of that id. Only stacking is limited by the row's <c>add_max</c>.
+    /// Adds a buff, or adds to the one with the same id. Only the second is limited by the row's <c>add_max</c>.
     /// </summary>
     public void Add(int buff_id, int value, float mag)
     {
@@ -42,14 +42,16 @@ public sealed partial class BuffList(Unit unit) : IBattleBuffs, QvUtil.ISafeDele
 
     public void Remove(int buff_id) => list_.Remove(Find(buff_id));
 
-    /// <summary>Once a frame: wear by time, and the end of those that are used up.</summary>
+    /// <summary>Lowers buffs by time, and removes those that are used up. Called once a frame.</summary>
     public void Main()
     {
         foreach (var buff in list_) buff.UpdateTime();
         list_.RemoveAll(static buff => buff.IsEnd);
     }
 
-    /// <summary>The share of a new buff that gets past the first resistance against it, which is used.</summary>
+    /// <summary>
+    /// Returns how much of a new buff gets past the first resistance against it, and uses that resistance.
+    /// </summary>
     public float CheckBuffResist(int buff_id)
     {
         foreach (var buff in list_)
@@ -79,7 +81,7 @@ public sealed partial class BuffList(Unit unit) : IBattleBuffs, QvUtil.ISafeDele
 
     public bool GetBool(Id.BUFF_TYPE type) => First(type) != null;
 
-    /// <summary>Uses only the first.</summary>
+    /// <summary>Whether there is a buff of this type. Only the first one is used.</summary>
     public bool Use_GetBool(Id.BUFF_TYPE type) => First(type)?.Use(true) != null;
 
     /// <summary>The sum of the values before their use.</summary>
@@ -101,7 +103,10 @@ public sealed partial class BuffList(Unit unit) : IBattleBuffs, QvUtil.ISafeDele
     public int Use_GetAddOpt2(Id.BUFF_TYPE type) =>
         (int)Query(type, Join.Sum, use: true, static buff => MathF.Round(buff.EfMag * buff.Opt2));
 
-    /// <summary>Alone among the maxima, this one and its twin may be below 0.</summary>
+    /// <summary>
+    /// Returns the largest percentage of the type. Unlike the other largest numbers, this one and the next may be below
+    /// 0.
+    /// </summary>
     public float GetMaxOpt1_Per(Id.BUFF_TYPE type) =>
         (float)Query(type, Join.Largest, use: false, static buff => buff.Opt1Per);
 
@@ -144,12 +149,13 @@ public sealed partial class BuffList(Unit unit) : IBattleBuffs, QvUtil.ISafeDele
         return null;
     }
 
-    /// <summary>Never below 0.</summary>
+    /// <summary>Returns the largest of the numbers, but at least 0.</summary>
     float Largest(Id.BUFF_TYPE type, bool use, Func<Buff, double> read) =>
         (float)Math.Max(Query(type, Join.Largest, use, read), 0);
 
     /// <summary>
-    /// Reads a number of each enabled buff of the type, before its use, and joins them; 0 when there is none.
+    /// Reads a number from each enabled buff of the type before using it, and combines them. Returns 0 when there is
+    /// none.
     /// </summary>
     double Query(Id.BUFF_TYPE type, Join join, bool use, Func<Buff, double> read)
     {

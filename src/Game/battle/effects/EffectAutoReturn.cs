@@ -1,11 +1,11 @@
 using Engine;
 
-/// <summary>Sits on a playing effect, and returns it to its pool when its last particle is gone.</summary>
+/// <summary>Sits on a playing effect and returns it to its pool when its last particle is gone.</summary>
 public sealed class EffectAutoReturn : Component
 {
     Qv.Prefab pool_;
 
-    /// <summary>It plays and is not back in its pool.</summary>
+    /// <summary>True while it plays and is not back in its pool.</summary>
     public bool Active { get; private set; }
 
     public Particles[] Emitters { get; private set; } = [];
@@ -24,7 +24,7 @@ public sealed class EffectAutoReturn : Component
         foreach (var particles in Emitters) particles.Play();
     }
 
-    /// <summary>Sends no new particles.</summary>
+    /// <summary>Stops sending new particles.</summary>
     public void Stop()
     {
         foreach (var particles in Emitters) particles.Stop();

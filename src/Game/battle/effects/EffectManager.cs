@@ -14,14 +14,14 @@ public static class EffectManager
     /// <summary>The effects that play now.</summary>
     public static IReadOnlyList<EffectAutoReturn> Playing => active_;
 
-    /// <summary>When a battle loads.</summary>
+    /// <summary>Call it when a battle loads.</summary>
     public static void Init()
     {
         Clear();
         task_ = new(ForgetFinished, Qv.Priority.USER_SCENE_MAIN);
     }
 
-    /// <summary>When a battle is gone.</summary>
+    /// <summary>Call it when a battle is gone.</summary>
     public static void Clear()
     {
         templates_.Clear();
@@ -30,7 +30,7 @@ public static class EffectManager
         task_ = null;
     }
 
-    /// <summary>An id below 0 is no effect.</summary>
+    /// <summary>Loads an effect. An id below 0 means none.</summary>
     public static void Load(int id)
     {
         if (id >= 0) templates_[id] = Loader.Prefab.LoadAsync((Id.Prefab)id);
@@ -92,12 +92,12 @@ public static class EffectManager
 
         effect.Play();
 
-        // It may have come back from its pool before the list was swept.
+        // The same effect may have come back from its pool before the list was cleaned up.
         if (!active_.Contains(effect)) active_.Add(effect);
         return effect;
     }
 
-    /// <summary>No effect sends new particles; each ends with its last one.</summary>
+    /// <summary>Stops all effects from sending new particles. Each ends with its last one.</summary>
     public static void Stop()
     {
         foreach (var effect in active_) effect.Stop();

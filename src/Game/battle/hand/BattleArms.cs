@@ -2,7 +2,9 @@ using QvUtil;
 using Layers = AeId.Battle;
 using Touch = Qv.Touch;
 
-/// <summary>The leader's arms as cards to drag onto the board. The whole board waits while one is used.</summary>
+/// <summary>
+/// The leader's arms, shown as cards that the player drags onto the board. The whole board waits while one is used.
+/// </summary>
 public sealed class BattleArms : ISafeDelete
 {
     public enum State
@@ -26,7 +28,7 @@ public sealed class BattleArms : ISafeDelete
     /// <summary>The team's arms without its empty slots.</summary>
     readonly List<UIArmsCard> arms_cards_ = [];
 
-    /// <summary>The cells that are lit.</summary>
+    /// <summary>The cells that are lit at present.</summary>
     readonly List<GridObj> grids_ = [];
 
     UIArmsCard select_arms_;
@@ -53,12 +55,12 @@ public sealed class BattleArms : ISafeDelete
         {
             enable_ = value;
             if (!value) Field.ChangeColors(null, false);
-            // Arms in use keep their target, whoever switches the input meanwhile.
+            // Arms in use keep their target, even when the input is switched off meanwhile.
             else if (!IsArmsActive) hit_grid_ = null;
         }
     }
 
-    /// <summary>From the drop until the strike has ended.</summary>
+    /// <summary>True from the drop until the strike has ended.</summary>
     public bool IsArmsActive { get; set; }
 
     public bool IsDrag => state_ == State.ArmsDrag;
@@ -124,7 +126,7 @@ public sealed class BattleArms : ISafeDelete
         if (IsHeld) EndDrag(state_ == State.TutorialDrag ? State.TutorialIdle : State.Idle);
     }
 
-    /// <summary>The wave or the battle is over.</summary>
+    /// <summary>Ends whatever is going on, because the wave or the battle is over.</summary>
     public void Stop()
     {
         if (IsHeld) battle_.EndDrag();
@@ -180,7 +182,7 @@ public sealed class BattleArms : ISafeDelete
         SetSpineCutin();
     }
 
-    /// <summary>The battle goes on, unless the tutorial still waits for its move.</summary>
+    /// <summary>Ends the drag. The battle goes on, unless the tutorial is still waiting for this move.</summary>
     void EndDrag(State next)
     {
         ui_detail_arms_.Stop();

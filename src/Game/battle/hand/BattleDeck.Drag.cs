@@ -8,7 +8,7 @@ public sealed partial class BattleDeck
     readonly UIDetailChara ui_detail_chara_;
     readonly UIDetailCard ui_detail_card_;
 
-    /// <summary>The cells that are lit.</summary>
+    /// <summary>The cells that are lit at present.</summary>
     readonly List<GridObj> grids_ = [];
 
     /// <summary>The slot that the player holds.</summary>
@@ -16,7 +16,10 @@ public sealed partial class BattleDeck
 
     GridObj? hit_grid_;
 
-    /// <summary>The replace window is up: HUD and arms take no touches, or they could end the pause under it.</summary>
+    /// <summary>
+    /// Whether the question about a replacement is open. HUD and arms take no touches then, or they could end the pause
+    /// behind it.
+    /// </summary>
     public bool IsAsking => replace_.IsShown;
 
     bool CardFits => hit_grid_ is { Card: null } && CheckPutEnable(select_hand_);
@@ -92,7 +95,7 @@ public sealed partial class BattleDeck
     {
         if (CardFits)
         {
-            // A character answers with its voice; a card has none.
+            // A character answers with its voice. A card has none, so it gets a sound.
             Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
             Put(select_hand_, hit_grid_);
         }
@@ -123,7 +126,9 @@ public sealed partial class BattleDeck
         }
     }
 
-    /// <summary>The battle stays paused and the figure keeps dangling until the player has answered.</summary>
+    /// <summary>
+    /// Asks whether to replace the ally. The battle stays paused and the figure dangles until the player has answered.
+    /// </summary>
     void Ask()
     {
         replace_.Open();
@@ -140,7 +145,7 @@ public sealed partial class BattleDeck
         EndDrag(State.Idle);
     }
 
-    /// <summary>The battle goes on, unless the tutorial still waits for its move.</summary>
+    /// <summary>Ends the drag. The battle goes on, unless the tutorial is still waiting for this move.</summary>
     void EndDrag(State next)
     {
         PutBack();

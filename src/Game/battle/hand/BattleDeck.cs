@@ -35,7 +35,7 @@ public sealed partial class BattleDeck : ISafeDelete
     bool enable_;
     float sake_power_, timer_, auto_timer_;
 
-    /// <summary>Entries of the pile that no slot waits for yet.</summary>
+    /// <summary>How many entries of the pile are not reserved for a slot yet.</summary>
     int deck_remain_num_;
 
     public BattleDeck(Qv.AePlayer ae, Qv.Atlas atlas, Qv.Atlas deck_icon_atlas, BattleCore battle)
@@ -58,7 +58,7 @@ public sealed partial class BattleDeck : ISafeDelete
         ae_power_ = Loader.AePlayer.LoadAsync(Id.Ae.BattlePower, atlas);
     }
 
-    /// <summary>The hand answers the finger and the sake power grows.</summary>
+    /// <summary>Whether the hand answers the finger and the sake power grows.</summary>
     public bool Enable
     {
         get => enable_;
@@ -71,7 +71,7 @@ public sealed partial class BattleDeck : ISafeDelete
         }
     }
 
-    /// <summary>Never above its maximum, but it may fall below 0.</summary>
+    /// <summary>The sake power. It never passes its maximum, but may fall below 0.</summary>
     public float SakePower
     {
         get => sake_power_;
@@ -140,7 +140,7 @@ public sealed partial class BattleDeck : ISafeDelete
     {
         foreach (var hand in ui_hands_)
         {
-            // Here, so that the covers are also right before and between the waves.
+            // Called here, so that the covers are also right before and between the waves.
             hand.Main(sake_power_);
             hand.Disp();
         }
@@ -149,7 +149,7 @@ public sealed partial class BattleDeck : ISafeDelete
         replace_.Disp();
     }
 
-    /// <summary>The wave is over.</summary>
+    /// <summary>Stops the hand at the end of a wave.</summary>
     public void Stop()
     {
         if (state_ == State.CharaExchange) replace_.Close();
@@ -158,7 +158,7 @@ public sealed partial class BattleDeck : ISafeDelete
         state_ = State.Idle;
     }
 
-    /// <summary>The battle is over: the hand is emptied and nothing more is dealt.</summary>
+    /// <summary>Empties the hand at the end of the battle. Nothing more is dealt.</summary>
     public void StopEnd()
     {
         Stop();
@@ -177,7 +177,10 @@ public sealed partial class BattleDeck : ISafeDelete
 
     public void Tutorial_CharaSet() => state_ = State.TutorialIdle;
 
-    /// <summary>Strictly more: a slot that costs all the sake power can't be placed.</summary>
+    /// <summary>
+    /// Whether a slot can be paid. The sake power must be above the cost; it is meant that a slot which costs all of it
+    /// can't be placed.
+    /// </summary>
     public bool CheckPutEnable(UIHand hand) => hand.Cost >= 0 && sake_power_ > hand.Cost;
 
     /// <summary>
@@ -199,7 +202,7 @@ public sealed partial class BattleDeck : ISafeDelete
     }
 
     /// <summary>
-    /// Lets the slot get the next entry of the pile: at once at the first deal, else after the draw interval.
+    /// Lets a slot get the next entry of the pile: at once when the first hand is dealt, else after the draw interval.
     /// </summary>
     public void SetDraw(UIHand hand, bool first)
     {
@@ -243,7 +246,7 @@ public sealed partial class BattleDeck : ISafeDelete
         timer_ += Time.Delta;
         if (timer_ <= GrowthSeconds) return;
         SakePower += sake_power_recover_;
-        // What is over is dropped: a step takes a whole number of frames.
+        // Time that is left over is dropped, so that the power always grows after the same number of frames.
         timer_ = 0;
     }
 

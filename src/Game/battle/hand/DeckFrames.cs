@@ -1,6 +1,6 @@
 using Sprites = AtlasId.DeckIcon;
 
-/// <summary>The sprites of the atlas DeckIcon for a slot of the hand.</summary>
+/// <summary>Which sprites of the atlas DeckIcon frame a slot of the hand.</summary>
 public static class DeckFrames
 {
     static readonly int[] ELEMENT_FRAME =

@@ -34,7 +34,7 @@ public sealed class FigureCarrier
 
     public void Follow() => Rotate.LocalPosition = new(Qv.Touch.X(0), Qv.Touch.Y(0) + DRAG_Y_OFFSET, 0);
 
-    /// <summary>Gives the figure back to where it came from; its slot puts it in its place.</summary>
+    /// <summary>Lets go of the figure. Its slot puts it back into its place.</summary>
     public void Drop()
     {
         Tween.Stop(this);

@@ -9,7 +9,7 @@ public sealed class ReplaceWindow : ISafeDelete
 
     public ReplaceWindow() => ae_ = Loader.AePlayer.LoadAsync(Id.Ae.DialogBattlePositionChange, atlas_);
 
-    /// <summary>Until it has faded away, so that the tap that answers it reaches nothing below.</summary>
+    /// <summary>True until the window has faded away, so that the tap that answers it reaches nothing below.</summary>
     public bool IsShown => ae_.Active;
 
     public void Init()

@@ -3,7 +3,8 @@ using QvUtil;
 using Layers = AeId.BattleCardItem;
 
 /// <summary>
-/// One of the leader's arms in the HUD: its icon and uses, covered while it cools down or is used up.
+/// One of the leader's arms in the HUD, with its icon and its uses left. A cover shows that it is cooling down or used
+/// up.
 /// </summary>
 public sealed class UIArmsCard(Qv.Atlas atlas, ArmsData arms, BattleCore battle, int pos) : ISafeDelete
 {
@@ -15,12 +16,12 @@ public sealed class UIArmsCard(Qv.Atlas atlas, ArmsData arms, BattleCore battle,
     public Qv.AePlayer Ae { get; } = Loader.AePlayer.LoadAsync(Id.Ae.BattleCardItem, atlas);
     public ArmsData Arms => arms;
 
-    /// <summary>Its slot in the team.</summary>
+    /// <summary>The slot of the team in which it is.</summary>
     public int Pos => pos;
 
     public bool Enable => count_ > 0 && Proc.Enable;
 
-    // The whole disc answers: an icon is touched only where it is drawn, and some arms are thin.
+    // The whole disc can be dragged. An icon could be touched only where it is drawn, and some arms are thin.
     public bool Drag => Ae[Layers.BattleActionOn].Drag;
     public bool LongTap => Ae[Layers.BattleActionOn].LongTap;
     public bool Push => Ae[Layers.BattleActionOn].Push;

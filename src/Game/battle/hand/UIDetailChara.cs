@@ -11,7 +11,7 @@ public sealed class UIDetailChara(Qv.Atlas atlas) : UIDetailPanel(Id.Ae.BattleCh
         Layers.GenericskillArmor, Layers.GenericskillStrengthen,
     ];
 
-    /// <summary>By element, from 1 on.</summary>
+    /// <summary>The sprite of each element, beginning with element 1.</summary>
     static readonly int[] ELEMENT_ATLAS =
     [
         Sprites.CharaElementIcon, Sprites.CharaElementIconBlue, Sprites.CharaElementIconGreen,

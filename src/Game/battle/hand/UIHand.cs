@@ -5,13 +5,13 @@ using Layers = AeId.DeckIcon;
 using Overlay = AeId.DeckIconRarity;
 
 /// <summary>
-/// One slot of the hand: a character as its small figure or a card as its icon, under a cover until it can be paid.
+/// One slot of the hand. It shows a character as a small figure or a card as its icon, covered until it can be paid.
 /// </summary>
 public sealed class UIHand : ISafeDelete
 {
     public const float SCALE = 1.5f;
 
-    /// <summary>The figure's feet above the lower edge of its layer.</summary>
+    /// <summary>How far the figure's feet are above the lower edge of its layer.</summary>
     public const float Y_OFFSET = 45;
 
     const float MoveSeconds = .3f, RiseDistance = 300, OutDistance = 100;
@@ -39,16 +39,16 @@ public sealed class UIHand : ISafeDelete
     public Qv.AePlayer Ae { get; }
     public int Pos { get; }
 
-    /// <summary>Null while the slot is empty.</summary>
+    /// <summary>The entry in the slot; null while it is empty.</summary>
     public DeckStuff? Stuff { get; private set; }
 
-    /// <summary>The slot has come to rest and its entry has not been placed.</summary>
+    /// <summary>True once the slot has come to rest, until its entry is placed.</summary>
     public bool Enable { get; set; }
 
-    /// <summary>Its figure follows the finger.</summary>
+    /// <summary>True while its figure follows the finger.</summary>
     public bool IsDrag { get; set; }
 
-    /// <summary>The sake power must be above it; -1 for an empty slot.</summary>
+    /// <summary>The sake power must be above this to place the entry. It is -1 for an empty slot.</summary>
     public int Cost { get; private set; } = -1;
 
     public bool IsEmpty => Stuff == null;
@@ -88,7 +88,7 @@ public sealed class UIHand : ISafeDelete
         overlay_.Play();
     }
 
-    /// <summary>Comes up from below the screen; then it can be used.</summary>
+    /// <summary>Lets the slot rise from below the screen; then it can be used.</summary>
     public void Rise()
     {
         var home = host_.Centre();
@@ -134,7 +134,7 @@ public sealed class UIHand : ISafeDelete
         if (Spine is { } figure) Stand(figure);
     }
 
-    /// <summary>Its entry has been placed: the slot fades away, and is of no use from now on.</summary>
+    /// <summary>Its entry has been placed. The slot fades away and can't be used from now on.</summary>
     public void Out()
     {
         Enable = false;
@@ -171,7 +171,7 @@ public sealed class UIHand : ISafeDelete
         figure_.LoadChara<SpineObject>(chara.BoardPrefab);
         scale_ = new(new Vector2(chara.Mst.result_spine_scale * SCALE), 1);
         Ae[Layers.CharacterPos].Texture = null;
-        // What is printed is what placing takes: the combat power.
+        // Shows the combat power, because that is what placing the character takes.
         ShowFrame(DeckFrames.OfElement(chara.Element), chara.IdvRarity, chara.CombatPower);
     }
 
@@ -204,7 +204,7 @@ public sealed class UIHand : ISafeDelete
         figure.TrackTime = GetBaseTime();
     }
 
-    /// <summary>Where the other figures are in their idling, so that all move in step.</summary>
+    /// <summary>Returns where the other figures are in their idle animation, so that all move in step.</summary>
     float GetBaseTime() => Array.Find(hands_, other => other != this && other.Spine != null)?.Spine.AnimationTime ?? 0;
 
     void Fade(float alpha)

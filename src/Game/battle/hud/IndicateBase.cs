@@ -16,19 +16,19 @@ public abstract class IndicateBase
     Camera cam_;
     Vector3 start_pos_, target_pos_;
 
-    /// <summary>Scaled seconds since it began to show.</summary>
+    /// <summary>Scaled seconds since it appeared.</summary>
     float time_;
 
     protected IndicateBase(Id.Ae layout) => ae_ = Loader.AePlayer.LoadAsync(layout, atlas_);
 
-    /// <summary>It has begun to show.</summary>
+    /// <summary>Whether it has appeared yet.</summary>
     public bool IsInit { get; private set; }
 
     public bool IsEnd { get; protected set; }
 
     public bool Ready => ae_.Ready && atlas_.Ready;
 
-    /// <summary>On the virtual screen; it rises no further.</summary>
+    /// <summary>The greatest height on the virtual screen to which it rises.</summary>
     protected virtual float HighestY => float.MaxValue;
 
     public void Update()
@@ -54,14 +54,16 @@ public abstract class IndicateBase
         unit_ = null;
     }
 
-    /// <summary>Somewhere about the unit's body, so that several at once don't hide each other.</summary>
+    /// <summary>
+    /// Returns a random place on the unit's body, so that several numbers at once don't hide each other.
+    /// </summary>
     protected static Vector2 OnBody(Unit unit) =>
         new(Rng.Range(-Scatter, Scatter), BodyHeight * unit.SpineTrans.LocalScale.Y + Rng.Range(-Scatter, Scatter));
 
     /// <summary>Fills and plays the animation.</summary>
     protected abstract void Init();
 
-    /// <summary>Begins at an offset from the unit and drifts on from there.</summary>
+    /// <summary>Appears at an offset from the unit and drifts away from there.</summary>
     protected void Start(Unit unit, Vector2 offset, Vector2 drift)
     {
         IsInit = false;

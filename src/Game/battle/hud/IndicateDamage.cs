@@ -2,7 +2,9 @@ using System.Numerics;
 using QvUtil;
 using Layers = AeId.BattlePopNumber;
 
-/// <summary>A number over a unit: a hit drifts the way it pushes, healing rises.</summary>
+/// <summary>
+/// A number over a unit. The number of a hit drifts in the direction of the blow, that of a heal rises.
+/// </summary>
 public sealed class IndicateDamage() : IndicateBase(Id.Ae.BattlePopNumber)
 {
     public enum Type
@@ -13,7 +15,7 @@ public sealed class IndicateDamage() : IndicateBase(Id.Ae.BattlePopNumber)
         Recover,
     }
 
-    /// <summary>By type.</summary>
+    /// <summary>The colour of each type of number.</summary>
     static readonly Qv.ColorEx[] COLOR = [new(0xD5FFFEFF), new(0xEF5104FF), new(0x007EFFFF), new(0x00FF3CFF)];
 
     AeLayerNumberColor number_;

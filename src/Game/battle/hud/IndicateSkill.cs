@@ -6,7 +6,7 @@ public sealed class IndicateSkill() : IndicateBase(Id.Ae.BattleSkillFrame)
 {
     const float HeadHeight = 150;
 
-    /// <summary>Just below the HUD. Over the head of a boss the frame would be off the screen.</summary>
+    /// <summary>Just below the HUD. Above the head of a boss the frame would leave the screen.</summary>
     protected override float HighestY => 280;
 
     public void Start(Unit unit) => Start(unit, new(0, HeadHeight * unit.SpineTrans.LocalScale.Y), new(0, 80));

@@ -5,7 +5,7 @@ using QvUtil;
 /// </summary>
 public sealed class Indicater : ISafeDelete
 {
-    /// <summary>Numbers loaded with the battle, so that the first hits show at once.</summary>
+    /// <summary>How many numbers are loaded with the battle, so that the first hits show at once.</summary>
     const int ReadyNumbers = 12;
 
     readonly List<IndicateBase> entry_ = [];
@@ -16,7 +16,9 @@ public sealed class Indicater : ISafeDelete
         for (var i = 0; i < ReadyNumbers; i++) pool_.Add(new IndicateDamage());
     }
 
-    /// <summary>While it is off nothing new appears, and what was showing waits unseen.</summary>
+    /// <summary>
+    /// While this is off nothing new appears, and whatever was showing is hidden until it is on again.
+    /// </summary>
     public bool Enable { get; set; }
 
     public void Damage(Unit unit, int damage, IndicateDamage.Type type, bool critical)
@@ -29,7 +31,9 @@ public sealed class Indicater : ISafeDelete
         if (Enable) Get<IndicateSkill>().Start(unit);
     }
 
-    /// <summary>Not while the same word still floats over the unit: some buffs are used in every frame.</summary>
+    /// <summary>
+    /// Shows a word over a unit, unless the same word is still there: some buffs are used in every frame.
+    /// </summary>
     public void Text(Unit unit, string text)
     {
         if (!Enable) return;
@@ -56,7 +60,9 @@ public sealed class Indicater : ISafeDelete
         pool_.Clear();
     }
 
-    /// <summary>A free indicator of the kind or a new one, in front of all that are showing.</summary>
+    /// <summary>
+    /// Returns an unused indicator of the kind, or makes one. It stands in front of all that are showing.
+    /// </summary>
     T Get<T>() where T : IndicateBase, new()
     {
         var free = pool_.FindIndex(static indicator => indicator is T);

@@ -6,7 +6,7 @@ public sealed class UIGauge : ISafeDelete
 {
     const float WidthScale = .7f, IconOffset = 50, IconSize = 32;
 
-    /// <summary>By element, from 1 on.</summary>
+    /// <summary>The icon of each element, beginning with element 1.</summary>
     static readonly int[] ELEMENT_ICON =
     [
         Sprites.BattleElementIconRed, Sprites.BattleElementIconBlue, Sprites.BattleElementIconGreen,
@@ -19,7 +19,7 @@ public sealed class UIGauge : ISafeDelete
 
     public bool Ready => atlas_.Ready;
 
-    /// <summary>Around a point of the virtual screen; the bar empties from the right.</summary>
+    /// <summary>Draws a gauge around a point of the virtual screen. The bar empties from the right.</summary>
     public void Disp(float x, float y, float rate, UnitForce force, Id.ELEMENT elm)
     {
         var is_ally = force == UnitForce.Ally;

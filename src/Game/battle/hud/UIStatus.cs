@@ -5,7 +5,7 @@ using Layers = AeId.BattleSkillFrame;
 public sealed class UIStatus(Qv.Atlas atlas, GridField grid) : ISafeDelete
 {
     /// <summary>
-    /// Between the leader's cell and the sake tub. The layout stands above its origin, to clear a unit's head.
+    /// Between the leader's cell and the sake tub. The layout draws above this point, to leave room for a unit's head.
     /// </summary>
     const float X = -700, Y = -320;
 
@@ -28,7 +28,7 @@ public sealed class UIStatus(Qv.Atlas atlas, GridField grid) : ISafeDelete
         }
         if (ally_ == null) return;
 
-        // It has fallen, or another has taken its place.
+        // The ally has fallen, or another one has taken its place.
         if (ally_.CurrentGrid.Ally != ally_) Close();
         else if (ally_.NowHp != shown_hp_) ShowHp();
     }

@@ -26,7 +26,7 @@ public sealed class BattleResult : ISafeDelete
     /// <summary>Seconds that the word stays unless it is tapped away.</summary>
     const float WordSeconds = 1;
 
-    /// <summary>How the leader makes room for the boxes.</summary>
+    /// <summary>How far the leader moves aside for the boxes, and for how many seconds.</summary>
     const float StepAside = 200, StepSeconds = .25f;
 
     readonly ReplaceableObject r_spine_;
@@ -183,7 +183,7 @@ public sealed class BattleResult : ISafeDelete
     void Collect()
     {
         state_ = State.None;
-        // First: whether the quest can be tried again follows from this list.
+        // Comes first, because this list decides whether the quest can be tried again.
         CallApi.GetOpenedQuest(null);
         var request = new ApiBattleGetReward(UserData.Battle.BattleLogID);
         WebUtility.Connect(request, _ =>
@@ -198,7 +198,7 @@ public sealed class BattleResult : ISafeDelete
         });
     }
 
-    /// <summary>Only now: the dialog shows the way from the holdings to the reply.</summary>
+    /// <summary>Applied only now, because the dialog shows the change from the old holdings to the reply.</summary>
     void TakeGrowth()
     {
         UserData.Player.SetData(receive_);

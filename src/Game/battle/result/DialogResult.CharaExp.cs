@@ -5,7 +5,7 @@ using Row = AeId.ResultCharaExp;
 public sealed partial class DialogResult
 {
     /// <summary>
-    /// One character of the result: its figure on a gauge that fills from what it held to what the reply says.
+    /// One character of the result: its figure, and a gauge that fills from the old experience to that of the reply.
     /// </summary>
     public sealed class CharaExp
     {
@@ -47,7 +47,7 @@ public sealed partial class DialogResult
 
         static int Cap => MasterData.Constants[Id.CONSTANTS.CHARA_LEVEL_MAX];
 
-        /// <summary>Places the figure, once it is there.</summary>
+        /// <summary>Puts the figure into its place once it is loaded.</summary>
         public void Init()
         {
             var scale = chara_.Mst.result_spine_scale * (is_leader_ ? LeaderScale : 1);

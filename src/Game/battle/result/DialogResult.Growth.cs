@@ -10,11 +10,11 @@ public sealed partial class DialogResult
     const int ExpPerFrame = 4;
 
     /// <summary>
-    /// Effect tracks: many level-ups at once are heard as one, and none takes the place of the gauges' sound.
+    /// Tracks for sound effects. Several level-ups at once sound like one, and don't cut off the sound of the gauges.
     /// </summary>
     const int LevelUpTrack = 0, GaugeTrack = 1;
 
-    /// <summary>How far a level-up shows above a member's row, and above the player's rank.</summary>
+    /// <summary>How far above its gauge a level-up shows, for a member of the team and for the player.</summary>
     const float MemberPopupRise = 40, RankPopupRise = 50;
 
     static readonly Qv.ColorEx RisenRank = new(0x00FF60FF), HighestRank = new(0xFF0000FF);
@@ -32,7 +32,7 @@ public sealed partial class DialogResult
 
     static void PlayLevelUpSound() => Sound.Se.Play(LevelUpTrack, Id.PkgSe.SE015_sys_level_up);
 
-    /// <summary>At the highest level the gauge stays full.</summary>
+    /// <summary>At the highest level the gauge is always full.</summary>
     static float Filling(GaugeAdder adder) => adder.GaugeLength == 0 ? 1 : adder.Rate;
 
     static int RankSpan(int rank) => MasterData.ExpUser.GetNextExp(rank) - MasterData.ExpUser[rank].exp;
@@ -84,7 +84,7 @@ public sealed partial class DialogResult
             : Qv.ColorEx.White;
     }
 
-    /// <summary>A record that belongs to nobody of the team has no row, nor has a member without a record.</summary>
+    /// <summary>Shows a row for each member that has a record in the reply.</summary>
     void ShowTeam(DeckData deck, Api.CommonCharaResultData[] records)
     {
         ae_[Layers.CharaExNum].Number = receive_.add_exp.chara;
@@ -106,7 +106,9 @@ public sealed partial class DialogResult
         exp_sound_ = Sound.Se.Play(GaugeTrack, Id.PkgSe.SE014_sys_exp_up, loop: true);
     }
 
-    /// <summary>True once all gauges stand at their ends; a tap brings them there.</summary>
+    /// <summary>
+    /// Moves the gauges. Returns true once all have reached their ends; a tap brings them there at once.
+    /// </summary>
     bool UpdateGauges()
     {
         foreach (var adder in adders_) adder.UpdateMain();

@@ -5,8 +5,8 @@ using RankUp = AeId.ResultPlayerLVUP;
 using Text = Id.SYSTEM_TEXT;
 
 /// <summary>
-/// The last screen of a won battle: experience, rewards, and the choice to go on or to try again.
-/// It shows the way from the holdings, which are still the old ones, to the reply.
+/// The last screen of a won battle: experience, rewards, and the choice to go on or to try again. The holdings are
+/// still the old ones, so that it can show the change to the reply.
 /// </summary>
 public sealed partial class DialogResult : UIBase
 {
@@ -263,7 +263,9 @@ public sealed partial class DialogResult : UIBase
         state_ = State.Idle;
     }
 
-    /// <summary>The server hears of the question before it is asked, so that it comes once at most.</summary>
+    /// <summary>
+    /// Tells the server of the question before the player is asked, so that it is asked once at most.
+    /// </summary>
     void CompleteReviewFlag()
     {
         state_ = State.None;

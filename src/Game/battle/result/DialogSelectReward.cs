@@ -31,13 +31,13 @@ public sealed class DialogSelectReward : UIBase
     int opened_count_, box_count_, free_count_;
     bool pay_currency_;
 
-    /// <summary>The player goes on, or every box is open.</summary>
+    /// <summary>True once the player goes on or every box is open.</summary>
     public bool IsNext { get; private set; }
 
     public bool IsTutorialIdle => state_ == State.Idle;
     public bool IsTutorialFirstSelect => IsTutorialIdle && opened_count_ == free_count_;
 
-    /// <summary>The free boxes are open, so the player may go on.</summary>
+    /// <summary>True once the free boxes are open and the player may go on.</summary>
     public bool IsTutorialNext { get; private set; }
 
     static ItemData? PickItem => UserData.Item.GetByMasterId(MasterData.Constants[Id.CONSTANTS.REWARD_SELECT_ITEM]);
@@ -46,7 +46,7 @@ public sealed class DialogSelectReward : UIBase
 
     bool LastBoxHasOpened => opened_count_ == box_count_ && selected_ is { IsOpening: false };
 
-    /// <summary>The price follows the number of the opening, not the box.</summary>
+    /// <summary>The price of the next box. It depends on how many are open already, not on the box.</summary>
     MasterRewardSelectCost.Items NextPrice => MasterData.RewardSelectCost[opened_count_ + 1];
 
     public void Setup(Api.CommonExtraRewardData[] rewards) => rewards_ = rewards;
@@ -100,7 +100,7 @@ public sealed class DialogSelectReward : UIBase
     {
         switch (state_)
         {
-            // Once the boxes have come to rest, where their effects will play.
+            // Waits until the boxes have come to rest, because their effects play where they stand.
             case State.FirstOpen when ae_.Frame >= ae_.GetMarkerData(Layers.Loop).StartFrame:
                 for (var i = opened_count_; i < free_count_ - 1; i++) OpenBox(boxes_[i], 0);
                 state_ = State.Wait;

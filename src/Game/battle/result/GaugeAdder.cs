@@ -1,4 +1,4 @@
-/// <summary>Fills an experience gauge by so many units a frame, and begins it anew at each level.</summary>
+/// <summary>Fills an experience gauge by a number of units each frame, and begins it anew at each level.</summary>
 public sealed class GaugeAdder(int add, int gauge_now, int gauge_length, int frame)
 {
     int gauge_now_ = gauge_now;
@@ -6,16 +6,16 @@ public sealed class GaugeAdder(int add, int gauge_now, int gauge_length, int fra
 
     public bool Done { get; private set; }
 
-    /// <summary>The gauge became full in the last step.</summary>
+    /// <summary>Whether the gauge became full in the last step.</summary>
     public bool IsLvUpTiming { get; private set; }
 
-    /// <summary>Length of the present level; 0 at the highest, where nothing is added.</summary>
+    /// <summary>The length of the present level. It is 0 at the highest level, where nothing is added.</summary>
     public int GaugeLength { get; set; } = gauge_length;
 
-    /// <summary>Hears how often the gauge has been full, and sets the next length.</summary>
+    /// <summary>Called when the gauge is full, with the number of times so far. It sets the next length.</summary>
     public Action<int>? OnGaugeFull { get; set; }
 
-    /// <summary>Runs after each step.</summary>
+    /// <summary>Called after each step.</summary>
     public Action? DispUpdate { get; set; }
 
     public float Rate => GaugeLength == 0 ? 0 : gauge_now_ / (float)GaugeLength;

@@ -1,7 +1,7 @@
 using QvUtil;
 
 /// <summary>
-/// A short celebration over the result: it comes with a sound, stays for one loop or until a tap, and goes.
+/// A short celebration over the result. It comes with a sound, stays for one loop or until a tap, and leaves.
 /// </summary>
 public sealed class ResultAct(Qv.AePlayer ae, Id.PkgSe sound)
 {
@@ -15,7 +15,7 @@ public sealed class ResultAct(Qv.AePlayer ae, Id.PkgSe sound)
         ae.PlayAndHold(ae.GetMarkerNo("In"));
     }
 
-    /// <summary>True in the frame in which it begins to go.</summary>
+    /// <summary>Returns true in the frame in which it begins to leave.</summary>
     public bool Update()
     {
         if (!arrived_)

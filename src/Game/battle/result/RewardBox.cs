@@ -19,7 +19,7 @@ public sealed class RewardBox
 
     public const int Count = 6;
 
-    /// <summary>Frames of the effect after which the box is gone, and after which its reward shows.</summary>
+    /// <summary>The frames of the effect at which the box disappears and its reward appears.</summary>
     const int HideFrame = 3, RevealFrame = 13;
 
     static readonly Qv.ColorEx Ink = new(0x4A2B3AFF);
@@ -55,14 +55,14 @@ public sealed class RewardBox
         effect_ = effect;
     }
 
-    /// <summary>Null for a place that stays empty.</summary>
+    /// <summary>The reward in the box; null for a place that stays empty.</summary>
     public Network.Api.CommonExtraRewardData? Reward { get; private set; }
 
     public bool IsClosed => Reward is { rcvd: false };
     public bool Tap => IsClosed && ae_[place_.TapArea].Tap;
     public bool LongTap => Reward is { rcvd: true } && ae_[place_.Icon].LongTap;
 
-    /// <summary>Its effect is still playing.</summary>
+    /// <summary>True while its effect is still playing.</summary>
     public bool IsOpening => effect_.Active;
 
     public void Show(Network.Api.CommonExtraRewardData? reward)
@@ -89,7 +89,7 @@ public sealed class RewardBox
         ae_[place_.PriceIcon].Visible = true;
         ae_[place_.PriceIcon].Texture = price_icon;
         ae_[place_.Text].String = text;
-        // The red of a price that is too high can be read only with a light rim.
+        // Without a light rim the red of a price that is too high could hardly be read.
         ae_[place_.Text].Environment.EdgeCol = affordable ? Ink : Qv.ColorEx.White;
     }
 
@@ -109,7 +109,7 @@ public sealed class RewardBox
         HideOffer();
     }
 
-    /// <summary>Follows the effect, once a frame.</summary>
+    /// <summary>Follows the effect. Called once a frame.</summary>
     public void Update()
     {
         if (step_ == Step.Closed && effect_.Frame > HideFrame)

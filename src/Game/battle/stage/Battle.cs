@@ -40,7 +40,7 @@ public sealed class Battle : GameBaseScene
     /// <summary>The battle is loaded and may be drawn.</summary>
     bool init_;
 
-    /// <summary>Null when the battle can't be fought.</summary>
+    /// <summary>The fight; null when it can't take place.</summary>
     public BattleCore BattleCore { get; private set; }
 
     public TutorialState CurrentState => (BattleCore, ui_result_) switch
@@ -132,7 +132,7 @@ public sealed class Battle : GameBaseScene
             Script.Player.Start(Id.Bytes.Tutorial_Tutorial04_Battle);
     }
 
-    /// <summary>The core ends with the scene too; it stops its own tweens and resets the time scale.</summary>
+    /// <summary>The core ends together with the scene. It stops its own tweens and resets the time scale.</summary>
     protected override void OnDestroy()
     {
         Sound.Bgm.Stop(0);
@@ -192,7 +192,9 @@ public sealed class Battle : GameBaseScene
         });
     }
 
-    /// <summary>The server takes one key however the battle ends, and doesn't say so.</summary>
+    /// <summary>
+    /// Takes one key from the holdings. The server takes it however the battle ends, and its reply doesn't say so.
+    /// </summary>
     void UseKeyItem()
     {
         if (MasterData.Quest[quest_id_].Limit is { } limit && UserData.Item.CheckHave(limit.key_item))
@@ -210,7 +212,9 @@ public sealed class Battle : GameBaseScene
         void Open() => OpenResult(BattleCore.IsWin, result.ex_rewards, result.first_reward != null);
     }
 
-    /// <summary>A first reward that finds no room becomes a present. The reply only leaves it out.</summary>
+    /// <summary>
+    /// Whether the first reward became a present because its box was full. The reply then just leaves it out.
+    /// </summary>
     bool WentToPresents(Api.CommonReceiveResultData first_reward) =>
         first_reward is { charas: null, cards: null, foods: null }
         && MasterData.Quest[quest_id_].item_type_id

@@ -13,14 +13,19 @@ public sealed class BattleBg : ISafeDelete
     /// <summary>Height of one strip in the square picture.</summary>
     public const float TEX_H_PER = BG_H / BG_W;
 
-    /// <summary>Pictures side by side on a strip's quad, so that a close-up never sees its end.</summary>
+    /// <summary>
+    /// How many copies of the picture stand side by side on a strip, so that a close-up never sees its end.
+    /// </summary>
     public const float SCALE_X = 1.5f;
 
     const float GroundTilt = 50, GroundScale = 1.6f;
 
     static readonly Vector3 GroundPosition = new(0, -280, -340);
 
-    /// <summary>In the order of the picture, from the top; the speed is a share of the floor's.</summary>
+    /// <summary>
+    /// The strips in the order in which the picture holds them, from the top. The speed is a share of the floor's
+    /// speed.
+    /// </summary>
     static readonly (Id.Prefab Template, float Speed)[] Strips =
         [(Id.Prefab.Bg_BgBack, 0), (Id.Prefab.Bg_BgMain, .5f), (Id.Prefab.Bg_BgFront, 1)];
 
@@ -28,7 +33,7 @@ public sealed class BattleBg : ISafeDelete
     readonly Qv.Prefab black_prefab_ = Loader.Prefab.LoadAsync(Id.Prefab.Effect_Board_Ef_Bo_Black);
     Qv.Prefab ground_prefab_;
 
-    /// <summary>The picture that is shown or on its way, and the one that is shown.</summary>
+    /// <summary>The landscape that is shown or being loaded, and the one that is shown.</summary>
     Qv.Atlas bg_atlas_, shown_atlas_;
 
     Qv.Task task_;
@@ -42,10 +47,10 @@ public sealed class BattleBg : ISafeDelete
         Load(row.bg, row.floor);
     }
 
-    /// <summary>Set until an exchange of the landscape has ended.</summary>
+    /// <summary>True until an exchange of the landscape has ended.</summary>
     public bool IsLoading { get; private set; }
 
-    /// <summary>How far it has scrolled, in widths of its picture.</summary>
+    /// <summary>How far the landscape has scrolled, in widths of its picture.</summary>
     public float MoveX { get; private set; }
 
     public bool Ready =>
@@ -91,7 +96,7 @@ public sealed class BattleBg : ISafeDelete
         MoveX = x;
     }
 
-    /// <summary>Loads another landscape; the old one stays until all of the new one is there.</summary>
+    /// <summary>Loads another landscape. The old one stays until the new one is complete.</summary>
     public void Reload(Id.Atlas atlas, Id.Prefab ground)
     {
         Load(atlas, ground);

@@ -3,7 +3,8 @@ using Engine;
 using QvUtil;
 
 /// <summary>
-/// The camera that looks at the board and goes close to a unit that starts its skill. A second one draws the drag line.
+/// The camera that looks at the board, and goes close to a unit that starts its skill. A second camera draws the drag
+/// line.
 /// </summary>
 public sealed class BattleCamera : Component
 {
@@ -19,7 +20,7 @@ public sealed class BattleCamera : Component
 
     public Camera Cam { get; private set; }
 
-    /// <summary>Close-ups at skills.</summary>
+    /// <summary>Whether there are close-ups at skills.</summary>
     public bool EnableFocus { get; set; }
 
     public static BattleCamera Create(BattleCore battle)

@@ -15,7 +15,7 @@ public sealed class Dash(BattleCore battle)
     readonly List<Tween> moves_ = [];
 
     /// <summary>
-    /// Takes the figures off their units and raises the dust. An ally that fell as the wave ended stays.
+    /// Frees the figures from their units and raises the dust. An ally that fell as the wave ended is left out.
     /// </summary>
     public void Start(IEnumerable<UnitAlly> allies)
     {
@@ -31,7 +31,7 @@ public sealed class Dash(BattleCore battle)
         }
     }
 
-    /// <summary>Everybody runs so far to the right; with 0 they run on the spot.</summary>
+    /// <summary>Lets everybody run this far to the right. With 0 they run on the spot.</summary>
     public void Run(float distance, float seconds, Ease? ease = null)
     {
         StopMoves();
@@ -42,7 +42,7 @@ public sealed class Dash(BattleCore battle)
         }
     }
 
-    /// <summary>Everybody comes from the left to their own cell, where the dash ends.</summary>
+    /// <summary>Lets everybody run in from the left to their own cells, where the dash ends.</summary>
     public void RunIn(Action on_end)
     {
         foreach (var ally in runners_) ally.SpineTrans.Position = ally.Trans.Position - Vector3.UnitX * RunInDistance;

@@ -1,7 +1,7 @@
 /// <summary>The way from one wave to the next.</summary>
 public interface ITransition
 {
-    /// <summary>Once a frame while it is active.</summary>
+    /// <summary>Called once a frame while it is active.</summary>
     void Update();
 
     void Start();

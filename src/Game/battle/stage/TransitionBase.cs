@@ -1,5 +1,6 @@
 /// <summary>
-/// What both transitions do: the board goes, the allies dash, and the board comes back with the next wave's terrain.
+/// What both transitions share: the board disappears, the allies dash, and the board comes back with the terrain of the
+/// next wave.
 /// </summary>
 public abstract class TransitionBase(BattleCore battle) : ITransition
 {

@@ -5,7 +5,7 @@ public sealed class TransitionNormal(BattleCore battle) : TransitionBase(battle)
 {
     const float Seconds = 2;
 
-    /// <summary>In widths of the landscape's picture.</summary>
+    /// <summary>How far the landscape scrolls, in widths of its picture.</summary>
     const float Scroll = .5f;
 
     public override void Start()

@@ -24,7 +24,7 @@ public sealed class UVController : Component
     protected override void OnCreate()
     {
         renderer_ = Object.Get<MeshRenderer>();
-        // All copies of a template share one mesh.
+        // All copies of a template share one mesh, so this quad needs one of its own.
         var shared = renderer_.Mesh;
         renderer_.Mesh = new()
         {

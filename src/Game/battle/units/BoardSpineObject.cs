@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// The figure of a unit on the board. It follows its <see cref="SpineObject.Parent"/> without hanging below it:
-/// there it would be tilted and scaled with the board.
+/// The figure of a unit on the board. It follows its <see cref="SpineObject.Parent"/> but doesn't hang below it,
+/// because there it would be tilted and scaled with the board.
 /// </summary>
 public sealed class BoardSpineObject : SpineObject
 {
@@ -26,7 +26,9 @@ public sealed class BoardSpineObject : SpineObject
         bone_list_.Clear();
     }
 
-    /// <summary>Goes to its unit. The lower it stands on the screen, the further in front it is drawn.</summary>
+    /// <summary>
+    /// Moves the figure to its unit. The lower it stands on the screen, the further in front it is drawn.
+    /// </summary>
     public void UpdatePos(Camera? camera = null)
     {
         if (Parent == null) return;

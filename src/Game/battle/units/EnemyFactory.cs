@@ -8,10 +8,10 @@ public sealed class EnemyFactory : QvUtil.ISafeDelete
     readonly BattleCore battle_;
     readonly List<Qv.Prefab> load_list_ = [];
 
-    /// <summary>Of all waves of the quest.</summary>
+    /// <summary>The number of enemies in all waves of the quest.</summary>
     readonly int total_enemy_;
 
-    /// <summary>Spawns of this wave so far, and how many of them are gone.</summary>
+    /// <summary>How many enemies this wave has sent so far, and how many of those are gone.</summary>
     int count_, dead_count_;
 
     /// <summary>Seconds since the last spawn.</summary>
@@ -26,7 +26,7 @@ public sealed class EnemyFactory : QvUtil.ISafeDelete
     /// <summary>The enemies on the board, in the order of their coming.</summary>
     public List<UnitEnemy> EnemyList { get; } = [];
 
-    /// <summary>The wave has sent all its enemies.</summary>
+    /// <summary>True once the wave has sent all its enemies.</summary>
     public bool End { get; private set; }
 
     /// <summary>Runs when a boss comes that is to be announced.</summary>
@@ -34,7 +34,7 @@ public sealed class EnemyFactory : QvUtil.ISafeDelete
 
     public bool Ready => load_list_.TrueForAll(static figure => figure.Ready);
 
-    /// <summary>The wave is cleared.</summary>
+    /// <summary>Whether the wave is cleared.</summary>
     public bool Annihilation => End && EnemyList.Count == 0;
 
     public int EnemyRemainNum => Wave.SpawnNum - dead_count_;
@@ -136,13 +136,13 @@ public sealed class EnemyFactory : QvUtil.ISafeDelete
         }
         else if (Wave.Enemys.Count > 0)
         {
-            // Where no row has a weight, the first one comes.
+            // The first kind comes where no row has a weight.
             var drawn = Wave.Enemys[Math.Max(GameUtil.WeightCalc(Wave.Weight), 0)];
             Spawn(drawn.enemy, drawn.level, false, AnyRow());
         }
         else
         {
-            // Nobody comes, and the gauge must not wait for them.
+            // Nobody comes this time, and the gauge must not wait for that enemy.
             dead_count_++;
         }
     }

@@ -1,7 +1,7 @@
 // What happens to a unit. Each event goes to its passive skills and its cell's card first, then to its buffs.
 public abstract partial class Unit
 {
-    /// <summary>It enters the board. Its unique skill begins on its cool time.</summary>
+    /// <summary>The unit enters the board. Its unique skill begins with its cool time.</summary>
     public virtual void Pop()
     {
         GenSkills.Check(Id.CONDITION_TYPE.POP);
@@ -9,7 +9,7 @@ public abstract partial class Unit
         actions_[SkillSlot]?.SetCoolTime();
     }
 
-    /// <summary>It has started an action of any kind.</summary>
+    /// <summary>The unit has started an action of any kind.</summary>
     public virtual void Action()
     {
         GenSkills.Check(Id.CONDITION_TYPE.ACTION);
@@ -17,14 +17,14 @@ public abstract partial class Unit
         if (Buffs.SlipDamage > 0) HpReduce(Buffs.SlipDamage);
     }
 
-    /// <summary>It begins a normal attack.</summary>
+    /// <summary>The unit begins a normal attack.</summary>
     public virtual void Attack()
     {
         Strike(Id.CONDITION_TYPE.NOMAL_ATTACK);
         Buffs.OnAttack();
     }
 
-    /// <summary>It begins its unique skill.</summary>
+    /// <summary>The unit begins its unique skill.</summary>
     public virtual void Skill()
     {
         Battle.BattleCam.SetFocus(this);
@@ -32,33 +32,33 @@ public abstract partial class Unit
         Buffs.OnSkill();
     }
 
-    /// <summary>It begins a step.</summary>
+    /// <summary>The unit begins a step.</summary>
     public void Move()
     {
         Buffs.OnMove();
         if (!SpineObj.CheckAnimation(WalkAnimation)) SpineObj.SetAnimation(WalkAnimation, true);
     }
 
-    /// <summary>A hit comes, whether it will land or not.</summary>
+    /// <summary>The unit is being hit, whether the hit will land or not.</summary>
     public virtual void Damaged() => GenSkills.Check(Id.CONDITION_TYPE.DAMAGED);
 
-    /// <summary>It has lost hit points.</summary>
+    /// <summary>The unit has lost hit points.</summary>
     public virtual void PostDamage() { }
 
     /// <summary>The player uses the leader's arms.</summary>
     public virtual void UseArms() => GenSkills.Check(Id.CONDITION_TYPE.ARMS);
 
-    /// <summary>An enemy, perhaps this one, leaves its cell.</summary>
+    /// <summary>An enemy leaves this unit's cell. It may be the unit itself.</summary>
     public virtual void Passing() => GenSkills.Check(Id.CONDITION_TYPE.PASSING);
 
-    /// <summary>The tick of the buffs.</summary>
+    /// <summary>Called at regular intervals, for buffs that act again and again.</summary>
     public void Interval()
     {
         Buffs.OnInterval();
         if (Buffs.Regeneration > 0) HpRecover(Buffs.Regeneration);
     }
 
-    /// <summary>It falls, and may take others in its cell with it.</summary>
+    /// <summary>The unit falls, and may take others in its cell with it.</summary>
     public virtual void Down()
     {
         GenSkills.Check(Id.CONDITION_TYPE.DOWN);

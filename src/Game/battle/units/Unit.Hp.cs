@@ -16,27 +16,27 @@ public abstract partial class Unit
         }
     }
 
-    /// <summary>Guts keep a unit standing at 0 hit points.</summary>
+    /// <summary>Whether the unit is dead. The buff "guts" keeps it standing at 0 hit points.</summary>
     public bool IsDead => NowHp <= 0 && !Buffs.Guts;
 
     public DeathKind Death { get; private set; }
 
-    /// <summary>Damage that it has dealt.</summary>
+    /// <summary>The damage that it has dealt in this battle.</summary>
     public int TotalDamage { get; private set; }
 
     public float DPS => TotalDamage / AliveTime;
 
-    /// <summary>Before the last change.</summary>
+    /// <summary>The hit points before the last change.</summary>
     protected int LastHp { get; private set; }
 
-    /// <summary>Adds to the maximum and to what it has.</summary>
+    /// <summary>Adds to the maximum, and the same amount to the present hit points.</summary>
     public void ChangeHpMax(int add)
     {
         NowHp += add;
         Hp += add;
     }
 
-    /// <summary>Heals, also at 0 hit points.</summary>
+    /// <summary>Heals the unit, also at 0 hit points.</summary>
     public void HpRecover(int recover)
     {
         if (Hp <= 0) return;
@@ -48,7 +48,7 @@ public abstract partial class Unit
         NowHp = Math.Min(NowHp + amount, Hp);
     }
 
-    /// <summary>A loss that no formula and no defence lessens.</summary>
+    /// <summary>Takes hit points directly, without any formula or defence.</summary>
     public void HpReduce(int reduce)
     {
         if (IsInvincible) return;
@@ -86,7 +86,9 @@ public abstract partial class Unit
         AfterLoss(normal ? DeathKind.Normal : DeathKind.Skill);
     }
 
-    /// <summary>A hit by the leader's arms. It never misses, and nothing of it comes back.</summary>
+    /// <summary>
+    /// Takes a hit by the leader's arms. It never misses, and nothing of it falls back on the leader.
+    /// </summary>
     public void ArmsDamage(float power_mag, int arms_lv)
     {
         if (IsInvincible) return;

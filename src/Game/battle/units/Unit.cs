@@ -43,7 +43,7 @@ public abstract partial class Unit : Component, IBattleUnit
     public abstract UnitForce TargetForce { get; }
     public abstract Id.ELEMENT Element { get; }
 
-    /// <summary>Of the normal attack.</summary>
+    /// <summary>The range of the normal attack.</summary>
     public abstract Id.RANGE_TYPE Range { get; }
 
     /// <summary>The normal attack's row of <see cref="MasterAction"/>.</summary>
@@ -55,10 +55,10 @@ public abstract partial class Unit : Component, IBattleUnit
     /// <summary>Percent chance that the unique skill fires when it can.</summary>
     public abstract int UniqueSkillRate { get; }
 
-    /// <summary>Nobody is hurt while their own unique skill runs.</summary>
+    /// <summary>Whether nothing can hurt the unit, which is so while its own unique skill runs.</summary>
     public bool IsInvincible => state_ == State.Action && current_action_ == actions_[SkillSlot];
 
-    /// <summary>Read with the terrain's correction, as are the other two.</summary>
+    /// <summary>Includes what the terrain does, like the next two.</summary>
     public int Atk
     {
         get => OnTerrain(atk_);
@@ -81,7 +81,7 @@ public abstract partial class Unit : Component, IBattleUnit
     public SceneObject SpineTrans => SpineObj.Trans;
     public BoardSpineObject SpineObj { get; private set; }
 
-    /// <summary>None until an enemy has entered the board.</summary>
+    /// <summary>The unit's cell; null for an enemy that has not reached the board yet.</summary>
     public GridObj? CurrentGrid { get; set; }
 
     public BattleCore Battle { get; private set; }
@@ -93,13 +93,13 @@ public abstract partial class Unit : Component, IBattleUnit
     public float SkillMag2 { get; private set; }
     public float SkillMag3 { get; private set; }
 
-    /// <summary>It has fallen and faded out.</summary>
+    /// <summary>True once the unit has fallen and its figure has faded out.</summary>
     public bool IsEnd { get; set; }
 
-    /// <summary>The place on the board where the walk last saw it.</summary>
+    /// <summary>The place on the board where its last step was checked.</summary>
     public (int x, int y) LastIntPos { get; set; } = (-1, -1);
 
-    /// <summary>Seconds on the board.</summary>
+    /// <summary>How many seconds it has been on the board.</summary>
     public float AliveTime { get; private set; }
 
     public GridField Field => Battle.GridField;
@@ -111,14 +111,16 @@ public abstract partial class Unit : Component, IBattleUnit
 
     public bool IsIdle => IsEnd || state_ == State.Idle;
 
-    /// <summary>An ally's place within its cell; an enemy's on the board, in cells.</summary>
+    /// <summary>
+    /// For an ally the place within its cell, for an enemy the place on the board, measured in cells.
+    /// </summary>
     public Vector3 Pos
     {
         get => Trans.LocalPosition;
         set => Trans.LocalPosition = value;
     }
 
-    /// <summary>Its feet on the virtual screen.</summary>
+    /// <summary>Where its feet are on the virtual screen.</summary>
     public Vector2 QvPos => Battle.MainCam.WorldToScreen(Trans.Position).ScreenToQvPos();
 
     /// <summary>The column and row nearest to <see cref="Pos"/>; halves go to the even one.</summary>
@@ -150,7 +152,7 @@ public abstract partial class Unit : Component, IBattleUnit
         HpGauge.Disp(place.X, place.Y, NowHp / (float)Hp, Force, Element);
     }
 
-    /// <summary>Drops what a subclass refers to.</summary>
+    /// <summary>Lets go of everything that a subclass refers to.</summary>
     public virtual void Delete() { }
 
     public virtual void UpdateMain()
@@ -188,7 +190,7 @@ public abstract partial class Unit : Component, IBattleUnit
         timer_ -= Time.Delta;
         if (timer_ >= 0 || Array.Find(actions_, static action => action is { Enable: true }) is not { } chosen) return;
 
-        // A sealed action costs the turn: no other is tried in its place.
+        // A sealed action costs the unit its turn: no other action is tried instead.
         if (!chosen.BuffCheck())
         {
             timer_ = chosen.WaitTime;
@@ -201,7 +203,7 @@ public abstract partial class Unit : Component, IBattleUnit
         Action();
     }
 
-    /// <summary>After all units have moved: falls when it is dead and no buff saves it.</summary>
+    /// <summary>Runs after all units have moved. A dead unit falls now, unless a buff saves it.</summary>
     public virtual void PostMain()
     {
         if (IsEnd || !IsDead || dead_action_.Active) return;
@@ -220,7 +222,7 @@ public abstract partial class Unit : Component, IBattleUnit
         state_ = State.Dead;
     }
 
-    /// <summary>Breaks off the running action; the next is chosen without a wait.</summary>
+    /// <summary>Breaks off the running action. The next one is chosen without a wait.</summary>
     public virtual void Interrupt()
     {
         if (state_ != State.Action) return;
@@ -238,7 +240,9 @@ public abstract partial class Unit : Component, IBattleUnit
         _ => UnitForce.Ally,
     };
 
-    /// <summary>The factor of its cell's terrain on attack, skill power and defence, from 0 to 2.</summary>
+    /// <summary>
+    /// Returns the factor, from 0 to 2, with which its cell's terrain changes attack, skill power and defence.
+    /// </summary>
     public float TerrainCorrect()
     {
         var factor = 1f;
@@ -285,7 +289,7 @@ public abstract partial class Unit : Component, IBattleUnit
     {
         current_action_.Main();
 
-        // Read anew: a step that arrives chooses the next action itself.
+        // Read again, because a step that arrives chooses the next action by itself.
         var action = current_action_;
         if (action.Active) return;
         action.SetCoolTime();

@@ -11,7 +11,8 @@ public class UnitAlly : Unit
     }
 
     /// <summary>
-    /// What it says when its hit points sink below a share of the maximum; the first that was crossed counts.
+    /// What it says when its hit points fall below a share of the maximum. Of several shares passed at once, the first
+    /// in the list counts.
     /// </summary>
     static readonly (float Share, Id.VOICE_TYPE Line)[] DamageLines =
     [
@@ -88,7 +89,7 @@ public class UnitAlly : Unit
             if (chara.Food?.SkillSlot(slot) is { } skill) GenSkills.Add(skill.id, 1);
     }
 
-    /// <summary>Stands again, unhurt.</summary>
+    /// <summary>Puts it on the board again, with full hit points.</summary>
     public virtual void Reset()
     {
         SpineObj.Visible = true;
@@ -108,7 +109,7 @@ public class UnitAlly : Unit
 
     public override void UpdateMain()
     {
-        // The player may have gone on to somebody else's line.
+        // The same player may be speaking somebody else's line by now.
         if (voice_ != null && (!voice_.Active || voice_.Id != voice_id_)) voice_ = null;
         base.UpdateMain();
     }
@@ -148,7 +149,10 @@ public class UnitAlly : Unit
         }
     }
 
-    /// <summary>Speaks a line, unless it is speaking a more important one (a smaller number).</summary>
+    /// <summary>
+    /// Speaks a line, unless the character is in the middle of a more important one, which is one with a smaller
+    /// number.
+    /// </summary>
     public void VoicePlay(Id.VOICE_TYPE type)
     {
         if (!MasterData.Voice.IsExist(Chara.CharaId, (int)type)) return;

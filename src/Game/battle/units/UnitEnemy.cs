@@ -11,21 +11,21 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
         Max,
     }
 
-    /// <summary>The step back towards the entry cells, in <see cref="MOVE_DIR"/>.</summary>
+    /// <summary>The direction back towards the entry cells in <see cref="MOVE_DIR"/>.</summary>
     const int Backward = 2;
 
     static readonly (int x, int y)[] MOVE_DIR = [(0, -1), (-1, 0), (1, 0), (0, 1)];
 
-    // Shared by all enemies, so that choosing a step allocates nothing.
+    // The cells to choose from. All enemies share the array, so that choosing a step allocates nothing.
     static readonly GridObj?[] candidates_ = new GridObj[MOVE_DIR.Length];
     static readonly int[] weights_ = new int[MOVE_DIR.Length];
 
     int start_x_;
 
-    /// <summary>The ally of its cell holds it.</summary>
+    /// <summary>Whether the ally in its cell holds it.</summary>
     public bool Block { get; set; }
 
-    /// <summary>The cell that it walks to or has reached.</summary>
+    /// <summary>The cell that it walks to, or has reached.</summary>
     public GridObj? DestGrid { get; set; }
 
     /// <summary>The cell that it came from.</summary>
@@ -46,7 +46,7 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
     public override string Name => EnemyData.name;
     public override int UniqueSkillRate => EnemyData.unique_skill_rate;
 
-    /// <summary>Columns that it has advanced, with the one that it walks to.</summary>
+    /// <summary>How many columns it has advanced, including the one that it walks to.</summary>
     public int InvasionX => DestGrid == null ? 0 : start_x_ - DestGrid.IntPos.x;
 
     MasterEnemy.Items IBattleEnemy.Mst => EnemyData;
@@ -92,7 +92,7 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
         if (row.generic_skill_2 > 0) GenSkills.Add(row.generic_skill_2, 1);
     }
 
-    /// <summary>Stands it on its entry cell. It is not inside any cell before it reaches the board.</summary>
+    /// <summary>Puts the enemy at its entry cell. It is in no cell before it reaches the board.</summary>
     public void SetFirstGrid(GridObj first)
     {
         start_x_ = first.IntPos.x;
@@ -103,7 +103,8 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
     }
 
     /// <summary>
-    /// Draws the next cell among the four neighbours; the one that it came from only when no other has weight.
+    /// Draws the next cell among the four neighbours. It goes back to where it came from only when no other cell has a
+    /// weight.
     /// </summary>
     public GridObj GetDestinationRoom()
     {
@@ -122,7 +123,8 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
     }
 
     /// <summary>
-    /// Of a direction in <see cref="MOVE_DIR"/>. "Down" is towards row 0, which lies above on the screen.
+    /// Returns the weight of a direction in <see cref="MOVE_DIR"/>. "Down" means towards row 0, which is above on the
+    /// screen.
     /// </summary>
     public int GetWeight(int index) => index switch
     {
@@ -133,7 +135,7 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
         _ => 0,
     };
 
-    /// <summary>It is free again, and walks on from its cell.</summary>
+    /// <summary>Frees the enemy, which walks on from its cell.</summary>
     public void ResetBlock()
     {
         Block = false;
@@ -151,7 +153,9 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
     GridObj? Neighbour((int x, int y) from, int direction) =>
         Field.GetMoveGrid(from.x + MOVE_DIR[direction].x, from.y + MOVE_DIR[direction].y);
 
-    /// <summary>How strongly the ally and the card of a cell draw enemies. Asking wears them.</summary>
+    /// <summary>
+    /// Returns how strongly a cell's ally and card attract enemies. Each call uses up some of their buffs.
+    /// </summary>
     static float Provocation(GridObj cell)
     {
         cell.Ally?.Buffs.OnProvocation();

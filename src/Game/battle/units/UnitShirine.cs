@@ -11,7 +11,7 @@ public sealed class UnitShirine : UnitAlly
         SetFullHp((int)MathF.Floor(MasterData.ConstantsFloat[Id.CONSTANTS_FLOAT.HP_LEADER_COEFFICIENT] * chara.Hp));
     }
 
-    /// <summary>Enters in silence: the leader has a line of its own for the start of the battle.</summary>
+    /// <summary>Enters without a word, because the leader has a line of its own for the start of the battle.</summary>
     public override void Pop()
     {
         base.Pop();
