@@ -1,4 +1,7 @@
 using System.Text.Json;
+using System.Threading;
+using System.Threading.Tasks;
+using Engine;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -10,20 +13,29 @@ namespace Server;
 /// </summary>
 public sealed class Store : IDisposable
 {
+    /// <summary>The most that a damaged file can cost is what was played in this time.</summary>
+    const int SecondsBetweenCopies = 10;
+
     readonly SqliteConnection file;
     readonly Dictionary<string, SqliteCommand> commands = [];
+    readonly PeriodicTimer copyTimes;
+    readonly Task copies;
+    readonly Lock copying = new();
+
+    /// <summary>Something was saved that the last good copy doesn't hold.</summary>
+    volatile bool changed = true;
 
     /// <summary>There is a last good copy that holds an account.</summary>
-    bool copied;
+    volatile bool copied;
 
-    /// <summary>
-    /// The last good copy is renewed at each start and end, and taken as soon as there is an account.
-    /// </summary>
-    public Store(string path)
+    /// <summary>The last good copy is renewed at each start and end, and soon after every change.</summary>
+    public Store(string path, TimeSpan? betweenCopies = null)
     {
         file = StoreFile.Open(path, out var restored);
         Restored = restored;
         KeepCopy();
+        copyTimes = new(betweenCopies ?? TimeSpan.FromSeconds(SecondsBetweenCopies));
+        copies = Task.Run(KeepCopies);
     }
 
     /// <summary>The file was damaged or gone, and its last good copy has taken its place.</summary>
@@ -67,9 +79,9 @@ public sealed class Store : IDisposable
             {
                 foreach (var (account, state) in states)
                 {
-                    Run("INSERT INTO account VALUES ($1, $2, $3) "
-                        + "ON CONFLICT (number) DO UPDATE SET transfer = $2, state = $3",
-                        account.Number, account.Transfer?.Code, state);
+                    Run("INSERT INTO account (number, transfer, state, checksum) VALUES ($1, $2, $3, $4) "
+                        + "ON CONFLICT (number) DO UPDATE SET transfer = $2, state = $3, checksum = $4",
+                        account.Number, account.Transfer?.Code, state, StoreContents.ChecksumOf(state));
                     Run("INSERT INTO login VALUES ($1, $2) ON CONFLICT DO NOTHING", account.Login, account.Number);
                 }
                 if (order != null) Run("INSERT INTO store_order VALUES ($1, $2)", order, asked);
@@ -84,24 +96,58 @@ public sealed class Store : IDisposable
                 if (raw.sqlite3_get_autocommit(file.Handle) == 0) Run("ROLLBACK");
                 throw;
             }
-            if (!copied && states.Length > 0) KeepCopy();
+            changed = true;
         }
+        // A new player's account doesn't rely on a single file even for a moment.
+        if (!copied && states.Length > 0) KeepCopy();
     }
 
     public void Dispose()
     {
+        copyTimes.Dispose();
+        copies.Wait();
+        KeepCopy();
         lock (file)
         {
-            KeepCopy();
             foreach (var command in commands.Values) command.Dispose();
             file.Dispose();
         }
     }
 
+    async Task KeepCopies()
+    {
+        while (await copyTimes.WaitForNextTickAsync()) KeepCopy();
+    }
+
+    /// <summary>
+    /// Folds the log into the file, so that a damaged log costs little too, and renews the copy. Requests wait only
+    /// for the first and for a snapshot in memory. A failure is tried again the next time.
+    /// </summary>
     void KeepCopy()
     {
-        copied = LastAccount() > 0;
-        if (copied) StoreFile.KeepCopy(file);
+        lock (copying)
+        {
+            if (!changed || LastAccount() == 0) return;
+            copied = true;
+            try
+            {
+                using var snapshot = new SqliteConnection("Data Source=:memory:");
+                snapshot.Open();
+                lock (file)
+                {
+                    changed = false;
+                    Run("PRAGMA wal_checkpoint");
+                    file.BackupDatabase(snapshot);
+                }
+                StoreFile.KeepCopy(snapshot, file.DataSource);
+            }
+            catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException
+                or InvalidDataException)
+            {
+                changed = true;
+                Log.Error($"the copy of the accounts was not renewed: {fault.Message}");
+            }
+        }
     }
 
     object? One(string sql, params object?[] values)

@@ -20,7 +20,10 @@ static class StoreFile
         "PRAGMA locking_mode = EXCLUSIVE",
         "PRAGMA journal_mode = WAL",
         "PRAGMA synchronous = FULL",
-        "CREATE TABLE IF NOT EXISTS account (number INTEGER PRIMARY KEY, transfer TEXT UNIQUE, state BLOB NOT NULL)",
+        """
+        CREATE TABLE IF NOT EXISTS account (
+            number INTEGER PRIMARY KEY, transfer TEXT UNIQUE, state BLOB NOT NULL, checksum BLOB)
+        """,
         "CREATE TABLE IF NOT EXISTS login (key TEXT PRIMARY KEY, account INTEGER NOT NULL) WITHOUT ROWID",
         """
         CREATE TABLE IF NOT EXISTS reply (
@@ -31,78 +34,105 @@ static class StoreFile
         "CREATE TABLE IF NOT EXISTS store_order (id TEXT PRIMARY KEY, account INTEGER NOT NULL) WITHOUT ROWID",
     ];
 
-    /// <summary>A damaged file is set aside. Without a copy an empty database takes its place.</summary>
+    /// <summary>
+    /// A file that is damaged, or behind its copy, is set aside. Without a copy an empty database takes its place.
+    /// </summary>
     public static SqliteConnection Open(string path, out bool restored)
     {
         restored = false;
-        if (new FileInfo(path) is { Exists: true, Length: > 0 } && TryOpen(path) is { } sound) return sound;
+        var isThere = new FileInfo(path) is { Exists: true, Length: > 0 };
+        var (file, contents) = isThere ? TryOpen(path) : default;
+        var copy = ContentsOf(LastGood.CopyOf(path));
+        // Without its log the file is whole, and yet knows nothing of what had not been folded in.
+        if (file != null && (copy == null || !contents!.IsBehind(copy))) return file;
 
+        file?.Dispose();
         foreach (var companion in companions) LastGood.SetAside(path + companion);
         LastGood.SetAside(path);
-        if (LastGood.Restore(path))
+        if (copy != null) restored = LastGood.Restore(path);
+        else
         {
-            if (TryOpen(path) is { } copy)
-            {
-                restored = true;
-                return copy;
-            }
-            LastGood.SetAside(path);
             LastGood.SetAside(LastGood.CopyOf(path));
+            MakePrivate(path);
         }
-        MakePrivate(path);
-        return TryOpen(path) ?? throw new IOException($"{path} can't be made.");
+        return TryOpen(path).File ?? throw new IOException($"{path} can't be made.");
     }
 
-    /// <summary>Replaces the last good copy whole. A failure costs only its renewal.</summary>
-    public static void KeepCopy(SqliteConnection file)
+    /// <summary>Replaces the last good copy whole, unless the database is damaged.</summary>
+    /// <param name="snapshot">The database of a moment, in memory, so that no request has to wait.</param>
+    public static void KeepCopy(SqliteConnection snapshot, string path)
     {
-        var copy = LastGood.CopyOf(file.DataSource);
+        if (StoreContents.Of(snapshot) == null) throw new InvalidDataException($"{path} is damaged.");
+        var copy = LastGood.CopyOf(path);
         var beside = copy + ".new";
-        try
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Delete(beside);
-            MakePrivate(beside);
-            using var command = new SqliteCommand("VACUUM INTO $1", file);
-            command.Parameters.AddWithValue("$1", beside);
-            command.ExecuteNonQuery();
-            using (var written = File.OpenWrite(beside)) Storage.FlushToDisk(written);
-            File.Move(beside, copy, true);
-        }
-        catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"the copy of the accounts was not renewed: {fault.Message}");
-        }
+        Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+        File.Delete(beside);
+        MakePrivate(beside);
+        using var command = new SqliteCommand("VACUUM INTO $1", snapshot);
+        command.Parameters.AddWithValue("$1", beside);
+        command.ExecuteNonQuery();
+        using (var written = File.OpenWrite(beside)) Storage.FlushToDisk(written);
+        File.Move(beside, copy, true);
     }
 
-    /// <summary>Null when the file is damaged. Waits for a server that is about to end and still holds it.</summary>
-    static SqliteConnection? TryOpen(string path)
+    /// <summary>
+    /// Nothing when the file is damaged. Waits for a server that is about to end and still holds it.
+    /// </summary>
+    static (SqliteConnection? File, StoreContents? Contents) TryOpen(string path)
     {
-        var settings = new SqliteConnectionStringBuilder
-        {
-            DataSource = path,
-            Pooling = false,
-            DefaultTimeout = SecondsForOthers,
-        };
-        var file = new SqliteConnection(settings.ToString());
+        var file = Connect(path, SqliteOpenMode.ReadWriteCreate);
         try
         {
             file.Open();
             foreach (var step in setUp) Ask(file, step);
-            if (Ask(file, "PRAGMA quick_check") is "ok") return file;
+            if (StoreContents.Of(file) is { } contents)
+            {
+                if (!StoreContents.HasChecksums(file)) Ask(file, "ALTER TABLE account ADD COLUMN checksum BLOB");
+                return (file, contents);
+            }
+            Log.Info($"{path} is damaged");
         }
-        catch (SqliteException fault) when (fault.SqliteErrorCode is not (raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB))
+        catch (SqliteException fault) when (StoreContents.IsDamage(fault))
+        {
+            Log.Info($"{path}: {fault.Message}");
+        }
+        catch (SqliteException fault)
         {
             file.Dispose();
             var busy = fault.SqliteErrorCode == raw.SQLITE_BUSY;
             throw new IOException(busy ? $"{path} is in use by another server." : $"{path}: {fault.Message}", fault);
         }
+        file.Dispose();
+        return default;
+    }
+
+    /// <summary>Null when there is no copy that could take the place of the database.</summary>
+    static StoreContents? ContentsOf(string copy)
+    {
+        if (!File.Exists(copy)) return null;
+        using var file = Connect(copy, SqliteOpenMode.ReadOnly);
+        try
+        {
+            file.Open();
+            return StoreContents.Of(file);
+        }
         catch (SqliteException fault)
         {
-            Log.Info($"{path}: {fault.Message}");
+            Log.Info($"{copy}: {fault.Message}");
+            return null;
         }
-        file.Dispose();
-        return null;
+    }
+
+    static SqliteConnection Connect(string path, SqliteOpenMode mode)
+    {
+        var settings = new SqliteConnectionStringBuilder
+        {
+            DataSource = path,
+            Mode = mode,
+            Pooling = false,
+            DefaultTimeout = SecondsForOthers,
+        };
+        return new(settings.ToString());
     }
 
     static object? Ask(SqliteConnection file, string sql)

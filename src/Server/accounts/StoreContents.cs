@@ -1,0 +1,86 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+
+namespace Server;
+
+/// <summary>
+/// What a good database holds. It is good when every account's state and every login can be read and belong together;
+/// there is no weaker test, neither for the database itself nor for its copy.
+/// </summary>
+/// <param name="Accounts">How many there are. None is ever deleted.</param>
+/// <param name="LastReply">The number of the last stored reply. It only grows, and so tells an older database.</param>
+sealed record StoreContents(long Accounts, long LastReply)
+{
+    /// <summary>Rows that no good database has. A reply that can't be read would shut its account out.</summary>
+    static readonly string[] faults =
+    [
+        "SELECT 1 FROM account WHERE typeof(number) <> 'integer' OR typeof(state) <> 'blob'",
+        "SELECT 1 FROM login WHERE account NOT IN (SELECT number FROM account)",
+        """
+        SELECT 1 FROM reply WHERE typeof(number) <> 'integer' OR typeof(account) <> 'integer'
+            OR typeof(key) <> 'text' OR typeof(bytes) <> 'blob'
+        """,
+        "SELECT 1 FROM store_order WHERE typeof(id) <> 'text' OR typeof(account) <> 'integer'",
+    ];
+
+    /// <summary>Null when the database is damaged.</summary>
+    public static StoreContents? Of(SqliteConnection file)
+    {
+        try
+        {
+            if (One(file, "PRAGMA integrity_check") is not "ok") return null;
+            if (Array.Exists(faults, rows => One(file, rows) != null)) return null;
+            var accounts = CountGood(file);
+            var lastReply = One(file, "SELECT seq FROM sqlite_sequence WHERE name = 'reply'") as long? ?? 0;
+            return accounts is { } count ? new(count, lastReply) : null;
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidCastException || IsDamage(fault))
+        {
+            return null;
+        }
+    }
+
+    /// <summary>
+    /// The fault comes from the bytes of the file, not from the disk, a missing right or another program.
+    /// </summary>
+    public static bool IsDamage(Exception fault) =>
+        fault is SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR };
+
+    public static bool HasChecksums(SqliteConnection file) =>
+        One(file, "SELECT 1 FROM pragma_table_info('account') WHERE name = 'checksum'") != null;
+
+    public static byte[] ChecksumOf(byte[] state) => SHA256.HashData(state);
+
+    public bool IsBehind(StoreContents other) => Accounts < other.Accounts || LastReply < other.LastReply;
+
+    /// <summary>Null when an account is not as it was written.</summary>
+    static long? CountGood(SqliteConnection file)
+    {
+        // Files of earlier versions have no checksums, and an account gets its own when it is next saved.
+        var checksum = HasChecksums(file) ? "checksum" : "NULL";
+        using var command = new SqliteCommand($"SELECT number, transfer, state, {checksum} FROM account", file);
+        using var rows = command.ExecuteReader();
+        var count = 0L;
+        for (; rows.Read(); count++)
+        {
+            var state = rows.GetFieldValue<byte[]>(2);
+            if (rows.GetValue(3) is byte[] stored && !stored.SequenceEqual(ChecksumOf(state))) return null;
+
+            var account = JsonSerializer.Deserialize(state, StateJson.Default.Account);
+            if (account?.Number != rows.GetInt64(0)) return null;
+            if (account.Transfer?.Code != rows.GetValue(1) as string) return null;
+            if (One(file, "SELECT account FROM login WHERE key = $1", account.Login ?? "") is not long login) return null;
+            if (login != account.Number) return null;
+        }
+        return count;
+    }
+
+    static object? One(SqliteConnection file, string sql, string? value = null)
+    {
+        using var command = new SqliteCommand(sql, file);
+        if (value != null) command.Parameters.AddWithValue("$1", value);
+        return command.ExecuteScalar();
+    }
+}
