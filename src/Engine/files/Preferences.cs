@@ -14,8 +14,12 @@ public static class Preferences
     /// <summary>"" when absent.</summary>
     public static string Get(string key)
     {
-        lock (gate) return Texts.GetValueOrDefault(key, "");
+        lock (gate) return Texts.GetValueOrDefault(key) ?? "";
     }
+
+    /// <summary>The text in the last good copy of the file; "" when absent.</summary>
+    public static string GetCopied(string key) =>
+        Read(LastGood.CopyOf(FilePath))?.GetValueOrDefault(key) ?? "";
 
     public static void Set(string key, string value)
     {
@@ -75,23 +79,23 @@ public static class Preferences
         return true;
     }
 
-    static Dictionary<string, string> Texts => texts ??= Read() ?? Recover();
+    static Dictionary<string, string> Texts => texts ??= Read(FilePath) ?? Recover();
 
     /// <summary>
     /// The file is missing or damaged. It holds the player's save, so a damaged one is never overwritten.
     /// </summary>
     static Dictionary<string, string> Recover()
     {
-        if (LastGood.Restore(FilePath) && Read() is { } copy) return copy;
+        if (LastGood.Restore(FilePath) && Read(FilePath) is { } copy) return copy;
         if (File.Exists(FilePath))
             Log.Error("the preferences were damaged; they stand beside as preferences.json.damaged");
         LastGood.SetAside(FilePath);
         return [];
     }
 
-    static Dictionary<string, string>? Read()
+    static Dictionary<string, string>? Read(string path)
     {
-        if (Storage.Read(FilePath) is not { } bytes) return null;
+        if (Storage.Read(path) is not { } bytes) return null;
         try
         {
             return JsonSerializer.Deserialize(bytes, PreferencesJson.Readable.DictionaryStringString);

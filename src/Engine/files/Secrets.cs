@@ -62,6 +62,8 @@ public static class Secrets
     /// </summary>
     static byte[] MakeKey()
     {
+        // Texts that were sealed before stay readable with the copy.
+        if (LastGood.Restore(KeyPath) && ReadKey() is { } kept) return kept;
         LastGood.SetAside(KeyPath);
         var made = RandomNumberGenerator.GetBytes(KeySize);
         Storage.Write(KeyPath, OperatingSystem.IsWindows() ? WindowsUserKey.Close(made) : made, true);

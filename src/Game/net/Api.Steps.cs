@@ -119,13 +119,17 @@ public partial class Api
     }
 
     /// <summary>
-    /// Nobody else could still know the account, so the player may begin a new one after the restart.
+    /// The stored id may be damaged. Otherwise nobody else could still know the account, so the player may begin a
+    /// new one after the restart.
     /// </summary>
     void GiveUpAccount()
     {
-        AccountKey.SetAside();
+        var restored = AccountKey.TryCopy();
+        if (!restored) AccountKey.SetAside();
         System.SetUserId("");
-        Stop(new OkWindow(UserText.Get(Id.USER_TEXT.ACCOUNT_GONE)), State.ERROR_WINDOW);
+        LastGood.Restored = false;
+        var text = restored ? Id.USER_TEXT.FILES_RESTORED : Id.USER_TEXT.ACCOUNT_GONE;
+        Stop(new OkWindow(UserText.Get(text)), State.ERROR_WINDOW);
     }
 
     void AskForResend() =>

@@ -27,6 +27,7 @@ public static class CallApi
     public static void Login(Action OnEnd, Action OnError = null) => Call(new ApiLogin(UserData.UserID), result =>
     {
         UserData.Player.SetData(result);
+        AccountKey.KeepCopies(UserData.UserID);
         SetClock(result.time);
         Home.ResetTime();
         foreach (var fetch in afterLogin) fetch(fetch == afterLogin[^1] ? OnEnd : null, null);

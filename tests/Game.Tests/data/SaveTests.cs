@@ -18,6 +18,7 @@ public sealed class SaveTests : IDisposable
         Preferences.DeleteAll();
         SaveLoad.Clear();
         SaveLoad.Load();
+        LastGood.Restored = false;
         Directory.Delete(folder, true);
     }
 
@@ -178,9 +179,33 @@ public sealed class SaveTests : IDisposable
         Preferences.Set("UserId", "from before");
         UserData.GetUserID();
         Assert.Equal("from before", UserData.UserID);
+    }
+
+    [Fact]
+    public void AnIdIsInUseOrAmongTheFormerOnes()
+    {
+        UserData.SetUserID("first");
+        UserData.SetUserID("second");
         Preferences.Delete("UserId");
+        Preferences.Flush();
+        UserData.GetUserID();
+        Assert.Equal("second", UserData.UserID);
+
+        // By hand, as the read-me tells it: the id that it replaces is not lost once a server knows this one.
+        Preferences.Set("UserId", "third");
+        AccountKey.KeepCopies("third");
+        Assert.Equal(["first", "second"], Former());
+
+        AccountKey.SetAside();
+        Preferences.DeleteAll();
         UserData.GetUserID();
         Assert.Equal(("", false), (UserData.UserID, UserData.IsUserExist));
+        File.Delete(Secrets.KeyPath);
+        UserData.SetUserID("fourth");
+        Assert.Equal(["first", "second", "third"], Former());
+
+        IEnumerable<string> Former() =>
+            File.ReadLines(Path.Combine(folder, AccountKey.FormerAccounts)).Select(Secrets.Reveal);
     }
 
     [Fact]

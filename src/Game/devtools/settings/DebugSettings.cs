@@ -226,7 +226,6 @@ public sealed class DebugSettings : Component
                 Refuse(UserText.Get(Id.USER_TEXT.INPUT_TEXT_ERR));
                 return;
             }
-            AccountKey.SetAside();
             UserData.SetUserID(request.Result.hash, Idle);
         });
     }
