@@ -6,5 +6,5 @@ static class FirstState
 {
     /// <summary>Runs before any test can change a static value of the game.</summary>
     [ModuleInitializer]
-    internal static void Remember() => StaticValues.Remember();
+    internal static void Remember() => TestHost.StaticValues.Remember();
 }

@@ -22,8 +22,6 @@ public partial class GameHost : EngineHost
     /// <summary>A copy of what the first game that came home has downloaded; later ones begin with it.</summary>
     static string downloads;
 
-    readonly Config config = Config.Current;
-    readonly string dataFolder = Storage.DataFolder;
     readonly List<string> lastOrders = [];
     bool keepsStories;
 
@@ -39,14 +37,10 @@ public partial class GameHost : EngineHost
     {
         lastOnDevice = device == null;
         Storage.DataFolder = device ?? NewDevice();
-        Preferences.Reload();
         SharedServer.Start();
         SharedServer.Tell("seed 1");
-        Config.Current = config.At(SharedServer.Address);
+        Config.Current = Config.Current.At(SharedServer.Address);
         StartClock();
-        // A program starts without what earlier tests have left behind.
-        UserData.OnDestroy();
-        StaticValues.Restore();
         Log.Written += NoteError;
         Shown.Watch();
         UserEntry.Start(scene);
@@ -248,9 +242,6 @@ public partial class GameHost : EngineHost
         if (lastOnDevice && Directory.Exists(assets)) Directory.Delete(assets, true);
         SharedServer.Start();
         lastOrders.ForEach(SharedServer.Tell);
-        Config.Current = config;
-        Storage.DataFolder = dataFolder;
-        Preferences.Reload();
     }
 
     GameHost ComeHome()

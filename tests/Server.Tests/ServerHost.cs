@@ -8,11 +8,9 @@ namespace Server.Tests;
 /// <summary>The game's requests and holdings without its screens, against a server in this process, whose clock can be moved.</summary>
 sealed class ServerHost : EngineHost
 {
-    readonly string dataFolder = Storage.DataFolder;
-    readonly TestServer server = new();
-
     public ServerHost([CallerMemberName] string test = "") : base(test: test)
     {
+        Server = new();
         Storage.DataFolder = Directory.CreateTempSubdirectory("server-tests-").FullName;
         Scenes.Register("Restart", () => { });
         var root = new SceneObject("Root");
@@ -28,7 +26,7 @@ sealed class ServerHost : EngineHost
         ChallengeProgress.Init();
     }
 
-    public TestServer Server => server;
+    public TestServer Server { get; }
 
     /// <summary>The result of a request that must succeed.</summary>
     public TResult Ask<TResult>(Api<TResult> request) where TResult : Api.ResultBodyBase, new()
@@ -54,7 +52,7 @@ sealed class ServerHost : EngineHost
     public ServerHost Enter(string name = "はなこ", bool tutorial = false)
     {
         UserData.UserID = Ask(new ApiCreate(name, "2000-02-29")).hash;
-        if (!tutorial) AccountSetup.SkipTutorial(server.Address, UserData.UserID);
+        if (!tutorial) AccountSetup.SkipTutorial(Server.Address, UserData.UserID);
         return LogIn();
     }
 
@@ -71,7 +69,7 @@ sealed class ServerHost : EngineHost
     /// <summary>Changes the account by debug requests, then logs in again.</summary>
     public ServerHost With(Action<AccountSetup> change)
     {
-        change(new AccountSetup(server.Address, UserData.UserID));
+        change(new AccountSetup(Server.Address, UserData.UserID));
         UserData.Init();
         return LogIn();
     }
@@ -79,7 +77,7 @@ sealed class ServerHost : EngineHost
     /// <summary>Fails unless the holdings equal those of a fresh login.</summary>
     public ServerHost CheckHoldings()
     {
-        Assert.Null(FreshLogin.FirstDifference(server.Address));
+        Assert.Null(FreshLogin.FirstDifference(Server.Address));
         return this;
     }
 
@@ -90,9 +88,8 @@ sealed class ServerHost : EngineHost
         Network.System.ClearApi();
         Network.System.OnDestroy();
         ServerSetting.Destroy();
-        server.Dispose();
+        Server.Dispose();
         base.End();
         Directory.Delete(Storage.DataFolder, true);
-        Storage.DataFolder = dataFolder;
     }
 }

@@ -31,6 +31,8 @@ public class EngineHost : IDisposable
     {
         this.platform = platform;
         this.test = test;
+        App.Shutdown();
+        StaticValues.Restore();
         Log.Written += Keep;
         AppDomain.CurrentDomain.FirstChanceException += Notice;
         App.Start(platform);
@@ -130,6 +132,7 @@ public class EngineHost : IDisposable
         if (failed) Console.Error.WriteLine(Report());
         Log.Written -= Keep;
         End();
+        StaticValues.Restore();
         GC.SuppressFinalize(this);
         if (!failed && !reported) Verify();
     }

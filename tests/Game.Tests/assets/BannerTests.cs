@@ -8,16 +8,15 @@ public sealed class BannerTests : IDisposable
 {
     static readonly byte[] Png = new SKBitmap(3, 2).Encode(SKEncodedImageFormat.Png, 100).ToArray();
 
-    readonly Config before = Config.Current;
     readonly AssetServer server = new AssetServer().Publish();
     readonly AssetHost host;
 
     public BannerTests()
     {
-        Engine.Storage.DataFolder = Path.GetTempPath();
-        Config.Current = before.At(server.Address + "/");
         server.Answer = (path, body) => path.StartsWith("Banner/", StringComparison.Ordinal) ? Png : body;
         host = new(server);
+        Engine.Storage.DataFolder = Path.GetTempPath();
+        Config.Current = Config.Current.At(server.Address + "/");
         ServerSetting.Create();
         ServerSetting.ResourceEnv = ServerSetting.ResourceEnvironment.S3_DEV;
         ServerSetting.SetUp();
@@ -27,7 +26,6 @@ public sealed class BannerTests : IDisposable
     {
         ServerSetting.Destroy();
         host.Dispose();
-        Config.Current = before;
     }
 
     BannerTex Load(string commit)

@@ -11,14 +11,12 @@ namespace Game.Tests.Net;
 /// <summary>The request queue with its windows against a scripted server; no screens.</summary>
 sealed class NetHost : EngineHost
 {
-    readonly Config before = Config.Current;
-    readonly string dataFolder = Storage.DataFolder;
     readonly ScriptedServer server;
 
     public NetHost(ScriptedServer server, [CallerMemberName] string test = "") : base(test: test)
     {
         this.server = server;
-        Config.Current = before.At(server.Address);
+        Config.Current = Config.Current.At(server.Address);
         Storage.DataFolder = Directory.CreateTempSubdirectory("game-tests-").FullName;
         Scenes.Register("Restart", () => { });
         var root = new SceneObject("Root");
@@ -66,10 +64,8 @@ sealed class NetHost : EngineHost
         Network.System.ClearApi();
         Network.System.OnDestroy();
         ServerSetting.Destroy();
-        Config.Current = before;
         base.End();
         Directory.Delete(Storage.DataFolder, true);
-        Storage.DataFolder = dataFolder;
         server.Dispose();
     }
 }

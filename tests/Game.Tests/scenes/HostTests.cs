@@ -26,14 +26,24 @@ public sealed class HostTests
     public void EveryGameBeginsAlike()
     {
         var first = Begin();
-        Home.StartSubScene = Home.SubScene.Config;
+        Assert.Equal((GameHost.FirstDay.Date, false, 0), (first.Day, first.DiskFull, first.Notices));
         Assert.Equal(first, Begin());
-        Assert.Equal(GameHost.FirstDay.Date, first.Day);
 
-        static (DateTime Day, int Values, string Greeting) Begin()
+        static (DateTime Day, int Values, string Greeting, bool DiskFull, int Notices) Begin()
         {
             using var game = GameHost.AtHome();
-            return (GameUtil.NowTime.Date, UserData.FavoriteChara.IdvSum, Shown.Text("CharaTalk"));
+            var notices = 0;
+            Notifications.Due += (_, _) => notices++;
+            var greeting = Shown.Text("CharaTalk");
+            var diskFull = Qvam.Loader.DiskFull;
+            game.Sleep(TimeSpan.FromSeconds(30));
+
+            // What one game leaves in the screens, in the layers below them and in the engine.
+            Home.StartSubScene = Home.SubScene.Config;
+            game.ExpectError("full");
+            Qvam.Loader.SetError("full", disk_full: true);
+            Notifications.Send("", "", seconds: 20);
+            return (GameUtil.NowTime.Date, UserData.FavoriteChara.IdvSum, greeting, diskFull, notices);
         }
     }
 

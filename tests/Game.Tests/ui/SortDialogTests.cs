@@ -8,20 +8,19 @@ namespace Game.Tests.Ui;
 public sealed class SortDialogTests : IDisposable
 {
     readonly UiHost host = new();
-    readonly string folder = Storage.DataFolder;
+    readonly string folder = Directory.CreateTempSubdirectory("sort").FullName;
     bool ended;
 
     public SortDialogTests()
     {
-        Storage.DataFolder = Directory.CreateTempSubdirectory("sort").FullName;
+        Storage.DataFolder = folder;
         SortUtil.Load([]);
     }
 
     public void Dispose()
     {
         host.Dispose();
-        Directory.Delete(Storage.DataFolder, true);
-        Storage.DataFolder = folder;
+        Directory.Delete(folder, true);
     }
 
     [Fact]
