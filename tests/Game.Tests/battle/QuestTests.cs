@@ -34,10 +34,10 @@ public sealed class QuestTests(Arena arena) : IClassFixture<Arena>
     [Fact]
     public void ASeedRepeatsAFight()
     {
-        var team = Teams.OfPower(1200, 1);
-        var first = arena.Play(102, team, 7);
-        Assert.NotEqual(first, arena.Play(102, team, 8));
-        Assert.Equal(first, arena.Play(102, team, 7));
+        var team = Teams.OfPower(MasterData.Quest[402].difficulty, 1);
+        var first = arena.Play(402, team, 1);
+        Assert.Equal(first, arena.Play(402, team, 1));
+        Assert.NotEqual(first, arena.Play(402, team, 2));
     }
 
     [Fact]
