@@ -13,8 +13,6 @@ public static class AimlessRuns
         var words = Environment.GetCommandLineArgs();
         var first = words.Length > 2 ? int.Parse(words[2]) : 0;
         var count = words.Length > 3 ? int.Parse(words[3]) : 20;
-        Engine.Log.ToConsole = false;
-        TestHost.StaticValues.Remember();
         var listener = new Listener();
         var failed = Enumerable.Range(first, count).Count(seed => Fails(seed, listener));
         foreach (var line in listener.Report()) Console.WriteLine(line);

@@ -35,6 +35,7 @@ public static class Bench
     public static void Main(string[] args)
     {
         Engine.Log.ToConsole = false;
+        TestHost.StaticValues.Remember();
         if (args is not [var name, ..])
         {
             foreach (var run in promises) run();

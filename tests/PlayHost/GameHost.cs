@@ -89,6 +89,12 @@ public partial class GameHost : EngineHost
         }
     }
 
+    /// <summary>Lets a game make the download unless one has, so that all that follow begin with it.</summary>
+    public static void MakeDownloads()
+    {
+        if (downloads == null) AtHome().Dispose();
+    }
+
     /// <summary>Spares a device the download, if an earlier game of this process has made it.</summary>
     public static void GiveDownloads(string device)
     {

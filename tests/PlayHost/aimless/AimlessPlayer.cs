@@ -56,6 +56,7 @@ public sealed partial class AimlessPlayer
     /// </summary>
     public static void Play(int seed, int outings, Listener listener = null)
     {
+        GameHost.MakeDownloads();
         using var pupil = seed % 5 == 4 ? new Pupil() : null;
         using var rich = pupil != null ? null : GameHost.AtHome(
             with: account => new AimlessAccount(account, new(seed)).Equip(), test: $"aimless-{seed}");
@@ -150,13 +151,18 @@ public sealed partial class AimlessPlayer
             FindHome();
             return;
         }
+        // Home waits for a tap on the character in all steps but the one in which the character speaks unasked.
+        var listening = Listening();
+        game.Step();
         // The banner takes no taps while it slides.
-        var layers = Shown.Layers().Where(one => one.Listens).Select(one => one.Name).Except(["BannerArea"]).Order();
+        var layers = listening.Union(Listening()).Except(["BannerArea"]).Order();
         var lists = EngineHost.Components.Count(one => one is ScrollArea { Destroyed: false } && IsActive(one.Object));
         var home = $"{string.Join(' ', layers)}, {lists} lists, speed {Time.Scale}, toolkit {Input.ToolkitEnabled}";
         soundHome ??= home;
         if (home != soundHome) throw game.Failure($"Home was\n{soundHome}\nand is now\n{home}");
     }
+
+    static string[] Listening() => [.. Shown.Layers().Where(one => one.Listens).Select(one => one.Name)];
 
     void CheckHoldings()
     {
