@@ -44,7 +44,7 @@ public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPla
         return seconds;
     }
 
-    /// <summary>The next step comes so many seconds late, as when the machine has slept.</summary>
+    /// <summary>The machine sleeps before the next step.</summary>
     public void Sleep(float seconds) => slept += seconds;
 
     /// <summary>

@@ -26,6 +26,9 @@ public interface IPlatform
     /// <summary>Draws the next step and returns it as RGBA, top row first.</summary>
     byte[] TakePicture();
 
-    /// <summary>Waits until the next step is due and returns the real seconds since the last one.</summary>
+    /// <summary>
+    /// Waits until the next step is due and returns the real seconds since the last one, those included in which the
+    /// machine slept.
+    /// </summary>
     float NextStep(int framesPerSecond);
 }

@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>The two clocks, in float seconds: scaled (a battle can pause or speed it up) and real.</summary>
 public static class Time
 {
-    /// <summary>After a long hold-up (a sleeping machine) the game goes on where it was instead of jumping.</summary>
+    /// <summary>
+    /// After a long hold-up, such as the machine's sleep, everything that moves goes on where it was instead of jumping.
+    /// </summary>
     const float LongestStep = 1 / 3f;
 
     static double sinceStart, sinceScene;
@@ -11,9 +13,13 @@ public static class Time
     /// <summary>Scaled seconds since the previous step.</summary>
     public static float Delta { get; internal set; }
 
+    /// <summary>Real seconds since the previous step.</summary>
     public static float UnscaledDelta { get; internal set; }
 
-    /// <summary>Real seconds since the start, never paused. Without a window it is the stepped time.</summary>
+    /// <summary>
+    /// Real seconds since the start, never paused; the time that the machine slept counts. Without a window it is the
+    /// stepped time.
+    /// </summary>
     public static float SinceStart => (float)sinceStart;
 
     /// <summary>Scaled seconds since the current scene was loaded.</summary>
@@ -31,8 +37,8 @@ public static class Time
 
     internal static void Advance(float seconds)
     {
-        UnscaledDelta = seconds;
-        Delta = Math.Min(seconds, LongestStep) * Scale;
+        UnscaledDelta = Math.Min(seconds, LongestStep);
+        Delta = UnscaledDelta * Scale;
         sinceStart += seconds;
         sinceScene += Delta;
     }

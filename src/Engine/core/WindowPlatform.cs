@@ -83,11 +83,11 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
     public float NextStep(int framesPerSecond)
     {
         var period = 1_000_000_000UL / (ulong)framesPerSecond;
-        var now = SDL_GetTicksNS();
+        var now = Uptime.Nanoseconds;
         if (now < due)
         {
             SDL_DelayNS(due - now);
-            now = SDL_GetTicksNS();
+            now = Uptime.Nanoseconds;
         }
 
         // A late step shortens the next wait a little; a long hold-up is not made up for.

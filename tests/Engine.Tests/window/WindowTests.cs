@@ -124,6 +124,17 @@ public sealed class WindowTests : IDisposable
         Until(() => App.Ending);
     }
 
+    [Fact]
+    public void TheTimeAsleepCountsButMovesNothing()
+    {
+        var before = Time.SinceStart;
+        Uptime.Slept += TimeSpan.FromHours(8);
+        App.Step();
+        Assert.Equal(8 * 3600, Time.SinceStart - before, 10f);
+        Assert.InRange(Time.UnscaledDelta, 0, 1);
+        Assert.InRange(Time.Delta, 0, 1);
+    }
+
     /// <summary>A busy machine may be slower, but the game never runs faster.</summary>
     [Fact]
     public void ItStepsThirtyTimesASecond()

@@ -1,0 +1,40 @@
+using System.Runtime.InteropServices;
+using SDL;
+
+namespace Engine;
+
+/// <summary>The time since the machine was started, including the time that it has slept.</summary>
+internal static unsafe class Uptime
+{
+    struct Timespec
+    {
+        public nint Seconds, Nanoseconds;
+    }
+
+    /// <summary>Their usual clocks stand still while the machine sleeps.</summary>
+    const int LinuxBoottime = 7, MacMonotonicRaw = 4;
+
+    const ulong Billion = 1_000_000_000;
+
+    /// <summary>
+    /// Null on Windows, whose usual clock counts sleep. Looked up in the whole program instead of the C library, so
+    /// that a preloaded library can pretend that the machine has slept.
+    /// </summary>
+    static readonly delegate* unmanaged<int, Timespec*, int> readClock =
+        NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "clock_gettime", out var found)
+            ? (delegate* unmanaged<int, Timespec*, int>)found
+            : null;
+
+    /// <summary>Added to the machine's own, for tests.</summary>
+    public static TimeSpan Slept { get; set; }
+
+    public static ulong Nanoseconds => Read() + (ulong)Slept.TotalNanoseconds;
+
+    static ulong Read()
+    {
+        if (readClock == null) return SDL3.SDL_GetTicksNS();
+        Timespec time;
+        _ = readClock(OperatingSystem.IsMacOS() ? MacMonotonicRaw : LinuxBoottime, &time);
+        return (ulong)time.Seconds * Billion + (ulong)time.Nanoseconds;
+    }
+}
