@@ -15,14 +15,13 @@ public sealed class FreshLogin
     FreshLogin(string address) => player = new(address) { Hash = UserData.UserID };
 
     /// <summary>Logs in beside the game and hands it the new session. Null when all is equal.</summary>
-    /// <param name="slept">The game has skipped time, and so has not counted all the stamina that came back.</param>
     /// <param name="newDay">The day has changed since the game's login, which alone tells it all that follows.</param>
-    public static string FirstDifference(string address, bool slept = false, bool newDay = false)
+    public static string FirstDifference(string address, bool newDay = false)
     {
         var fresh = new FreshLogin(address);
         var login = Task.Run(fresh.player.LogIn).GetAwaiter().GetResult();
         Network.System.SetSessionId(login.session_id);
-        fresh.CompareProfile(login, slept);
+        fresh.CompareProfile(login);
         fresh.CompareBoxes();
         fresh.CompareStacks();
         fresh.CompareTeamsAndBuildings();
@@ -31,7 +30,7 @@ public sealed class FreshLogin
         return fresh.difference;
     }
 
-    void CompareProfile(ApiLogin.ResultData login, bool slept)
+    void CompareProfile(ApiLogin.ResultData login)
     {
         var held = UserData.Player;
         Same("the name", held.UserName, login.name);
@@ -43,9 +42,8 @@ public sealed class FreshLogin
             (held.CharaHolderMax, held.CardHolderMax, held.FoodHolderMax),
             (login.chara_max, login.card_max, login.food_max));
         // The game's clock is cut to the second, so a point can come a little later there.
-        var due = held.StaminaRecoverTime <= GameUtil.NowTime.AddSeconds(2);
-        var lags = (slept || due) && held.Stamina < login.stamina.stamina && login.stamina.stamina <= held.StaminaMax;
-        if (!lags) Same("stamina", held.Stamina, login.stamina.stamina);
+        var due = held.Stamina < held.StaminaMax && held.StaminaRecoverTime <= GameUtil.NowTime.AddSeconds(2);
+        if (!due || held.Stamina + 1 != login.stamina.stamina) Same("stamina", held.Stamina, login.stamina.stamina);
     }
 
     void CompareBoxes()

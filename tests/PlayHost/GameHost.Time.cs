@@ -22,10 +22,7 @@ public partial class GameHost
 
     readonly ConcurrentQueue<string> errors = [];
     readonly List<string> expectedErrors = [];
-    DateTime began, loggedIn;
-
-    /// <summary>The game has slept since its login, and may not have counted all stamina that came back.</summary>
-    bool slept;
+    DateTime loggedIn;
 
     /// <summary>Before every step.</summary>
     public event Action Stepping;
@@ -72,8 +69,15 @@ public partial class GameHost
     public GameHost Sleep(TimeSpan time)
     {
         Platform.Sleep((float)time.TotalSeconds);
-        slept = true;
         Step(2);
+        return this;
+    }
+
+    /// <summary>The machine's clock, by which the server goes too, is set forward or back.</summary>
+    public GameHost SetClock(TimeSpan by)
+    {
+        MachineClock.Shift(by);
+        Step();
         return this;
     }
 
@@ -101,7 +105,6 @@ public partial class GameHost
         FinishBackgroundWork();
         if (UnexpectedError() is { } error) throw Failure(error);
         Stepping?.Invoke();
-        Clock.Stopped = began.AddSeconds(Time.SinceStart);
         if (Network.System.Active) SharedServer.SetTime(Clock.Now);
         if (Clock.Now > Curfew) throw Failure($"The player is still at it at {Curfew}.");
         Shown.BeginStep();
@@ -120,16 +123,11 @@ public partial class GameHost
         else Background.WaitForDownloads(TimeSpan.FromSeconds(1.0 / App.TargetFrameRate));
     }
 
-    void NoteLogin()
-    {
-        loggedIn = Clock.Now;
-        slept = false;
-    }
+    void NoteLogin() => loggedIn = Clock.Now;
 
     void StartClock()
     {
-        began = deviceTimes.GetValueOrDefault(Storage.DataFolder, FirstDay);
-        Clock.Stopped = began;
+        MachineClock.Start(deviceTimes.GetValueOrDefault(Storage.DataFolder, FirstDay));
         NoteLogin();
     }
 

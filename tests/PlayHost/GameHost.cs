@@ -186,8 +186,8 @@ public partial class GameHost : EngineHost
     {
         UntilIdle();
         SharedServer.SetTime(Clock.Now);
-        var newDay = slept && Server.Days.Of(Clock.Now) != Server.Days.Of(loggedIn);
-        if (FreshLogin.FirstDifference(SharedServer.Address, slept, newDay) is { } difference)
+        var newDay = Server.Days.Of(Clock.Now) != Server.Days.Of(loggedIn);
+        if (FreshLogin.FirstDifference(SharedServer.Address, newDay) is { } difference)
             throw Failure(difference);
         return this;
     }

@@ -9,6 +9,9 @@ public static class CallApi
     /// <summary>Seconds for which the server's clock is trusted.</summary>
     const float UPDATE_INTERVAL = 600;
 
+    /// <summary>The machine's clock is corrected by less than this all the time.</summary>
+    static readonly TimeSpan clockTolerance = TimeSpan.FromSeconds(5);
+
     /// <summary>
     /// Later fetches build on earlier ones: teams on characters and cards, worn foods on characters, batches on
     /// buildings.
@@ -22,6 +25,11 @@ public static class CallApi
     ];
 
     static float s_last_time_;
+
+    /// <summary>By how much the machine's clock was ahead of the game's when the server last told its time.</summary>
+    static TimeSpan s_clock_lead_;
+
+    static TimeSpan ClockLead => Clock.Now - GameUtil.NowTime;
 
     /// <summary>Logs in with the stored account and fetches every list of holdings.</summary>
     public static void Login(Action OnEnd, Action OnError = null) => Call(new ApiLogin(UserData.UserID), result =>
@@ -41,6 +49,21 @@ public static class CallApi
     {
         if (!force_update && Time.SinceStart - s_last_time_ < UPDATE_INTERVAL) return;
         Call(new ApiGetServerTime(), result => SetClock(result.time), OnEnd, OnError);
+    }
+
+    /// <summary>
+    /// Asks the server for its time when the machine's clock has been set, as summer time does twice a year: the
+    /// server may go by the same clock.
+    /// </summary>
+    public static void FollowClock()
+    {
+        if ((ClockLead - s_clock_lead_).Duration() < clockTolerance) return;
+        GetServerTime(true, () =>
+        {
+            Home.ResetTime();
+            UserData.Player.RecountStamina();
+            UserData.Building.SetLocalPush();
+        });
     }
 
     public static void GetFlagList(Action OnEnd, Action OnError = null) =>
@@ -167,5 +190,6 @@ public static class CallApi
         {
             Log.Error("The server's time can't be read.");
         }
+        s_clock_lead_ = ClockLead;
     }
 }

@@ -16,7 +16,10 @@ public static partial class GameUtil
     static float s_start_time;
     static DateTime s_server_time = Clock.Now;
 
-    /// <summary>The server's time. It runs on real time, whatever the machine's clock does.</summary>
+    /// <summary>
+    /// The server's time. It runs on real time, sleep included; when the machine's clock is set,
+    /// <see cref="CallApi.FollowClock"/> asks the server anew.
+    /// </summary>
     public static DateTime NowTime => s_server_time.AddSeconds(Time.SinceStart - s_start_time);
 
     /// <summary>The next change of the game's day.</summary>

@@ -96,8 +96,8 @@ public static class AccountOperations
         var now = turn.Now;
         var held = Stamina.Now(account, now);
         var most = Stamina.Max(account);
-        // The game may show less stamina than there is, for instance after the machine has slept. Then nothing is
-        // charged, and the reply only corrects the number.
+        // The game's clock is up to a second late, so it may show a point less than there is. Then nothing is charged,
+        // and the reply only corrects the number.
         var unchanged = new ApiStaminaRecover.ResultData { stamina = Stamina.Record(account, now) };
         if (sent.item_uid == -1)
         {

@@ -67,23 +67,43 @@ public class NoticeTests : IDisposable
         Assert.Single(notices);
     }
 
-    [Fact]
-    public void AnHourAwayGivesOnePointAtATime()
+    /// <summary>A point comes every five minutes, the first one four minutes after noon.</summary>
+    [Theory]
+    [InlineData(3, 3, 4, 34)]
+    [InlineData(4, 4, 9, 34)]
+    [InlineData(17, 6, 19, 34)]
+    [InlineData(34, 10, 39, 34)]
+    [InlineData(480, 10, 39, 34)]
+    public void EveryPointThatIsDueArrives(int minutesLater, int stamina, int next, int full)
     {
         UserData.Player.UpdateStamina(); // nothing is known yet
-        UserData.Player.SetStamina(Stamina(3, 5));
+        UserData.Player.SetStamina(Stamina(3, 4));
+        GameUtil.UpdateNowTime(World.Noon.AddMinutes(minutesLater));
+        for (var frame = 0; frame < 2; frame++) UserData.Player.UpdateStamina();
+        Assert.Equal(
+            (stamina, World.Noon.AddMinutes(next), World.Noon.AddMinutes(full)),
+            (UserData.Player.Stamina, UserData.Player.StaminaRecoverTime, UserData.Player.StaminaRecoverAllTime));
+    }
+
+    [Theory]
+    [InlineData(2, 3, 4)]
+    [InlineData(-60, 3, -55)]
+    [InlineData(10, 5, 14)]
+    public void StaminaIsCountedAnewWhenTheClockWasSet(int minutesLater, int stamina, int next)
+    {
+        UserData.Player.SetStamina(Stamina(3, 4));
+        GameUtil.UpdateNowTime(World.Noon.AddMinutes(20));
         UserData.Player.UpdateStamina();
-        Assert.Equal(3, UserData.Player.Stamina);
-        GameUtil.UpdateNowTime(World.Noon.AddHours(1));
+        GameUtil.UpdateNowTime(World.Noon.AddMinutes(minutesLater));
+        UserData.Player.RecountStamina();
         UserData.Player.UpdateStamina();
-        UserData.Player.UpdateStamina();
-        Assert.Equal((4, World.Noon.AddMinutes(65)), (UserData.Player.Stamina, UserData.Player.StaminaRecoverTime));
-        for (var minute = 60; minute < 300; minute++)
-        {
-            GameUtil.UpdateNowTime(World.Noon.AddMinutes(minute));
-            UserData.Player.UpdateStamina();
-        }
-        Assert.Equal(10, UserData.Player.Stamina);
+        Assert.Equal(
+            (stamina, World.Noon.AddMinutes(next)), (UserData.Player.Stamina, UserData.Player.StaminaRecoverTime));
+    }
+
+    [Fact]
+    public void StaminaEndsAtItsLimit()
+    {
         UserData.Player.SetStamina(Stamina(120));
         Assert.Equal(99, UserData.Player.Stamina);
     }

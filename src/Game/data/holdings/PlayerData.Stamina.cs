@@ -5,6 +5,10 @@ public sealed partial class PlayerData
 {
     readonly int recover_minutes_;
 
+    /// <summary>The last record: the stamina, and when the next point was to come.</summary>
+    int told_stamina_;
+    DateTime told_time_;
+
     public int Stamina { get; set; }
 
     /// <summary>Recoveries bought.</summary>
@@ -22,9 +26,39 @@ public sealed partial class PlayerData
     public void SetStamina(Api.CommonStaminaResultData record)
     {
         if (record == null) return;
+        told_stamina_ = record.stamina;
+        told_time_ = GameUtil.ToDateTime(record.recover);
+        StaminaPayCount = record.recover_count;
+        CountStamina(told_time_);
+    }
+
+    /// <summary>
+    /// After the server's clock has been set, counts anew from its last word, as the server does. The next point then
+    /// takes no longer than any other.
+    /// </summary>
+    public void RecountStamina()
+    {
+        var latest = GameUtil.NowTime.AddMinutes(recover_minutes_);
+        CountStamina(told_time_ < latest ? told_time_ : latest);
+    }
+
+    /// <summary>Gives the points whose time has come, also after a long absence; called every frame.</summary>
+    public void UpdateStamina()
+    {
+        if (StaminaRecoverTime == default) return;
+        var now = GameUtil.NowTime;
+        while (Stamina < StaminaMax && now >= StaminaRecoverTime)
+        {
+            Stamina++;
+            StaminaRecoverTime = StaminaRecoverTime.AddMinutes(recover_minutes_);
+        }
+    }
+
+    void CountStamina(DateTime next)
+    {
         LocalPushManager.CancelStamina();
-        Stamina = record.stamina;
-        StaminaRecoverTime = StaminaRecoverAllTime = GameUtil.ToDateTime(record.recover);
+        Stamina = told_stamina_;
+        StaminaRecoverTime = StaminaRecoverAllTime = next;
         if (Stamina < StaminaMax)
         {
             StaminaRecoverAllTime = StaminaRecoverTime.AddMinutes((StaminaMax - 1 - Stamina) * recover_minutes_);
@@ -32,15 +66,6 @@ public sealed partial class PlayerData
                 MasterData.TextSystem[Id.SYSTEM_TEXT.PUSH_STAMINA_TEXT],
                 PushTime.SecondsUntil(StaminaRecoverAllTime), LocalPushManager.LocalPush.Stamina);
         }
-        StaminaPayCount = record.recover_count;
         Stamina = Math.Min(Stamina, MasterData.Constants[Id.CONSTANTS.MAX_STAMINA_OVERFLOW]);
-    }
-
-    /// <summary>Gives the next point when its time has come; called every frame.</summary>
-    public void UpdateStamina()
-    {
-        if (StaminaRecoverTime == default || Stamina >= StaminaMax || GameUtil.NowTime < StaminaRecoverTime) return;
-        Stamina++;
-        StaminaRecoverTime = GameUtil.NowTime.AddMinutes(recover_minutes_);
     }
 }

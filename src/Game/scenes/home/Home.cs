@@ -142,9 +142,7 @@ public sealed partial class Home : GameBaseScene
     /// <summary>What has been finished meanwhile shows at once.</summary>
     protected override void OnPause(bool paused)
     {
-        if (Current != SubScene.Home) return;
-        home_menu_.BadgeUpdate();
-        side_menu_.BadgeUpdate();
+        if (Current == SubScene.Home) side_menu_.BadgeUpdate();
     }
 
     void AddScreens()

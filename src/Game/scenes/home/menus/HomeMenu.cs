@@ -40,6 +40,9 @@ public sealed class HomeMenu() : MenuBar(Id.Ae.HomeMenu, Id.Atlas.HomeMenu, 800,
         BadgeUpdate();
     }
 
+    /// <summary>A batch may be finished at any time.</summary>
+    public override void UpdateUI() => BadgeUpdate();
+
     /// <summary>A mark on the brewery when something there is done.</summary>
     public void BadgeUpdate()
     {
