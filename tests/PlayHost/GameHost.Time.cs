@@ -22,6 +22,8 @@ public partial class GameHost
 
     readonly ConcurrentQueue<string> errors = [];
     readonly List<string> expectedErrors = [];
+
+    /// <summary>When the game last logged in.</summary>
     DateTime loggedIn;
 
     /// <summary>Before every step.</summary>
@@ -106,6 +108,7 @@ public partial class GameHost
         if (UnexpectedError() is { } error) throw Failure(error);
         Stepping?.Invoke();
         if (Network.System.Active) SharedServer.SetTime(Clock.Now);
+        if (Network.System.Current is Network.ApiLogin) loggedIn = Clock.Now;
         if (Clock.Now > Curfew) throw Failure($"The player is still at it at {Curfew}.");
         Shown.BeginStep();
     }
@@ -123,13 +126,7 @@ public partial class GameHost
         else Background.WaitForDownloads(TimeSpan.FromSeconds(1.0 / App.TargetFrameRate));
     }
 
-    void NoteLogin() => loggedIn = Clock.Now;
-
-    void StartClock()
-    {
-        MachineClock.Start(deviceTimes.GetValueOrDefault(Storage.DataFolder, FirstDay));
-        NoteLogin();
-    }
+    static void StartClock() => MachineClock.Start(deviceTimes.GetValueOrDefault(Storage.DataFolder, FirstDay));
 
     static void StopClock()
     {

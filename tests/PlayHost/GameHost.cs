@@ -118,7 +118,6 @@ public partial class GameHost : EngineHost
     {
         UntilIdle();
         GameManager.LoadScene("Restart");
-        NoteLogin();
         return UntilScene("Terms").UntilTitle().Tap("Tap");
     }
 
@@ -150,7 +149,6 @@ public partial class GameHost : EngineHost
         with?.Invoke(account);
         keepsStories |= account.KeepsStories;
         if (!keepsStories) account.CompleteStories();
-        NoteLogin();
         return this;
     }
 

@@ -24,8 +24,6 @@ public class DayTests
         GoTo(morning.AddDays(40));
         Assert.Equal((3, 3), await DayAndGifts(firstOfDay: true));
 
-        static void GoTo(DateTime time) => Clock.Offset += time - Clock.Now;
-
         // Besides them there is the present for new players.
         async Task<(int Day, int Gifts)> DayAndGifts(bool firstOfDay = false)
         {
@@ -43,4 +41,45 @@ public class DayTests
             return list.challenges.First(row => row.cid == daily.id).cnt;
         }
     }
+
+    /// <summary>The clock is set by so many hours, first from noon.</summary>
+    [Fact]
+    public async Task HomeAsksForTheLoginOfEachNewDayOnceWhateverTheClockDoes()
+    {
+        using var server = new TestServer();
+        var player = await server.NewPlayer().Enter();
+        foreach (var (hours, isNew) in new[]
+        {
+            (0, false), (15, false), (2, true), (-3, false), (3, false), (24, true), (-48, false), (48, false),
+            (-1000, false), (1000, false), (24, true), (240, true),
+        })
+        {
+            GoTo(Clock.Now.AddHours(hours));
+            for (var visits = 0; visits < 2; visits++)
+                Assert.Equal((hours, isNew), (hours, await Home(player) == ResultCode.DATE_CHANGE_ERROR));
+            // Everything else goes on over the day's change.
+            await player.Ask<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData());
+            var login = await player.LogIn();
+            Assert.Equal(isNew || hours == -1000, login.login_bonus[0].disp);
+            Assert.Equal(ResultCode.NORMAL, await Home(player));
+            if (hours == 24) Assert.InRange(server.AccountOf(player.Hash).LoginsInARow, 3, 4);
+        }
+        Assert.Equal(1, server.AccountOf(player.Hash).LoginsInARow);
+    }
+
+    [Fact]
+    public async Task TheTutorialGoesOnOverTheChangeOfTheDay()
+    {
+        using var server = new TestServer();
+        var player = server.NewPlayer();
+        player.Hash = (await player.Ask<ApiCreate.ResultData>(
+            new ApiCreate.SendData { name = "はなこ", birthday = "" })).hash;
+        await player.LogIn();
+        GoTo(Clock.Now.AddDays(1));
+        Assert.Equal(ResultCode.NORMAL, await Home(player));
+    }
+
+    static Task<ResultCode> Home(Player player) => player.Try<ApiHomeLoad.ResultData>(new ApiHomeLoad.SendData());
+
+    static void GoTo(DateTime time) => Clock.Offset += time - Clock.Now;
 }

@@ -43,6 +43,9 @@ public sealed class Account
     /// <summary>The game's day that has begun for this account, and the last one with a login.</summary>
     public DateTime Day { get; set; }
     public DateTime LoginDay { get; set; }
+
+    /// <summary>The latest days whose first login has counted.</summary>
+    public List<DateTime> LoginDays { get; set; } = [];
     public int LoginsInARow { get; set; }
     public Dictionary<int, int> LoginBonusDays { get; set; } = [];
 

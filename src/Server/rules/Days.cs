@@ -3,6 +3,9 @@ namespace Server;
 /// <summary>The daily reset. It happens at an account's first request after the day's change.</summary>
 public static class Days
 {
+    /// <summary>How many days with a login are remembered.</summary>
+    const int KeptLoginDays = 30;
+
     /// <summary>Returns the game's day of a moment. It changes at a fixed hour, not at midnight.</summary>
     public static DateTime Of(DateTime time) => time.AddHours(-Rule.Constant(Id.CONSTANTS.DAY_START_TIME)).Date;
 
@@ -19,8 +22,16 @@ public static class Days
         if (account.PayMonth != MonthOf(today)) account.MonthPay = 0;
         account.PayMonth = MonthOf(today);
         Goals.BeginDay(turn);
+        // A day that comes again after the clock was set back has had its login, which won't count a second time.
+        if (HasLogin(account, today)) Goals.Reach(turn, Id.CHALLENGE_ACTION_TYPES.LOGIN, 1);
         return true;
     }
+
+    /// <summary>
+    /// Whether a new day waits for the player's first login, which alone brings its calendars, goals and shop.
+    /// </summary>
+    public static bool AwaitsLogin(Account account, DateTime now) =>
+        account.LoginDay < Of(now) && !HasLogin(account, Of(now)) && !Tutorial.Runs(account);
 
     /// <summary>Returns the day on which the current month of the spending caps began.</summary>
     static DateTime MonthOf(DateTime day)
@@ -31,7 +42,8 @@ public static class Days
     }
 
     /// <summary>
-    /// Counts the first login of a day, and gives what the calendars promise for it. False at later ones.
+    /// Counts the first login of a day, and gives what the calendars promise for it. False at later ones, also when the
+    /// clock has been set back and the day comes again.
     /// </summary>
     public static bool Login(Turn turn)
     {
@@ -39,15 +51,22 @@ public static class Days
         var today = Of(turn.Now);
 
         // The tutorial ends with a login of its own, which must be the first that counts.
-        if (account.LoginDay == today || Tutorial.Runs(account)) return false;
-        account.LoginsInARow = account.LoginDay == today.AddDays(-1) ? account.LoginsInARow + 1 : 1;
+        if (HasLogin(account, today) || Tutorial.Runs(account)) return false;
+        if (today > account.LoginDay)
+            account.LoginsInARow = HasLogin(account, today.AddDays(-1)) ? account.LoginsInARow + 1 : 1;
         account.LoginDay = today;
+        account.LoginDays.Add(today);
+        if (account.LoginDays.Count > KeptLoginDays) account.LoginDays.RemoveAt(0);
         foreach (var bonus in LoginBonuses(turn.Now)) Give(account, bonus.id, turn.Now);
         Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.LOGIN);
         Goals.Reach(turn, Id.CHALLENGE_ACTION_TYPES.LOGIN_KEEP, account.LoginsInARow);
         Goals.Reach(turn, Id.CHALLENGE_ACTION_TYPES.PLAYER_RANK, account.Rank);
         return true;
     }
+
+    /// <summary>Accounts of earlier versions have only their last day.</summary>
+    static bool HasLogin(Account account, DateTime day) =>
+        account.LoginDay == day || account.LoginDays.Contains(day);
 
     public static IEnumerable<MasterLoginBonus.Items> LoginBonuses(DateTime now) =>
         MasterData.LoginBonus.Values.Where(bonus => Rule.Runs(bonus.event_id, now));

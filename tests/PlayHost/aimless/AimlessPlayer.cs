@@ -175,7 +175,9 @@ public sealed partial class AimlessPlayer
     {
         if (Network.System.Current is not { } request) return;
         Sent.Add(Server.Operation.PathOf(request.GetType()));
-        if (request.Code is null or ResultCode.NORMAL || ousted && request.Code == ResultCode.OTHER_DEVICE_ERROR) return;
+        // On a new day home sends the player back to the title.
+        if (request.Code is null or ResultCode.NORMAL or ResultCode.DATE_CHANGE_ERROR) return;
+        if (ousted && request.Code == ResultCode.OTHER_DEVICE_ERROR) return;
         game.Stepping -= WatchRequests;
         var window = Popup.System.Current as OneWindow;
         throw game.Failure($"The server refuses {request.GetType().Name}: {request.Code} {window?.Text}");
