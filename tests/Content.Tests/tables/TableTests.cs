@@ -135,6 +135,22 @@ public class TableTests
                 StringComparison.Ordinal));
     }
 
+    /// <summary>121 makes a friend stronger by one buff and faster by another.</summary>
+    [Theory]
+    [InlineData("GenericSkill", 121, "{3}")]
+    [InlineData("GenericSkill", 121, "{4}")]
+    [InlineData("UniqueSkill", 11, "{6}")]
+    public void ASkillWhoseTextTellsAZeroIsRefused(string table, int skill, string place)
+    {
+        using var project = RealTables();
+        Assert.Empty(project.Build(new SkillTextStep()));
+        var path = $"content/table/{table}.tsv";
+        var line = Plant(project, path, skill, "text", $"攻撃が{place}%あがる。");
+        Assert.Contains(
+            $"{path}({line}) rule: text: at level 1 {place} is 0 or another effect's number",
+            project.Build(new SkillTextStep()));
+    }
+
     /// <summary>Roads 3 and 4 wait for each other, so nobody finds what lies there, nor cooks with it.</summary>
     [Fact]
     public void DeadEndsAreNamed()
