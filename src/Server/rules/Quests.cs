@@ -10,6 +10,8 @@ public static class Quests
 
     public static bool IsOpen(Account account, MasterRegion.Items region, DateTime now) =>
         (region.id == Rule.Constant(Id.CONSTANTS.REGION_INIT_ID) || Cleared(account, region.open_condition))
+        // The first tutorial leads through the story alone: an event's opening would cut in on the guide.
+        && (region.category != Id.REGION_CATEGORY.EVENT || !Tutorial.Runs(account))
         && Rule.Runs(region.event_id, now)
         && IsOpen(account, MasterData.Field[region.field]);
 

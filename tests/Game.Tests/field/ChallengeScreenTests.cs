@@ -97,6 +97,14 @@ public sealed class ChallengeScreenTests
         }
     }
 
+    [Fact]
+    public void AGoalOfTheFestivalLeadsToTheFestival()
+    {
+        using var game = GameHost.AtHome(with: account => account.OpenQuest(601).AllFlags());
+        TapRow(Open(game, "EventButton"), 25).Answer().UntilOnMap().Keep("challenges-festival");
+        Assert.Contains(601, FieldVisit.Rows<QuestElement>().Select(row => row.QuestId));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

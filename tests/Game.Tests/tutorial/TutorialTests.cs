@@ -41,7 +41,10 @@ public class TutorialTests
         using var pupil = new Pupil { Pictures = true };
         pupil.Walk(() => Pupil.Sees(Id.Ae.Tutorial_HomeMenu_Hounou));
         Assert.Empty(UserData.LoginBonus.ResultList);
+        pupil.Walk(() => Pupil.Holds(Flag.BATTLE_RESULT_03) && Pupil.Sees(Id.Ae.Tutorial_Field_Home));
+        Assert.False(UserData.Quest.CheckEvent());
         AssertOutcome(pupil.Walk());
+        Assert.True(UserData.Quest.CheckEvent());
 
         var game = pupil.Game;
         game.Layer("PreButton");
@@ -64,6 +67,11 @@ public class TutorialTests
             .Wait(3);
         Assert.True(Pupil.Holds(Flag.SAKE_BREWING_MATERIAL));
         Assert.False(Player.Active);
+
+        // The festival that home tells of is open, and celebrates that now.
+        game.Tap("ReturnButton").UntilOn(Home.SubScene.Home).Tap("EventButton").UntilScene("Field");
+        game.Wait(1.5f).Keep("festival-opens").UntilOnMap().Keep("festival");
+        Assert.Contains(601, FieldVisit.Rows<QuestElement>().Select(row => row.QuestId));
     }
 
     [Fact]

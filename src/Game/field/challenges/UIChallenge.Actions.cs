@@ -34,8 +34,17 @@ public sealed partial class UIChallenge
         var question = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHALLENGE_CONFIRM, row.MD.text);
         PopupWrapper.YesNoWindow(question, Resume, () =>
         {
+            ChooseQuestTab(row.MD);
             if (!ChallengeChangeScene(row.MD.function_value)) Resume();
         });
+    }
+
+    /// <summary>The map opens its list where the quest is that the challenge asks for.</summary>
+    static void ChooseQuestTab(MasterChallenges.Items challenge)
+    {
+        var asksForQuest = challenge.action_type == Id.CHALLENGE_ACTION_TYPES.QUEST_CLEAR;
+        if (asksForQuest && MasterData.Quest.Find(challenge.param_1) is { } quest)
+            UIQuestList.JumpCategory = MasterData.Region[quest.place].category;
     }
 
     /// <summary>The question names the quantity held; the row shows how many are asked for.</summary>

@@ -86,6 +86,8 @@ public sealed partial class Home
             UserData.Player.SetData(login.Result);
             ResetTime();
         });
+        // Events open with the end of the tutorial.
+        CallApi.GetOpenedQuest(null);
         CallApi.GetPresentList(() => Qv.SceneManager.BaseScene.ChangeScene(nameof(GameScene.Home)));
     }
 
