@@ -210,4 +210,39 @@ public class RuleTests
         Assert.Equal([11, 12, 13], account.LineUps[2]);
         Assert.Equal(0, account.Purchases[11].Today);
     }
+
+    [Fact]
+    public void ARedrawLeavesOutWhatIsSoldOutWhileThereIsMore()
+    {
+        Build(file =>
+        {
+            file.ShopList = [new() { id = 2, random_select = 3 }];
+            file.Shop =
+            [
+                .. Enumerable.Range(10, 5).Select(id => new MasterShop.Items
+                {
+                    id = id,
+                    shop_list_id = 2,
+                    enabled = 1,
+                    weight = 1,
+                    day_limit = 1,
+                }),
+            ];
+        });
+        var account = new Account { Purchases = { [10] = new() { Today = 1 }, [11] = new() { Today = 1 } } };
+        using var turn = TurnOf(account);
+        AssertDrawn(12, 13, 14);
+        account.Purchases[12] = new() { Today = 1 };
+        AssertDrawn(13, 14);
+
+        void AssertDrawn(params int[] unsold)
+        {
+            for (var i = 0; i < 9; i++)
+            {
+                LineUps.Draw(turn, MasterData.ShopList[2]);
+                Assert.Equal(3, account.LineUps[2].Distinct().Count());
+                Assert.Equal(unsold, account.LineUps[2].Take(unsold.Length).Order());
+            }
+        }
+    }
 }

@@ -46,19 +46,26 @@ public static class LineUps
         ? account.LineUps.GetValueOrDefault(list.id, []).Where(MasterData.Shop.ContainsKey)
         : Rows(list).Select(row => row.id);
 
-    /// <summary>Draws today's rows of a daily line-up, without repeats.</summary>
+    /// <summary>Draws today's rows of a daily line-up, without repeats. What is sold out only fills gaps.</summary>
     public static void Draw(Turn turn, MasterShopList.Items list)
     {
-        var rows = Rows(list).Where(row => row.weight > 0).ToList();
+        var account = turn.Account;
         var drawn = new List<int>();
-        while (drawn.Count < list.random_select && rows.Count > 0)
+        foreach (var group in Rows(list).Where(row => row.weight > 0).GroupBy(IsSoldOut).OrderBy(group => group.Key))
         {
-            var row = Odds.Draw(rows, row => row.weight);
-            rows.Remove(row);
-            drawn.Add(row.id);
+            var rows = group.ToList();
+            while (drawn.Count < list.random_select && rows.Count > 0)
+            {
+                var row = Odds.Draw(rows, row => row.weight);
+                rows.Remove(row);
+                drawn.Add(row.id);
+            }
         }
-        turn.Account.LineUps[list.id] = [.. drawn];
-        turn.Account.LineUpDays[list.id] = turn.Account.Day;
+        account.LineUps[list.id] = [.. drawn];
+        account.LineUpDays[list.id] = account.Day;
+
+        bool IsSoldOut(MasterShop.Items row) =>
+            account.Purchases.TryGetValue(row.id, out var bought) && !bought.IsBelow(row.limit, row.day_limit);
     }
 
     static IEnumerable<MasterShop.Items> Rows(MasterShopList.Items list) =>
