@@ -43,6 +43,12 @@ public static class Pages
             ? null
             : new StreamReader(page).ReadToEnd()
                 .Replace("{banner}", World.BannerAddress)
-                .Replace("{hour}", $"{Rule.Constant(Id.CONSTANTS.DAY_START_TIME)}");
+                .Replace("{hour}", $"{Rule.Constant(Id.CONSTANTS.DAY_START_TIME)}")
+                .Replace("{cooking}", CookingPrices());
     }
+
+    /// <summary>What a dish costs, from one star to five: "60, 140, 320, 700, 1500".</summary>
+    static string CookingPrices() => string.Join(
+        ", ", MasterData.Foods.Values.Select(dish => (dish.rarity, dish.make_credit)).Distinct().Order()
+            .Select(price => price.make_credit));
 }
