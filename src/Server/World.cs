@@ -24,6 +24,13 @@ public static class World
         MasterVersion = ResourceFolder.MasterVersion(Folder)
             ?? throw new IOException($"{Folder} holds no master data.");
         var tables = Path.Combine(Folder, "MasterData", MasterVersion, MasterData.MASTER_DATA_FILE);
-        MasterData.Build(MasterData.Unpack(File.ReadAllBytes(tables)));
+        try
+        {
+            MasterData.Build(MasterData.Unpack(File.ReadAllBytes(tables)));
+        }
+        catch (InvalidDataException fault)
+        {
+            throw new InvalidDataException($"{tables} is damaged ({fault.Message}).", fault);
+        }
     }
 }

@@ -7,6 +7,7 @@ namespace Engine;
 public static class Storage
 {
     const int NoSpace = 28, OverQuota = 122;
+    const int Locked = 11, LockedOnMac = 35, LockedOnWindows = unchecked((int)0x80070020);
     const int WindowsDiskFull = unchecked((int)0x80070070), WindowsHandleDiskFull = unchecked((int)0x80070027);
 
     static readonly Lock writing = new();
@@ -58,7 +59,7 @@ public static class Storage
         {
             return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         }
-        catch (IOException) when (File.Exists(path))
+        catch (IOException fault) when (fault.HResult is Locked or LockedOnMac or LockedOnWindows)
         {
             return null;
         }

@@ -41,6 +41,21 @@ public sealed class FullInstallTests
     }
 
     [Fact]
+    public void AFileThatCannotBeWrittenIsCalledSo()
+    {
+        using var host = Host();
+        File.Delete(host.DataFile);
+        Directory.CreateDirectory(host.DataFile);
+        Qvam.Installer.InstallAsync(0, 0);
+        host.Until(() => Popup.System.Active);
+        Assert.Equal(UserText.Get(Id.USER_TEXT.FILES_UNWRITABLE), ((OneWindow)Popup.System.Current).Text);
+
+        Directory.Delete(host.DataFile);
+        host.Answer();
+        host.Until(() => Qvam.Installer.Check(0, 0));
+    }
+
+    [Fact]
     public void ItInstallsEverythingAndGoesOn()
     {
         using var host = Host();

@@ -156,6 +156,15 @@ public class PurchaseTests
     }
 
     [Fact]
+    public void AStoreFileThatCannotBeReadClosesOnlyTheStore()
+    {
+        using var game = GameHost.AtHome().ExpectError(TestStore.FileName);
+        Directory.CreateDirectory(StoreFile);
+        game.LogInAgain().OpenCurrencyShop().TapPack(Flask);
+        Assert.Equal(UserText.WEB_RETRY_ERROR_TEXT, game.Answer().Message);
+    }
+
+    [Fact]
     public void AForgedReceiptGivesNothingAndHidesNoHonestPurchase()
     {
         using var game = GameHost.AtHome();

@@ -38,8 +38,8 @@ public sealed partial class TestStore(byte[] key, Action<StoreProduct, Action<bo
     {
         this.products = [.. products];
         this.listener = listener;
-        pending = Load();
-        news.Enqueue(Closed ? told => told.OnInitializeFailed() : told => told.OnInitialized());
+        var opened = !Closed && TryLoad();
+        news.Enqueue(opened ? told => told.OnInitialized() : told => told.OnInitializeFailed());
     }
 
     public StoreProduct? Find(string productId) =>
@@ -87,6 +87,20 @@ public sealed partial class TestStore(byte[] key, Action<StoreProduct, Action<bo
 
     void Fail(string productId, PurchaseFailure reason) =>
         news.Enqueue(told => told.OnPurchaseFailed(productId, reason));
+
+    bool TryLoad()
+    {
+        try
+        {
+            pending = Load();
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{FileName} can't be read, so the store is closed: {fault.Message}");
+            return false;
+        }
+    }
 
     List<StorePurchase> Load()
     {

@@ -9,8 +9,12 @@ public static class ErrorMessage
     /// <summary>For the asset manager. What fails while the window is open is tried again with the rest.</summary>
     public static void Callback() => win_ ??= new(Text, UserText.WEB_NORMAL_ERROR_BTN) { Urgent = true };
 
-    static string Text =>
-        UserText.Get(Qvam.Loader.DiskFull ? Id.USER_TEXT.DISK_FULL : Id.USER_TEXT.WEB_NORMAL_ERROR_TEXT);
+    static string Text => UserText.Get(Qvam.Loader.Fault switch
+    {
+        { } fault when Engine.Storage.IsFull(fault) => Id.USER_TEXT.DISK_FULL,
+        IOException or UnauthorizedAccessException => Id.USER_TEXT.FILES_UNWRITABLE,
+        _ => Id.USER_TEXT.WEB_NORMAL_ERROR_TEXT,
+    });
 
     public static void Update()
     {

@@ -53,11 +53,11 @@ public sealed partial class InitBehaviour
                 state_ = State.LIST_WAIT;
                 break;
             case State.LIST_WAIT when !job.KeepWaiting:
-                if (job.Error != null) Fail(job.Error, State.HASH_START, Engine.Storage.IsFull(job.Fault));
+                if (job.Error != null) Fail(job.Error, State.HASH_START, job.Fault);
                 else StartItem();
                 break;
             case State.ITEM_WAIT when !job.KeepWaiting:
-                if (job.Error != null) Fail(job.Error, State.HASH_START, Engine.Storage.IsFull(job.Fault));
+                if (job.Error != null) Fail(job.Error, State.HASH_START, job.Fault);
                 else
                 {
                     Done = true;
@@ -78,12 +78,12 @@ public sealed partial class InitBehaviour
     }
 
     /// <summary>After the player's retry it goes on in the given state.</summary>
-    void Fail(string error, State again, bool disk_full = false)
+    void Fail(string error, State again, Exception fault = null)
     {
         www_.Close();
         state_ = State.ERROR;
         state_return_ = again;
-        Loader.SetError(error, disk_full);
+        Loader.SetError(error, fault);
     }
 
     void TakeHash(byte[] bytes)

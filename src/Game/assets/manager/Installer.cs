@@ -152,7 +152,7 @@ public static partial class Installer
     /// <summary>Shows what went wrong, and goes on where it stopped once the player wants to.</summary>
     static void Repair(Exception failure)
     {
-        if (!reported) Loader.SetError(failure.Message, Engine.Storage.IsFull(failure));
+        if (!reported) Loader.SetError(failure.Message, downloads.Failure == null ? failure : null);
         else if (!Loader.Error)
         {
             if (downloads.Failure != null) downloads.Resume();

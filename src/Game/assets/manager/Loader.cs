@@ -30,8 +30,8 @@ public sealed partial class Loader : Engine.Component
 
     public static string ErrorText => error_text_;
 
-    /// <summary>The last error was that of a full disk.</summary>
-    public static bool DiskFull { get; private set; }
+    /// <summary>The work on this machine that was the last error; null when it was the connection.</summary>
+    public static Exception Fault { get; private set; }
 
     /// <summary>
     /// Starts the manager on an object of its own; <see cref="Active"/> follows. The action is called at each error.
@@ -62,9 +62,9 @@ public sealed partial class Loader : Engine.Component
     }
 
     /// <summary>Every waiting step repeats what failed once <see cref="RetryError"/> was called.</summary>
-    public static void SetError(string text, bool disk_full = false)
+    public static void SetError(string text, Exception fault = null)
     {
-        DiskFull = disk_full;
+        Fault = fault;
         error_ = true;
         error_text_ = text;
         Engine.Log.Error($"assets: {text}");

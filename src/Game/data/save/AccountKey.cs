@@ -75,6 +75,7 @@ public static class AccountKey
     {
         var path = Path.Combine(Storage.DataFolder, FormerAccounts);
         string[] former = File.Exists(path) ? File.ReadAllLines(path) : [];
-        if (stored.Length > 0 && !former.Contains(stored)) Storage.Write(path, string.Join('\n', [.. former, stored, ""]));
+        if (stored.Length == 0 || former.Contains(stored)) return;
+        Storage.Write(path, string.Join('\n', [.. former, stored, ""]));
     }
 }
