@@ -14,7 +14,8 @@ public static class Days
     {
         var account = turn.Account;
         var today = Of(turn.Now);
-        if (account.Day == today) return false;
+        // After the clock was set back a day comes again, but begins only once.
+        if (account.Day == today || HasLogin(account, today)) return false;
         account.Day = today;
         account.StaminaPaid = 0;
         account.LimitPlays.Clear();
@@ -22,8 +23,6 @@ public static class Days
         if (account.PayMonth != MonthOf(today)) account.MonthPay = 0;
         account.PayMonth = MonthOf(today);
         Goals.BeginDay(turn);
-        // A day that comes again after the clock was set back has had its login, which won't count a second time.
-        if (HasLogin(account, today)) Goals.Reach(turn, Id.CHALLENGE_ACTION_TYPES.LOGIN, 1);
         return true;
     }
 
@@ -42,8 +41,7 @@ public static class Days
     }
 
     /// <summary>
-    /// Counts the first login of a day, and gives what the calendars promise for it. False at later ones, also when the
-    /// clock has been set back and the day comes again.
+    /// Counts the first login of a day, and gives what the calendars promise for it. False at later ones.
     /// </summary>
     public static bool Login(Turn turn)
     {

@@ -52,5 +52,8 @@ public sealed class SleepTests
         game.Sleep(TimeSpan.FromHours(8));
         Assert.InRange(Time.SinceScene - time, 0, .5f);
         game.CheckHoldings();
+
+        game.SetClock(-TimeSpan.FromHours(1)).UntilWave().UntilIdle();
+        Assert.Equal(0, (Clock.Now - GameUtil.NowTime).TotalSeconds, 2.0);
     }
 }

@@ -24,7 +24,6 @@ public sealed class UserUpdate : Component
         if (Loader.System.Loading || Network.System.Active) return;
         Util.AndroidSupport.Update();
         UserData.Player?.UpdateStamina();
-        // A fight shows no time, and its touches wait for no request.
-        if (Qv.SceneManager.BaseScene is GameBaseScene and not Battle) CallApi.FollowClock();
+        if (Qv.SceneManager.BaseScene is GameBaseScene) CallApi.FollowClock();
     }
 }
