@@ -26,24 +26,24 @@ public sealed class HostTests
     public void EveryGameBeginsAlike()
     {
         var first = Begin();
-        Assert.Equal((GameHost.FirstDay.Date, false, 0), (first.Day, first.DiskFull, first.Notices));
+        Assert.Equal((GameHost.FirstDay.Date, false, 0), (first.Day, first.Failed, first.Notices));
         Assert.Equal(first, Begin());
 
-        static (DateTime Day, int Values, string Greeting, bool DiskFull, int Notices) Begin()
+        static (DateTime Day, int Values, string Greeting, bool Failed, int Notices) Begin()
         {
             using var game = GameHost.AtHome();
             var notices = 0;
             Notifications.Due += (_, _) => notices++;
             var greeting = Shown.Text("CharaTalk");
-            var diskFull = Qvam.Loader.DiskFull;
+            var failed = Qvam.Loader.Fault != null;
             game.Sleep(TimeSpan.FromSeconds(30));
 
             // What one game leaves in the screens, in the layers below them and in the engine.
             Home.StartSubScene = Home.SubScene.Config;
             game.ExpectError("full");
-            Qvam.Loader.SetError("full", disk_full: true);
+            Qvam.Loader.SetError("full", new IOException());
             Notifications.Send("", "", seconds: 20);
-            return (GameUtil.NowTime.Date, UserData.FavoriteChara.IdvSum, greeting, diskFull, notices);
+            return (GameUtil.NowTime.Date, UserData.FavoriteChara.IdvSum, greeting, failed, notices);
         }
     }
 
