@@ -25,11 +25,14 @@ public class BattleSceneTests
             .Wait(.8f)
             .Keep("battle-start")
             .UntilWave();
+        Assert.Equal(1, EnemyGauge());
 
         game.Hold(game.Slot(slot => slot.Chara != null).Centre, Cell(1, 1))
             .Wait(.4f)
-            .Keep("battle-drag-friend")
-            .Release()
+            .Keep("battle-drag-friend");
+        Assert.Contains(GameHost.Components.OfType<Renderer>(), one =>
+            one.SharedMaterial == Core.GridField.MatCursorGreen && one.Object.Parent == Core.GridField.BaseGrids[1, 1].Object);
+        game.Release()
             .Wait(.5f);
         var first = Core.GridField.BaseGrids[1, 1].Ally;
         game.Hold(game.Slot(slot => slot.Card != null).Centre, Cell(1, 1))
@@ -47,7 +50,7 @@ public class BattleSceneTests
         game.Wait(.5f).Until(() => Core.EnemyList.Any(enemy => enemy.CurrentGrid != null)).UntilWave();
         var (x, y) = Core.EnemyList.First(enemy => enemy.CurrentGrid != null).CurrentGrid.IntPos;
         game.Hold(Core.UIArms.Cards[0].Centre, Cell(x, y)).Wait(.4f).Keep("battle-drag-arms").Release();
-        game.Wait(.6f).Keep("battle-cut-in").UntilFightEnds();
+        game.Wait(.6f).Keep("battle-cut-in").Until(() => EnemyGauge() < 1).UntilFightEnds();
         var used = Core.DetailLog.Get();
         Assert.True(Core.IsWin);
         Assert.Equal((2, 1, 1), (used.use_charas.Length, used.use_cards.Length, used.use_arms[0].cnt));
@@ -70,6 +73,8 @@ public class BattleSceneTests
         var scene = Scene;
         game.Tap("RetryButton").Until(() => Scene != null && Scene != scene).UntilWave().CheckHoldings();
         Assert.True(UserData.Player.Exp > 0 && SaveLoad.Data.SelectRewardCheck);
+
+        static float EnemyGauge() => ((QvUtil.AeLayerGauge)Shown.All("EnemyGaugeBar")[0]).Rate;
     }
 
     [Fact]
@@ -157,7 +162,11 @@ public class BattleSceneTests
     {
         using var game = GameHost.AtHome(with: a => a.OpenQuest(HardestQuest));
         var stamina = UserData.Player.Stamina;
-        game.SetOut(HardestQuest).UntilWave().Tap("BattleTimePlay").UntilFightEnds();
+        game.SetOut(HardestQuest).UntilWave().Tap("BattleTimePlay");
+        var time = Core.ElapsedTime;
+        game.Wait(1);
+        Assert.Equal(time + 2, Core.ElapsedTime, .1f);
+        game.UntilFightEnds();
         Assert.False(Core.IsWin);
         game.UntilShown("Cloud").Wait(1.6f).Keep("battle-lost").UntilShown("TipsPos").Wait(.6f).Keep("battle-tips");
         game.Tap("TransitionButton").UntilBattleLeft().CheckHoldings();

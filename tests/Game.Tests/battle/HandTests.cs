@@ -137,7 +137,7 @@ public class HandTests
     {
         using var game = InAWave();
         var card = game.Slot(slot => slot.Card != null);
-        var uid = card.CardUID;
+        var (uid, cost) = (card.CardUID, card.Cost);
         // Automatic play is due, and finds that the one slot it can pay is held.
         Deck.SakePower = -1000;
         game.Tap("BattleAuto").Wait(2.2f).UntilWave().Hold(card.Centre, Cell(4, 2));
@@ -146,7 +146,9 @@ public class HandTests
         game.Wait(.2f);
         Assert.Equal(0, Placed);
 
-        game.Release().Wait(.1f).Hold(card.Centre, Cell(3, 2), steps: 2).Release().Wait(1);
+        game.Release().Wait(.1f);
+        Assert.InRange(Deck.SakePower, 5000 - cost, 5000 - cost + 20);
+        game.Hold(card.Centre, Cell(3, 2), steps: 2).Release().Wait(1);
         Assert.Equal([uid], Core.DetailLog.Get().use_cards);
     }
 
@@ -205,6 +207,29 @@ public class HandTests
         game.UntilWave().Drop(arms.Centre, Cell(-1, 1)).UntilWave().Drop(arms.Centre, Cell(2, 1)).Wait(2);
         Assert.Equal(1, Core.DetailLog.Get().use_arms[0].cnt);
         Assert.Equal($"{arms.Arms.UseCount - 1}", arms.Ae["ItemStockNum"].String);
+    }
+
+    [Fact]
+    public void ArmsStrikeWhereTheyAreDroppedUntilTheirUsesAreSpent()
+    {
+        using var game = InAWave();
+        game.Until(() => Core.EnemyList.Count > 0);
+        var enemy = Core.EnemyList[0].EnemyData.id;
+        Core.WaveList[0] = Core.Current with { SpawnNum = 1000, SpawnInterval = float.MaxValue };
+        Core.LeaderUnit.ChangeHpMax(100_000);
+        var oar = Core.UIArms.Cards[0];
+        Assert.Equal((Id.RANGE_TYPE.ROW_ALL, 3), (oar.Arms.Mst.range_type, oar.Arms.UseCount));
+        for (var use = 1; use <= 3; use++)
+        {
+            game.Until(() => oar.Enable, "the arms are ready");
+            var target = Core.EnemyFactory.Spawn(enemy, 1, boss: false, row: 2);
+            target.ChangeHpMax(10_000);
+            game.Until(() => target.CurrentGrid != null).Drop(oar.Centre, Cell(4, 2)).UntilWave();
+            Assert.InRange(target.NowHp, 1, target.Hp - 1);
+        }
+
+        game.Wait(oar.Arms.CoolTime + 1).Drop(oar.Centre, Cell(4, 2)).Wait(2);
+        Assert.Equal(3, Core.DetailLog.Get().use_arms[0].cnt);
     }
 
     [Fact]

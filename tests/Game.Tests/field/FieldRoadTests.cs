@@ -12,7 +12,9 @@ public sealed class FieldRoadTests
     [Fact]
     public void TheBattleGetsTheQuestAndTheTeamThatWereChosen()
     {
-        using var game = GameHost.AtHome(with: account => account.OpenQuest(311).AllFlags().RaiseCharas(60));
+        // Exactly as much stamina as the quest takes.
+        using var game = GameHost.AtHome(with: account =>
+            account.OpenQuest(311).AllFlags().RaiseCharas(60).Stamina(MasterData.Quest[202].stamina));
         game.ToField().Wait(1).Keep("field-regions");
         Assert.Equal([5, 4, 3, 2, 1], FieldVisit.Rows<RegionElement>().Select(row => row.RegionId));
 
