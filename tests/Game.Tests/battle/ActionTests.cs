@@ -63,9 +63,10 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     }
 
     [Fact]
-    public void AShotShowsItsEffectOnThoseThatItHits()
+    public void AShotOfTheSecondLevelShowsItsEffectOnThoseThatItHits()
     {
         var duel = new Duel(arena);
+        arena.Rewrite(MasterData.UniqueSkillParam[161, 2], row => row.mag1 = 3);
         duel.FriendRow.unique_skill_1 = 161;
         duel.FriendRow.unique_skill_rate = 100;
         UnitEnemy[] enemies =
@@ -74,9 +75,9 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
             duel.Still(duel.Enemy(3, 0)),
             duel.Still(duel.Enemy(4, 1)),
         ];
-        duel.Friend(0, 1);
+        duel.Friend(0, 1, chara => chara.UniqueSkillLv = 2);
         arena.Game.Until(() => Duel.Lost(enemies[0]) > 0);
-        Assert.Equal([true, true, false], enemies.Select(enemy => Duel.Lost(enemy) > 0));
+        Assert.Equal([300, 300, 0], enemies.Select(Duel.Lost));
         var splashes = Playing("Skill_Water");
         Assert.Equal(
             enemies[..2].Select(enemy => enemy.Trans.Position.Y).Order(),

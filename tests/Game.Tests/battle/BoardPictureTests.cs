@@ -40,6 +40,28 @@ public sealed class BoardPictureTests(Arena arena) : IClassFixture<Arena>
     }
 
     [Fact]
+    public void TheGaugeOfAWoundedUnitIsAsLongAsItsHitPoints()
+    {
+        var duel = new Duel(arena);
+        var enemy = duel.Still(duel.Enemy());
+        duel.Wait(4);
+        var half = GaugeAt(Duel.Hp / 2);
+        var quarter = GaugeAt(Duel.Hp / 4);
+        Assert.InRange(quarter, 10, 40);
+        Assert.InRange(half, 2 * quarter - 2, 2 * quarter + 2);
+
+        // The pixels at its feet that have the colour of the gauge's left end.
+        int GaugeAt(int hitPoints)
+        {
+            enemy.NowHp = hitPoints;
+            var picture = arena.Game.TakePicture();
+            var feet = arena.Core.MainCam.WorldToScreen(enemy.Trans.Position);
+            var (x, y) = ((int)feet.X, (int)feet.Y);
+            return picture.Count(x - 50, y, x + 50, y + 1, color => color == picture.At(x - 40, y));
+        }
+    }
+
+    [Fact]
     public void ACrowdedBoardDrawsLowerFiguresInFront()
     {
         arena.Practice().Field.SetWave(1);

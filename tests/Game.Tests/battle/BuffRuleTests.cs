@@ -109,12 +109,15 @@ public sealed class BuffRuleTests(Arena arena) : IClassFixture<Arena>
 
     [Theory]
     [InlineData("passive", 1)]
+    [InlineData("dish", 1)]
     [InlineData("skill", 1)]
     [InlineData("skill", 100)]
     public void TheGutsOfTheSampleWorldOutlastOneDeadlyHitAndComeOnlyOnce(string source, int level)
     {
-        const int Violet = 1007, GutsSkill = 117;
+        const int Violet = 1007, GutsSkill = 117, Omelette = 1;
         var duel = new Duel(arena);
+        arena.Rewrite(MasterData.Foods[Omelette], row => (row.skill_1, row.open_rank_1, row.slot_1) = (GutsSkill, 1, 0));
+        if (source != "skill") arena.Rewrite(MasterData.Chara[Violet], row => row.unique_skill_rate = 0);
         var friend = arena.Friend(Violet, 2, 1, chara =>
         {
             chara.Lv = level;
@@ -123,6 +126,10 @@ public sealed class BuffRuleTests(Arena arena) : IClassFixture<Arena>
             {
                 chara.GeneralSkillId[0] = GutsSkill;
                 chara.GeneralSkillLv[0] = 1;
+            }
+            else if (source == "dish")
+            {
+                chara.FoodUID = Teams.NewDish(Omelette).UID;
             }
         });
         arena.Game.Until(() => friend.Buffs.Guts && !friend.IsInvincible);

@@ -26,6 +26,13 @@ public static class Teams
         return card;
     }
 
+    public static FoodData NewDish(int id)
+    {
+        var dish = new FoodData(id) { UID = ++lastUid };
+        UserData.Foods.Add(dish.UID, dish);
+        return dish;
+    }
+
     /// <summary>The first friend leads; all are of level 1.</summary>
     public static DeckData Of(IEnumerable<int> friends, params IEnumerable<int> cards)
     {
