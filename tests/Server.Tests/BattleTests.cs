@@ -58,6 +58,15 @@ public class BattleTests
         var currency = UserData.Player.Currency;
         var tickets = Tickets.Quantity;
 
+        // Three boxes hold a quarter more experience each, and two of them will be opened.
+        var quest = MasterData.Quest[FirstQuest];
+        quest.player_exp = 40;
+        quest.chara_exp = 60;
+        var bonus = RewardOf(REWARD_CATEGORY.EXP);
+        bonus.quantity = 25;
+        foreach (var (place, box) in game.Server.AccountOf(UserData.UserID).Battle.Boxes.Index())
+            box.rid = place % 2 == 0 ? bonus.id : RewardOf(REWARD_CATEGORY.CREDIT).id;
+
         Assert.Null(game.Ask(new ApiBattleSelectReward(log, boxes[5].uid, 0)).currency);
         Assert.Null(game.Ask(new ApiBattleSelectReward(log, boxes[4].uid, 0)).currency);
         var bought = game.Ask(new ApiBattleSelectReward(log, boxes[0].uid, 0)).currency;
@@ -70,13 +79,14 @@ public class BattleTests
         Assert.True(UserData.Battle is { IsFinish: true, IsFirstReward: true });
         Assert.Equal([true, true, false, false, true, true], UserData.Battle.ExRewards.Select(box => box.rcvd));
 
-        var rows = UserData.Battle.ExRewards.Where(box => box.rcvd).Select(box => MasterData.QuestReward[box.rid]);
-        var percent = 100 + rows.Where(row => row.category == REWARD_CATEGORY.EXP).Sum(row => row.quantity);
         var result = game.Ask(new ApiBattleGetReward(log));
-        Assert.Equal(MasterData.Quest[FirstQuest].player_exp * percent / 100, result.user_exp);
+        Assert.Equal(60, result.user_exp);
         Assert.Equal(Team.CharaUIDs.Count + 1, result.charas.Length);
-        Assert.All(result.charas, chara => Assert.Equal(MasterData.Quest[FirstQuest].chara_exp * percent / 100, chara.exp));
+        Assert.All(result.charas, chara => Assert.Equal(90, chara.exp));
         Assert.All(result.charas, chara => Assert.True(chara.lv > 1));
+
+        static MasterQuestReward.Items RewardOf(REWARD_CATEGORY category) =>
+            MasterData.QuestReward.Values.First(row => row.category == category);
     }
 
     [Fact]

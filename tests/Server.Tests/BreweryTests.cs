@@ -9,7 +9,7 @@ public sealed class BreweryTests
     // Rows of the sample tables.
     const int Song = 1, Thrift = 2, FlowerCard = 3, SongItem = 15, FlowerItem = 17;
     const int PlainRice = 1, FlowerRice = 2, MoonRice = 3, StarRice = 4, PlainWater = 5, WindWater = 7, MoonWater = 8;
-    const int PlainYeast = 9, FlowerYeast = 10, FlowerSake = 1;
+    const int PlainYeast = 9, FlowerYeast = 10, BoltYeast = 12, FlowerSake = 1;
     const long Foreign = 77;
 
     static BuildingData Building => UserData.Building.GetByNo(0);
@@ -142,6 +142,23 @@ public sealed class BreweryTests
             card > 0 ? [MasterData.BuildingParts[card]] : []);
         var drawn = Enumerable.Range(0, 200).Select(_ => MasterData.Sake[recipe.DrawSake()].sake_group);
         Assert.Equal(groups, string.Join(' ', drawn.Distinct().Order()));
+    }
+
+    /// <summary>
+    /// The percentages of the group's sakes, from the plainest on. One of the rarity that the quality aims at weighs
+    /// 256; each step above it divides that by four, each step below by two.
+    /// </summary>
+    [Theory]
+    [InlineData(PlainRice, PlainWater, PlainYeast, 93, 6, 1)]
+    [InlineData(StarRice, MoonWater, BoltYeast, 14, 57, 29)]
+    public void BetterMaterialsBecomeBetterSake(int rice, int water, int yeast, params int[] percentages)
+    {
+        const int Draws = 2000;
+        using var server = new TestServer();
+        var recipe = new Recipe([.. new[] { rice, water, yeast }.Select(id => MasterData.Material[id])], []);
+        var drawn = Enumerable.Range(0, Draws).Select(_ => MasterData.Sake[recipe.DrawSake()]).ToArray();
+        var shares = drawn.CountBy(sake => sake.rarity).OrderBy(pair => pair.Key).Select(pair => 100 * pair.Value / Draws);
+        Assert.All(shares.Zip(percentages), pair => Assert.InRange(pair.First, pair.Second - 3, pair.Second + 3));
     }
 
     [Fact]

@@ -134,6 +134,29 @@ public class RuleTests
         static string Text(Api.CommonChallengeResultData[] rows) => string.Join(' ', rows.Select(row => $"{row.cid}:{row.cnt}"));
     }
 
+    /// <summary>
+    /// The sake's own class weighs 256, each class above it half as much and each class below it a quarter.
+    /// </summary>
+    [Theory]
+    [InlineData(RARITY.RARE_1, "1:256 2:128 3:64")]
+    [InlineData(RARITY.RARE_3, "1:16 2:64 3:256")]
+    public void ASakeCallsFriendsOfItsFlavourAndClass(RARITY rarity, string weights)
+    {
+        const int Flowery = 11, Clear = 12;
+        Build(file =>
+        {
+            file.SakeGroup = [new() { id = 1, tag1 = Flowery }];
+            file.Chara =
+            [
+                .. Enumerable.Range(1, 3).Select(id => new MasterChara.Items { id = id, tag_1 = id, tag_2 = Flowery }),
+                new() { id = 4, tag_1 = 1, tag_2 = Clear },
+                new() { id = 5, tag_1 = 1, tag_2 = Flowery, is_brand = CHARA_TYPE.MIX },
+            ];
+        });
+        var odds = Odds.Summon(new() { sake_group = 1, rarity = rarity });
+        Assert.Equal(weights, string.Join(' ', odds.Select(row => $"{row.Chara.id}:{row.Weight}")));
+    }
+
     [Fact]
     public void PresentsWithoutRoomStayInTheBox()
     {
