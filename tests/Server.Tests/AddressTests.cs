@@ -14,6 +14,8 @@ public class AddressTests
     [Theory]
     [InlineData("example.com", null)]
     [InlineData(null, "multipart/form-data; boundary=cut")]
+    [InlineData(null, "application/x-www-form-urlencodedX")]
+    [InlineData(null, "application/x-www-form-urlencoded; charset=utf-7")]
     public async Task WhatNoGameSendsIsABadRequest(string host, string kind)
     {
         using var server = new TestServer();

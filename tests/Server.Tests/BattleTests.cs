@@ -90,6 +90,22 @@ public class BattleTests
     }
 
     [Fact]
+    public void ExperienceBelongsToThoseWhoSetOut()
+    {
+        using var game = new ServerHost();
+        game.Enter().With(account => account.Chara(1002));
+        var (team, leader) = (Team.UID, Team.LeaderUID);
+        var idle = UserData.Chara.Values.First(chara => chara.UID != leader && !Team.CharaUIDs.Contains(chara.UID)).UID;
+        var log = Start(game, FirstQuest);
+        game.Ask(new ApiBattleFinish(log, Outcome.WIN, null));
+        game.Ask(new ApiDeckEdit(team, idle, [], [], []));
+
+        var risen = game.Ask(new ApiBattleGetReward(log)).charas.Select(chara => chara.uid).ToArray();
+        Assert.Contains(leader, risen);
+        Assert.DoesNotContain(idle, risen);
+    }
+
+    [Fact]
     public void WhatIsOutOfTurnIsRefusedAndChangesNothing()
     {
         using var game = new ServerHost();

@@ -49,8 +49,11 @@ public class ChargeTests
         int Summon() => game.Ask(new ApiCharacterSummon(sake.UID, 1)).charas[0].cid;
     }
 
-    [Fact]
-    public void OnlyTheRerollThatTheTutorialForcesIsAlwaysLucky()
+    /// <summary>Whichever request asks for it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyTheRerollThatTheTutorialForcesIsAlwaysLucky(bool asTutorial)
     {
         using var game = new ServerHost();
         game.Enter(tutorial: true).With(account => account.Currency(9999));
@@ -62,7 +65,9 @@ public class ChargeTests
         bool NothingFalls()
         {
             var before = chara;
-            chara = game.Ask(new ApiTutorialReroll(chara.uid, 0)).chara;
+            chara = asTutorial
+                ? game.Ask(new ApiTutorialReroll(chara.uid, 0)).chara
+                : game.Ask(new ApiIndividualValueReroll(chara.uid, 0)).chara;
             return chara.str >= before.str && chara.vit >= before.vit
                 && chara.tec >= before.tec && chara.men >= before.men;
         }

@@ -95,6 +95,8 @@ public class LoginTests
     [InlineData("")]
     [InlineData("　")]
     [InlineData("ab\tc")]
+    [InlineData("\u200b\u3164")]
+    [InlineData("abc\u202edef")]
     [InlineData("運営さん")]
     [InlineData("12345678901")]
     public void ANameThatDoesNotFitChangesNothing(string name)

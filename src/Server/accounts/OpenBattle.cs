@@ -7,6 +7,9 @@ public sealed class OpenBattle
     public int Quest { get; set; }
     public long Deck { get; set; }
 
+    /// <summary>The team as it set out; null in a battle that an earlier version has started.</summary>
+    public CommonDeckResultData? Team { get; set; }
+
     public bool Won { get; set; }
     public bool FirstClear { get; set; }
 

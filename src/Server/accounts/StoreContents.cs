@@ -71,8 +71,8 @@ sealed record StoreContents(long Accounts, long LastReply)
             var account = JsonSerializer.Deserialize(state, StateJson.Default.Account);
             if (account?.Number != rows.GetInt64(0)) return null;
             if (account.Transfer?.Code != rows.GetValue(1) as string) return null;
-            if (One(file, "SELECT account FROM login WHERE key = $1", account.Login ?? "") is not long login) return null;
-            if (login != account.Number) return null;
+            var login = One(file, "SELECT account FROM login WHERE key = $1", account.Login ?? "");
+            if (login is not long number || number != account.Number) return null;
         }
         return count;
     }

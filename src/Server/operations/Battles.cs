@@ -16,14 +16,21 @@ public static class Battles
     public static ApiBattleStart.ResultData Start(Turn turn, ApiBattleStart.SendData sent)
     {
         var account = turn.Account;
-        if (!account.Decks.Exists(deck => deck.uid == sent.deck_uid)) throw new Refusal("uid");
+        var team = account.Decks.Find(deck => deck.uid == sent.deck_uid) ?? throw new Refusal("uid");
         if (!MasterData.Quest.ContainsKey(sent.quest_id)) throw new Refusal("quest");
         var quest = MasterData.Quest[sent.quest_id];
         if (!Quests.IsOpen(account, quest, turn.Now)) throw new Refusal("quest");
         if (Stamina.Now(account, turn.Now) < quest.stamina) throw new Refusal("stamina");
         if (!MayPlay(account, quest)) throw new Refusal("limit");
 
-        account.Battle = new() { LogId = account.NextUid(), Quest = quest.id, Deck = sent.deck_uid };
+        account.Battle = new()
+        {
+            LogId = account.NextUid(),
+            Quest = quest.id,
+            Deck = team.uid,
+            // A copy, since the player may change the team before the battle is over.
+            Team = new() { lcuid = team.lcuid, charas = team.charas, cards = team.cards, arms = team.arms },
+        };
         return new() { log_id = account.Battle.LogId };
     }
 
@@ -118,7 +125,7 @@ public static class Battles
             : throw new Refusal("battle");
 
     static CommonDeckResultData Team(Account account, OpenBattle battle) =>
-        account.Decks.First(deck => deck.uid == battle.Deck);
+        battle.Team ?? account.Decks.First(deck => deck.uid == battle.Deck);
 
     static bool MayPlay(Account account, MasterQuest.Items quest) => quest.Limit switch
     {

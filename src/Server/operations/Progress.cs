@@ -41,7 +41,6 @@ public static class Progress
     public static ApiTutorialReroll.ResultData Reroll(Turn turn, ApiTutorialReroll.SendData sent)
     {
         var (chara, count, currency, item) = Rerolls.Roll(turn, sent.chara_uid, sent.item_uid);
-        Tutorial.Reach(turn.Account, Id.TUTORIAL_FLAGS.INDIVIDUAL_VALUE_REROLL);
         return new() { success = true, chara = chara, currency = currency, item = item, reroll_count = count };
     }
 

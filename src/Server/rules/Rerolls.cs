@@ -32,6 +32,7 @@ public static class Rerolls
         // The tutorial forces this reroll on the player and allows no second one, so it must not spoil the friend.
         if (Tutorial.Awaits(account, Id.TUTORIAL_FLAGS.INDIVIDUAL_VALUE_REROLL)) Characters.RollHigher(chara);
         else Characters.Roll(chara);
+        Tutorial.Reach(account, Id.TUTORIAL_FLAGS.INDIVIDUAL_VALUE_REROLL);
         if (itemUid != 0)
         {
             var die = Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM);

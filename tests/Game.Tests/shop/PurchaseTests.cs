@@ -243,6 +243,20 @@ public class PurchaseTests
     }
 
     [Fact]
+    public void ADeliveryInTheBreweryCountsAtOnceAndIsAnnouncedAtHome()
+    {
+        using var game = GameHost.AtHome(with: account => account.Currency(300)).ToBrewery().PickMaterials().Brew(1);
+        Store.Pay(FlaskId, UserData.Player.TavelinID);
+        game.Until(() => Store.Pending.Count == 0).CheckHoldings();
+        game.TapEntry(0, "GetButton").Tap("CurrencyButton").TakeReward();
+
+        Assert.Equal(Text(CURRENCY_SHOP_RESULT, Flask), game.Tap("ReturnButton").Message);
+        game.Answer().CheckHoldings();
+        Assert.InRange(UserData.Player.Currency, 1, 300 + FlaskDrops - 1);
+        Assert.False(Popup.System.Active);
+    }
+
+    [Fact]
     public void ALateDeliveryIsAnnouncedOnceAndNeverForAnotherPack()
     {
         using var game = GameHost.AtHome();

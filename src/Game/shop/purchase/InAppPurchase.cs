@@ -27,7 +27,7 @@ public static class InAppPurchase
     static State state_;
     static Popup.OneWindow? win1_;
 
-    /// <summary>The report in flight.</summary>
+    /// <summary>The report in flight; null as soon as its answer has been applied.</summary>
     static ApiPurchase? api_purchase_;
     static Purchaser.TransactionKey? last_transaction_;
 
@@ -65,6 +65,7 @@ public static class InAppPurchase
     public static void Stop()
     {
         if (api_purchase_?.Code == ResultCode.PURCHASE_ERROR) Purchaser.RefuseTransaction();
+        WebUtility.Disconnect(api_purchase_);
         Purchaser.Delete();
         Purchaser.InitializeStart = Purchaser.InitializeFinish = false;
         IsReady = false;
@@ -98,12 +99,12 @@ public static class InAppPurchase
                 IsBuy = false;
                 RestoreOrFinish();
                 break;
-            case State.RESTORE when api_purchase_.Done:
-                CompleteApiPurchase();
+            case State.RESTORE when api_purchase_ == null:
+                IsBuy = true;
                 RestoreOrFinish();
                 break;
-            case State.API_WAIT when api_purchase_.Done:
-                CompleteApiPurchase();
+            case State.API_WAIT when api_purchase_ == null:
+                Finish(bought: true);
                 break;
             case State.CANCEL:
                 Finish(bought: false);
@@ -134,8 +135,8 @@ public static class InAppPurchase
     public static void OnPurchaseFailed(PurchaseFailure reason)
     {
         Icon.Active = false;
-        // A report that is in flight ends the wait itself.
-        if (api_purchase_ != null) return;
+        // A delivery that has been reported ends the wait itself.
+        if (state_ is State.RESTORE or State.API_WAIT) return;
         if (reason is PurchaseFailure.UserCancelled or PurchaseFailure.DuplicateTransaction)
         {
             state_ = State.CANCEL;
@@ -161,8 +162,13 @@ public static class InAppPurchase
         Done = IsBuy = false;
         api_purchase_ = new(key);
         state_ = wait;
+        WebUtility.Connect(api_purchase_, _ => CompleteApiPurchase());
     }
 
+    /// <summary>
+    /// Applies the answer as soon as it is there, wherever the player is. It holds new totals, which would undo
+    /// whatever the player spends meanwhile. Only the message waits for home or the shop.
+    /// </summary>
     static void CompleteApiPurchase()
     {
         var result = api_purchase_.Result;
@@ -172,12 +178,11 @@ public static class InAppPurchase
         if (ScrollRewardList.Rows(result.receive).Exists(static row => row.Quantity != 0))
             ShopItem.Pack(Purchaser.IncompleteTransaction.Id)?.AddBuyCount();
         Purchaser.CompleteTransaction();
-        Finish(bought: true);
+        api_purchase_ = null;
     }
 
     static void Finish(bool bought)
     {
-        api_purchase_ = null;
         Done = true;
         IsBuy = bought;
         state_ = State.WAIT;
