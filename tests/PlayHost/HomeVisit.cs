@@ -26,6 +26,25 @@ public static class HomeVisit
         }
     }
 
+    /// <summary>
+    /// The game has been left open at home; the player goes out and comes home again. Leads over title and calendars
+    /// when a new day has begun.
+    /// </summary>
+    public static GameHost GoOn(this GameHost game)
+    {
+        game.ToBrewery().Tap("ReturnButton").Until(() => Scene?.Current > Home.SubScene.None || Popup.System.Active,
+            "home or the news of a new day");
+        if (Popup.System.Active) game.BeginDay();
+        return game.PassCalendars().ReachHome();
+    }
+
+    /// <summary>Answers the window that tells of a new day, and taps the title.</summary>
+    public static GameHost BeginDay(this GameHost game)
+    {
+        if (game.Message != UserText.WEB_DATE_CHANGE_ERROR_TEXT) throw game.Failure("No new day has begun.");
+        return game.Answer().UntilScene("Terms").UntilTitle().Tap("Tap");
+    }
+
     /// <summary>From any screen of the scene to home itself, through the story and the news that wait there.</summary>
     public static GameHost ReachHome(this GameHost game)
     {

@@ -12,13 +12,6 @@ public sealed class NewDayTests
     static GameHost ComeHome(GameHost game) =>
         game.Tap("HomeButton").Until(() => HomeVisit.Scene != null, "the home scene");
 
-    /// <summary>Answers the window that tells of the new day, and taps the title.</summary>
-    static GameHost BeginDay(GameHost game)
-    {
-        Assert.Equal(UserText.WEB_DATE_CHANGE_ERROR_TEXT, game.Message);
-        return game.Answer().UntilScene("Terms").UntilTitle().Tap("Tap");
-    }
-
     [Fact]
     public void ItBringsTheDaysCalendarsShopAndGoalsOnce()
     {
@@ -27,7 +20,7 @@ public sealed class NewDayTests
         var goal = MasterData.Challenges.Values.First(goal =>
             goal.action_type == Id.CHALLENGE_ACTION_TYPES.LOGIN && goal.period_type == Id.CHALLENGE_PERIOD_TYPES.DAILY);
         ComeHome(game.ToField().Sleep(TimeSpan.FromHours(20))).Wait(1).Keep("new-day");
-        BeginDay(game).Until(() => UILoginBonus.Mode == UILoginBonus.eMode.Login, "the calendars");
+        game.BeginDay().Until(() => UILoginBonus.Mode == UILoginBonus.eMode.Login, "the calendars");
         game.PassCalendars().ClosePage().CheckHoldings();
         Assert.Equal((gifts + MasterData.LoginBonus.Count, 1), (UserData.Present.Count, UserData.Challenge[goal.id].Count));
 
@@ -49,7 +42,7 @@ public sealed class NewDayTests
         Shopping.Store.Pay("drops_0060", UserData.Player.TavelinID);
         ComeHome(game.Sleep(TimeSpan.FromDays(1)));
 
-        BeginDay(game).Answer().UntilResult().Tap("ResultChackButton").UntilList().CheckHoldings();
+        game.BeginDay().Answer().UntilResult().Tap("ResultChackButton").UntilList().CheckHoldings();
         Assert.Equal((60, 0), (UserData.Player.PayCurrency, Shopping.Store.Pending.Count));
         game.Tap("ReturnButton").PassCalendars();
         Assert.True(Script.Player.Active, "the story plays");

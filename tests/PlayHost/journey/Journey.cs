@@ -2,7 +2,7 @@ namespace PlayHost;
 
 /// <summary>
 /// A new player's way from the tutorial to the last boss, by taps alone and with only what the game gives. The player
-/// comes three times a day, and goes when the stamina has gone.
+/// comes three times a day, and goes when the stamina has gone, but never quits the game.
 /// </summary>
 public sealed class Journey : IDisposable
 {
@@ -54,7 +54,7 @@ public sealed class Journey : IDisposable
 
             var next = NextSitting();
             if (Diary.DayOf(next) > mostDays) return false;
-            Game.Sleep(next - Engine.Clock.Now).StartAgain().PassCalendars().ReachHome();
+            Game.Sleep(next - Engine.Clock.Now).GoOn();
         }
     }
 
