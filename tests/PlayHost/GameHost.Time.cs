@@ -23,8 +23,8 @@ public partial class GameHost
     readonly ConcurrentQueue<string> errors = [];
     readonly List<string> expectedErrors = [];
 
-    /// <summary>When the game last logged in.</summary>
-    DateTime loggedIn;
+    /// <summary>The first and the last time that the machine's clock has shown since the game's login.</summary>
+    DateTime earliest, latest;
 
     /// <summary>Before every step.</summary>
     public event Action Stepping;
@@ -79,7 +79,7 @@ public partial class GameHost
     public GameHost SetClock(TimeSpan by)
     {
         MachineClock.Shift(by);
-        Step();
+        Step(2);
         return this;
     }
 
@@ -108,7 +108,9 @@ public partial class GameHost
         if (UnexpectedError() is { } error) throw Failure(error);
         Stepping?.Invoke();
         if (Network.System.Active) SharedServer.SetTime(Clock.Now);
-        if (Network.System.Current is Network.ApiLogin) loggedIn = Clock.Now;
+        if (Network.System.Current is Network.ApiLogin) earliest = latest = Clock.Now;
+        if (Clock.Now < earliest) earliest = Clock.Now;
+        if (Clock.Now > latest) latest = Clock.Now;
         if (Clock.Now > Curfew) throw Failure($"The player is still at it at {Curfew}.");
         Shown.BeginStep();
     }

@@ -184,7 +184,7 @@ public partial class GameHost : EngineHost
     {
         UntilIdle();
         SharedServer.SetTime(Clock.Now);
-        var newDay = Server.Days.Of(Clock.Now) != Server.Days.Of(loggedIn);
+        var newDay = Server.Days.Of(earliest) != Server.Days.Of(latest);
         if (FreshLogin.FirstDifference(SharedServer.Address, newDay) is { } difference)
             throw Failure(difference);
         return this;

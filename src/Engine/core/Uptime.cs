@@ -14,7 +14,7 @@ internal static unsafe class Uptime
     /// <summary>Their usual clocks stand still while the machine sleeps.</summary>
     const int LinuxBoottime = 7, MacMonotonicRaw = 4;
 
-    const ulong Billion = 1_000_000_000;
+    const long Billion = 1_000_000_000;
 
     /// <summary>
     /// Null on Windows, whose usual clock counts sleep. Looked up in the whole program instead of the C library, so
@@ -28,13 +28,13 @@ internal static unsafe class Uptime
     /// <summary>Added to the machine's own, for tests.</summary>
     public static TimeSpan Slept { get; set; }
 
-    public static ulong Nanoseconds => Read() + (ulong)Slept.TotalNanoseconds;
+    public static long Nanoseconds => Read() + (long)Slept.TotalNanoseconds;
 
-    static ulong Read()
+    static long Read()
     {
-        if (readClock == null) return SDL3.SDL_GetTicksNS();
+        if (readClock == null) return (long)SDL3.SDL_GetTicksNS();
         Timespec time;
         _ = readClock(OperatingSystem.IsMacOS() ? MacMonotonicRaw : LinuxBoottime, &time);
-        return (ulong)time.Seconds * Billion + (ulong)time.Nanoseconds;
+        return time.Seconds * Billion + time.Nanoseconds;
     }
 }

@@ -13,7 +13,8 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
     string? shownTitle;
     byte[]? picture;
     bool pictureAsked;
-    ulong due, last;
+    ulong due;
+    long last;
 
     /// <summary>A minimised window goes on playing unseen.</summary>
     public bool WantsPicture => !events.Minimised;
@@ -83,17 +84,18 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
     public float NextStep(int framesPerSecond)
     {
         var period = 1_000_000_000UL / (ulong)framesPerSecond;
-        var now = Uptime.Nanoseconds;
+        var now = SDL_GetTicksNS();
         if (now < due)
         {
             SDL_DelayNS(due - now);
-            now = Uptime.Nanoseconds;
+            now = SDL_GetTicksNS();
         }
 
         // A late step shortens the next wait a little; a long hold-up is not made up for.
         due = Math.Max(due, now - Math.Min(now, period / 4)) + period;
-        var seconds = last == 0 ? 1f / framesPerSecond : (now - last) / 1e9f;
-        last = now;
+        var time = Uptime.Nanoseconds;
+        var seconds = last == 0 ? 1f / framesPerSecond : (time - last) / 1e9f;
+        last = time;
         return seconds;
     }
 }

@@ -26,6 +26,7 @@ public sealed partial class AimlessPlayer
         (2, player => player.PressEscape()),
         (2, player => player.Resize()),
         (3, player => player.JumpClock()),
+        (1, player => player.SetClock()),
         (2, player => player.LeaveWhilePressing()),
         (4, player => player.LoseReply()),
         (.6, player => player.LogInElsewhere()),
@@ -138,6 +139,14 @@ public sealed partial class AimlessPlayer
         Note($"is away for {time}");
         if (Chance(.5)) game.Sleep(time);
         else game.LeaveWindow(time);
+    }
+
+    /// <summary>Forward or back, also into another day.</summary>
+    void SetClock()
+    {
+        var by = TimeSpan.FromMinutes((random.NextDouble() - .5) * 60 * (Chance(.2) ? 100 : 3));
+        Note($"sets the machine's clock by {by}");
+        game.SetClock(by);
     }
 
     void LeaveWhilePressing()
