@@ -52,18 +52,25 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void WhatWasSavedOutlivesEitherFileWithoutAnotherRequest()
     {
-        using var store = new Store(Path.Combine(folder, Database), betweenCopies: TimeSpan.FromMilliseconds(50));
-        var account = new Account { Number = 1, Login = Accounts.KeyOf("id"), Name = "new" };
-        store.Save([account], 1, new Reply("first", [1]), null);
+        using var store = new Store(Path.Combine(folder, Database), betweenCopies: TimeSpan.FromSeconds(1));
+        var account = new Account { Number = 1, Login = Accounts.KeyOf("id") };
+        // A new account and a paid pack are safe at once, everything else soon.
+        Save("new");
         Assert.All(NamesAfterDamage(), name => Assert.Equal("new", name));
-
-        account.Name = "later";
-        store.Save([account], 1, new Reply("second", [1]), null);
+        Save("paid", order: "order");
+        Assert.All(NamesAfterDamage(), name => Assert.Equal("paid", name));
+        Save("later");
         var start = Stopwatch.GetTimestamp();
         while (NamesAfterDamage().Any(name => name != "later"))
         {
             Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 10, "The change stays in one file.");
             Thread.Sleep(50);
+        }
+
+        void Save(string name, string order = null)
+        {
+            account.Name = name;
+            store.Save([account], 1, new Reply(name, [1]), null, order);
         }
     }
 

@@ -98,8 +98,8 @@ public sealed class Store : IDisposable
             }
             changed = true;
         }
-        // A new player's account doesn't rely on a single file even for a moment.
-        if (!copied && states.Length > 0) KeepCopy();
+        // A new player's account and a paid pack don't rely on a single file even for a moment.
+        if (states.Length > 0 && (!copied || order != null)) KeepCopy();
     }
 
     public void Dispose()
