@@ -41,6 +41,8 @@ static class StoreFile
     {
         restored = false;
         var isThere = new FileInfo(path) is { Exists: true, Length: > 0 };
+        // Of a file that can't be written the database says only "disk I/O error"; this names the cause.
+        if (isThere) new FileStream(path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite).Dispose();
         var (file, contents) = isThere ? TryOpen(path) : default;
         var copy = ContentsOf(LastGood.CopyOf(path));
         // Without its log the file is whole, and yet knows nothing of what had not been folded in.
