@@ -23,7 +23,7 @@ public partial class GameHost
     readonly ConcurrentQueue<string> errors = [];
     readonly List<string> expectedErrors = [];
 
-    /// <summary>The first and the last time that the machine's clock has shown since the game's login.</summary>
+    /// <summary>The first and the last time that the machine's clock has shown since the game fetched its lists.</summary>
     DateTime earliest, latest;
 
     /// <summary>Before every step.</summary>
@@ -108,7 +108,7 @@ public partial class GameHost
         if (UnexpectedError() is { } error) throw Failure(error);
         Stepping?.Invoke();
         if (Network.System.Active) SharedServer.SetTime(Clock.Now);
-        if (Network.System.Current is Network.ApiLogin) earliest = latest = Clock.Now;
+        if (Network.System.Current is Network.ApiFlagList) earliest = latest = Clock.Now;
         if (Clock.Now < earliest) earliest = Clock.Now;
         if (Clock.Now > latest) latest = Clock.Now;
         if (Clock.Now > Curfew) throw Failure($"The player is still at it at {Curfew}.");

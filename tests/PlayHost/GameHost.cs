@@ -177,8 +177,8 @@ public partial class GameHost : EngineHost
     }
 
     /// <summary>
-    /// Fails unless the holdings equal those of a fresh login. What a new day brings or resets is compared only on
-    /// the day of the game's login.
+    /// Fails unless the holdings equal those of a fresh login. What a new day brings or resets is compared only while
+    /// no day but that of the game's login has been seen.
     /// </summary>
     public GameHost CheckHoldings()
     {

@@ -93,8 +93,9 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
 
         // A late step shortens the next wait a little; a long hold-up is not made up for.
         due = Math.Max(due, now - Math.Min(now, period / 4)) + period;
+        // Time goes back only when a trial ends in which the machine seemed to have slept.
         var time = Uptime.Nanoseconds;
-        var seconds = last == 0 ? 1f / framesPerSecond : (time - last) / 1e9f;
+        var seconds = last == 0 ? 1f / framesPerSecond : Math.Max(time - last, 0) / 1e9f;
         last = time;
         return seconds;
     }
