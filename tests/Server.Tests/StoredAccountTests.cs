@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -16,7 +17,7 @@ public class StoredAccountTests
     public void ItLoadsWhole()
     {
         var loaded = JsonSerializer.SerializeToNode(
-            JsonSerializer.Deserialize(text, StateJson.Default.Account), StateJson.Default.Account);
+            StoredState.Read(Encoding.UTF8.GetBytes(text)), StateJson.Default.Account);
         foreach (var (name, stored) in JsonNode.Parse(text).AsObject())
             Assert.True(JsonNode.DeepEquals(stored, loaded[name]),
                 $"{name} was {stored?.ToJsonString()}, is {loaded[name]?.ToJsonString()}");

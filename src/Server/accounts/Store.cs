@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Threading;
 using System.Threading.Tasks;
 using Engine;
@@ -50,8 +49,7 @@ public sealed class Store : IDisposable
     public bool HasOrder(string order) => One("SELECT account FROM store_order WHERE id = $1", order) != null;
 
     public Account? ReadAccount(long number) =>
-        JsonSerializer.Deserialize(
-            (byte[])One("SELECT state FROM account WHERE number = $1", number)!, StateJson.Default.Account);
+        StoredState.Read((byte[])One("SELECT state FROM account WHERE number = $1", number)!);
 
     public List<Reply> ReadReplies(long account)
     {
@@ -69,9 +67,7 @@ public sealed class Store : IDisposable
     /// <param name="order">A store order that is granted. The save fails if another one has taken it.</param>
     public void Save(IEnumerable<Account> accounts, long asked, Reply? reply, Reply? old, string? order = null)
     {
-        var states = accounts.Select(account =>
-            (account, JsonSerializer.SerializeToUtf8Bytes(account, StateJson.Default.Account)))
-            .ToArray();
+        var states = accounts.Select(account => (account, StoredState.Write(account))).ToArray();
         lock (file)
         {
             Run("BEGIN IMMEDIATE");
@@ -79,9 +75,9 @@ public sealed class Store : IDisposable
             {
                 foreach (var (account, state) in states)
                 {
-                    Run("INSERT INTO account (number, transfer, state, checksum) VALUES ($1, $2, $3, $4) "
-                        + "ON CONFLICT (number) DO UPDATE SET transfer = $2, state = $3, checksum = $4",
-                        account.Number, account.Transfer?.Code, state, StoreContents.ChecksumOf(state));
+                    Run("INSERT INTO account (number, transfer, state) VALUES ($1, $2, $3) "
+                        + "ON CONFLICT (number) DO UPDATE SET transfer = $2, state = $3",
+                        account.Number, account.Transfer?.Code, state);
                     Run("INSERT INTO login VALUES ($1, $2) ON CONFLICT DO NOTHING", account.Login, account.Number);
                 }
                 if (order != null) Run("INSERT INTO store_order VALUES ($1, $2)", order, asked);

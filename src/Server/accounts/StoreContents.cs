@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
@@ -48,27 +47,17 @@ sealed record StoreContents(long Accounts, long LastReply)
     public static bool IsDamage(Exception fault) =>
         fault is SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR };
 
-    public static bool HasChecksums(SqliteConnection file) =>
-        One(file, "SELECT 1 FROM pragma_table_info('account') WHERE name = 'checksum'") != null;
-
-    public static byte[] ChecksumOf(byte[] state) => SHA256.HashData(state);
-
     public bool IsBehind(StoreContents other) => Accounts < other.Accounts || LastReply < other.LastReply;
 
     /// <summary>Null when an account is not as it was written.</summary>
     static long? CountGood(SqliteConnection file)
     {
-        // Files of earlier versions have no checksums, and an account gets its own when it is next saved.
-        var checksum = HasChecksums(file) ? "checksum" : "NULL";
-        using var command = new SqliteCommand($"SELECT number, transfer, state, {checksum} FROM account", file);
+        using var command = new SqliteCommand("SELECT number, transfer, state FROM account", file);
         using var rows = command.ExecuteReader();
         var count = 0L;
         for (; rows.Read(); count++)
         {
-            var state = rows.GetFieldValue<byte[]>(2);
-            if (rows.GetValue(3) is byte[] stored && !stored.SequenceEqual(ChecksumOf(state))) return null;
-
-            var account = JsonSerializer.Deserialize(state, StateJson.Default.Account);
+            var account = StoredState.Read(rows.GetFieldValue<byte[]>(2));
             if (account?.Number != rows.GetInt64(0)) return null;
             if (account.Transfer?.Code != rows.GetValue(1) as string) return null;
             var login = One(file, "SELECT account FROM login WHERE key = $1", account.Login ?? "");

@@ -20,10 +20,7 @@ static class StoreFile
         "PRAGMA locking_mode = EXCLUSIVE",
         "PRAGMA journal_mode = WAL",
         "PRAGMA synchronous = FULL",
-        """
-        CREATE TABLE IF NOT EXISTS account (
-            number INTEGER PRIMARY KEY, transfer TEXT UNIQUE, state BLOB NOT NULL, checksum BLOB)
-        """,
+        "CREATE TABLE IF NOT EXISTS account (number INTEGER PRIMARY KEY, transfer TEXT UNIQUE, state BLOB NOT NULL)",
         "CREATE TABLE IF NOT EXISTS login (key TEXT PRIMARY KEY, account INTEGER NOT NULL) WITHOUT ROWID",
         """
         CREATE TABLE IF NOT EXISTS reply (
@@ -87,11 +84,7 @@ static class StoreFile
         {
             file.Open();
             foreach (var step in setUp) Ask(file, step);
-            if (StoreContents.Of(file) is { } contents)
-            {
-                if (!StoreContents.HasChecksums(file)) Ask(file, "ALTER TABLE account ADD COLUMN checksum BLOB");
-                return (file, contents);
-            }
+            if (StoreContents.Of(file) is { } contents) return (file, contents);
             Log.Info($"{path} is damaged");
         }
         catch (SqliteException fault) when (StoreContents.IsDamage(fault))
