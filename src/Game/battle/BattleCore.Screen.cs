@@ -34,6 +34,9 @@ public sealed partial class BattleCore
     float timer_, line_timer_;
     bool init_draw_;
 
+    /// <summary>The player has left the window, and no wave has been stopped for it yet.</summary>
+    bool is_left_;
+
     public BattleBg Bg { get; private set; }
     public BattleCamera BattleCam { get; private set; }
     public Camera MainCam => BattleCam.Cam;
@@ -139,15 +142,13 @@ public sealed partial class BattleCore
     }
 
     /// <summary>A desktop game runs on behind other windows, so the menu opens when the window is left.</summary>
-    protected override void OnPause(bool paused)
-    {
-        if (paused) HoldForPlayer();
-    }
+    protected override void OnPause(bool paused) => is_left_ = paused;
 
     /// <summary>Opens the menu during a wave, unless the battle already waits for the player.</summary>
     void HoldForPlayer()
     {
         if (!IsMain) return;
+        is_left_ = false;
         CancelDrags();
         if (!WaitsForPlayer && UserData.Tutorial is not { FirstEnd: false }) OpenMenu();
     }
@@ -198,6 +199,7 @@ public sealed partial class BattleCore
         BattleCam = BattleCamera.Create(this);
         BattleCam.EnableFocus = SaveLoad.Data.Option.SkillDisp;
         DialogBattleMenu.Instance.Setup(this);
+        is_left_ = !Window.Focused;
     }
 
     /// <summary>

@@ -122,8 +122,8 @@ public sealed partial class BattleCore : Component
     /// <summary>One frame of the battle.</summary>
     public void UpdateMain()
     {
-        // The question takes all touches, and behind it the enemies would walk on.
-        if (QuitQuestion.Window != null) HoldForPlayer();
+        // The player can't act behind another window or the question, and the enemies would walk on.
+        if (is_left_ || QuitQuestion.Window != null) HoldForPlayer();
         UpdateDragLine();
         if (!deck_arms_.IsArmsActive) EnemyLineObj.UpdateMain();
         UpdateState();
@@ -295,6 +295,9 @@ public sealed partial class BattleCore : Component
     /// <summary>Lets everybody finish what they are doing, then goes on to the next wave or to the win.</summary>
     void UpdateWaveEnd()
     {
+        // The menu can be tapped in the very frame in which the last enemy falls.
+        if (IsPause) return;
+
         foreach (var ally in ally_list_) ally.UpdateMain();
         deck_arms_.Main();
         if (deck_arms_.IsArmsActive || !ally_list_.TrueForAll(static ally => ally.IsIdle)) return;

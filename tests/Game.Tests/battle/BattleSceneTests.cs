@@ -174,6 +174,20 @@ public class BattleSceneTests
     }
 
     [Fact]
+    public void AMenuTappedAsTheLastWaveEndsHoldsUpTheResult()
+    {
+        using var game = GameHost.AtHome(with: a => a.FullTeam(8).RaiseCharas(40));
+        game.SetOut(FirstQuest).LetItPlay().Until(() => Core.WaveNum == Core.WaveList.Count).UntilWave();
+        game.Until(() => Core.EnemyFactory.End).Press("BattleMenu");
+        foreach (var enemy in Core.EnemyList) enemy.IsEnd = true;
+        game.Release().Wait(5).Keep("battle-menu-at-the-end");
+        Assert.Equal((true, false), (GameDialog.Active, Core.IsEnd));
+
+        game.Tap("ResumeButton").UntilStep(Step.SelectReward);
+        Assert.False(GameDialog.Active);
+    }
+
+    [Fact]
     public void RetiringTakesTheKeyAndKeepsSpeedAndAutomaticPlay()
     {
         var device = GameHost.NewDevice();

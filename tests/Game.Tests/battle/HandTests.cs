@@ -175,6 +175,34 @@ public class HandTests
     }
 
     [Fact]
+    public void AWindowThatIsLeftBetweenWavesFindsTheMenuInTheNextOne()
+    {
+        using var game = GameHost.AtHome(with: a => a.FullTeam(8).RaiseCharas(40));
+        // Whoever is back before the wave begins has missed nothing.
+        game.SetOut(FirstQuest).UntilShown("FanLeft").LeaveWindow().LetItPlay();
+        game.Until(() => Core.Bg.MoveX > .1f).Platform.Focus(false);
+        var time = Core.ElapsedTime;
+        game.Wait(10);
+        Assert.True(GameDialog.Active && Core is { IsMain: true, WaveNum: 2 });
+        Assert.InRange(Core.ElapsedTime - time, 0, .1f);
+    }
+
+    [Fact]
+    public void AMenuTappedRightAfterADropLosesNothing()
+    {
+        using var game = InAWave();
+        var menu = Shown.Middle(game.Layer("BattleMenu"));
+        game.Hold(game.Slot(slot => slot.Chara != null).Centre, Cell(2, 1)).Release().Press(menu).Release();
+        var time = Core.ElapsedTime;
+        game.Wait(2);
+        Assert.Equal((1, true, time), (Placed, GameDialog.Active, Core.ElapsedTime));
+
+        game.Tap("ResumeButton").UntilWave();
+        game.Hold(Core.UIArms.Cards[0].Centre, Cell(2, 1)).Release().Press(menu).Release().Wait(.1f);
+        Assert.True(Core.UIArms.IsArmsActive);
+    }
+
+    [Fact]
     public void TheBattleWaitsBehindTheQuestionWhetherToQuit()
     {
         using var game = InAWave();

@@ -100,8 +100,7 @@ public sealed class BattleArms : ISafeDelete
                 break;
             case State.ArmsDrag or State.TutorialDrag:
                 if (Touch.Push(0)) Aim();
-                else if (hit_grid_ == null) CancelDrag();
-                else Drop();
+                if (BattleDeck.IsReleased) Release();
                 break;
             case State.ArmsExec:
                 battle_.DetailLog.UseArms(select_arms_.Arms.UID);
@@ -171,6 +170,12 @@ public sealed class BattleArms : ISafeDelete
         grids_.Clear();
         if (hit_grid_ != null) Field.GetGridsByRange(grids_, hit_grid_.IntPos, select_arms_.Arms.Mst.range_type);
         Field.ChangeColors(grids_, true);
+    }
+
+    void Release()
+    {
+        if (hit_grid_ == null) CancelDrag();
+        else Drop();
     }
 
     void Drop()

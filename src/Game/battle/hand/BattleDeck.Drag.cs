@@ -22,6 +22,11 @@ public sealed partial class BattleDeck
     /// </summary>
     public bool IsAsking => replace_.IsShown;
 
+    /// <summary>
+    /// The drag has ended. One frame after the finger has lifted is too late: it may be down again, on a button.
+    /// </summary>
+    internal static bool IsReleased => Touch.End(0) || !Touch.Push(0);
+
     bool CardFits => hit_grid_ is { Card: null } && CheckPutEnable(select_hand_);
 
     /// <summary>Ends a drag as if the finger had lifted beside the board.</summary>
@@ -41,11 +46,11 @@ public sealed partial class BattleDeck
                 break;
             case State.CardDrag:
                 if (Touch.Push(0)) AimCard();
-                else DropCard();
+                if (IsReleased) DropCard();
                 break;
             case State.CharaDrag or State.TutorialDrag:
                 if (Touch.Push(0)) AimChara();
-                else DropChara();
+                if (IsReleased) DropChara();
                 break;
             case State.CharaExchange:
                 WaitForAnswer();
