@@ -51,6 +51,18 @@ public class CharaGrowthTests
     }
 
     [Fact]
+    public void ABaseThatWasLookedAtIsNotNewAgainAfterTheFusion()
+    {
+        using var game = GameHost.AtHome(with: a => a.Chara(1005).Chara(1006));
+        var (chosen, feed) = (Spare[0], Spare[1]);
+        game.ToGrowth(UserData.FavoriteChara.UID, "FusionButton").Tap("CharacterChangeButton");
+        game.Hold(chosen).Tap("CloseButton").Pick(chosen).Tap("DecisionButton").Settle();
+        game.Tap("CharaIcon01").Pick(feed).Tap("DecisionButton").Settle();
+        game.Tap("CharacterFusionButton").Tap("YesButton").Until(() => !UserData.Chara.ContainsKey(feed));
+        Assert.False(UserData.Chara[chosen].IsNew);
+    }
+
+    [Fact]
     public void FeedsKeepTheirPlacesUntilAnotherBaseIsPicked()
     {
         using var game = GameHost.AtHome(with: a => SixCommon(a.Chara(1010, level: 60)));

@@ -58,6 +58,9 @@ public sealed class FieldRoadTests
         Assert.Equal(UserData.Deck.GetByDeckNo(4).Name, Shown.Text("DeckName"));
         game.Tap("DeckArrowR").Wait(.5f);
         Assert.Equal(UserData.Deck.GetByDeckNo(0).Name, Shown.Text("DeckName"));
+        // A slide that is left behind doesn't go on at the next opening.
+        game.Tap("DeckArrowR").Tap(Shown.Find("ReturnButton")).UntilAt(Step.Quest).ToSortie(101).Wait(.5f);
+        Assert.Equal(UserData.Deck.GetByDeckNo(0).Name, Shown.Text("DeckName"));
         game.Tap("QuestDeck3Icon").Step();
         Assert.Equal((UserData.Deck.GetByDeckNo(2).Name, 0), (Shown.Text("DeckName"), SaveLoad.Data.LastDeckNo));
         game.LongPress("ItemIconPos2").Until(() => DialogDetail.Active).Tap("CloseButton").UntilClosed();

@@ -182,8 +182,13 @@ public sealed class KitchenTests
         Assert.True(Shows("DecisionButtonBlack"));
         Assert.DoesNotContain(Entries(Grid), entry => entry.UID == capped);
         var other = UserData.Foods[Entries(Grid)[5].UID];
-        game.TapEntry(5, Cell).CloseBy("DecisionButton");
+        game.LongPressEntry(5, Cell).CloseBy("CloseButton").TapEntry(5, Cell).CloseBy("DecisionButton");
         Assert.Equal(["0", other.Name], Texts("CountLeft", "CookingName"));
+
+        // It was looked at in the picker, so the fusion's reply must not make it new again.
+        game.Tap("CookingIcon01").TapEntry(0, Cell).CloseBy("DecisionButton").Tap("FusionButton").Tap("YesButton");
+        game.Until(() => Shows("CookingIconMain")).Until(() => !Shows("CookingIconMain"));
+        Assert.False(other.IsNew);
         game.Tap("ReturnButton").UntilOn(Home.SubScene.FoodsList);
         Assert.Equal(other.Name, Shown.All("CookingName").Last().String);
     }

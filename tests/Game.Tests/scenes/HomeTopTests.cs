@@ -132,6 +132,17 @@ public sealed class HomeTopTests
     }
 
     [Fact]
+    public void TheHeaderOfHomeTakesNoClicksOnTheMap()
+    {
+        using var game = GameHost.AtHome(with: account => account.Stamina(0).AllFlags());
+        var plate = Shown.Middle(game.Layer("StaminaPlate"));
+        game.ToField().Tap("MapButton").Wait(1).Tap(plate).Tap("HomeButton").UntilOn(Home.SubScene.Home).Wait(1);
+        Assert.Equal(
+            GameUtil.GetTimeText_mmss(UserData.Player.StaminaRecoverTime - GameUtil.NowTime).ToString(),
+            HomeVisit.Text("StaminaTimeNum"));
+    }
+
+    [Fact]
     public void StaminaComesBackBeforeThePlayersEyes()
     {
         using var game = GameHost.AtHome();

@@ -111,8 +111,6 @@ public sealed partial class UITeamsEdit : UIBaseInOut
         next_page_.Clear();
         leader_.Destroy();
         ui_page_.Stop();
-        // Lets the pager come to rest, should the editor close in the middle of a swipe.
-        ui_page_.Main();
         UserData.Chara.NewFlagDownApi();
     }
 

@@ -24,5 +24,11 @@ public abstract class MarkedDataList<T, TRecord>(Func<TRecord, long> keyOf, Func
         new_down_list_.Clear();
     }
 
+    /// <summary>The server doesn't know yet what has been looked at on this screen.</summary>
+    protected override void Applied()
+    {
+        foreach (var uid in new_down_list_) GetAllowNull(uid)?.IsNew = false;
+    }
+
     protected abstract Api NewFlagDown(long[] uids);
 }

@@ -73,7 +73,7 @@ public sealed partial class UIFieldMap
     {
         foreach (var point in region_list_)
         {
-            if (!Tapped(point.Tap(camera_))) continue;
+            if (!IsClearOfList(point) || !Tapped(point.Tap(camera_))) continue;
             SetFocus(point.RegionId);
             ui_quest_list_.RegionId = point.RegionId;
             return true;

@@ -192,8 +192,10 @@ public sealed partial class UIFieldMap : UIBaseInOut
         // Between the panels of the sortie only scraps of a pin would show.
         if (!ui_sortie_.IsEnd) return;
         foreach (var point in region_list_)
-            if (ui_quest_list_.IsEnd || ToScreen(point.Pos).X < ListEdge) point.Disp();
+            if (IsClearOfList(point)) point.Disp();
     }
+
+    bool IsClearOfList(RegionPoint point) => ui_quest_list_.IsEnd || ToScreen(point.Pos).X < ListEdge;
 
     /// <summary>Puts an icon on each open region of the field.</summary>
     void Setup()

@@ -83,6 +83,7 @@ public class UISwipePage(
         Visible = false;
         now.Stop();
         next.Stop();
+        Rest();
     }
 
     public void Delete()

@@ -62,6 +62,7 @@ public sealed partial class Home
         (() => side_menu_.TapChallenge, () => Switch(SubScene.Challenge)),
         (() => header_.TapCurrency, () => Open(DialogCurrencyShop.StaticOpen)),
         (() => header_.TapStaminaRecover, () => Open(DialogStaminaRecover.StaticOpen)),
+        (() => header_.TapStaminaTimer, () => header_.SwitchTimer()),
         (() => header_.TapPlayer, EditName),
     ];
 

@@ -32,6 +32,7 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
     public bool TapPlayer => Visible && (IsTapped(Layers.UserNameArea) || IsTapped(Layers.UserNameButton));
     public bool TapCurrency => Visible && IsTapped(Layers.PlusButton);
     public bool TapStaminaRecover => Visible && IsTapped(Layers.StaminaButton);
+    public bool TapStaminaTimer => Visible && IsTapped(Layers.StaminaPlate);
 
     /// <summary>Where the name is edited.</summary>
     public Qv.AeLayer UserNameArea => Ready ? ae_[Layers.UserNameArea] : null;
@@ -47,10 +48,12 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
         base.DispIn();
     }
 
+    /// <summary>Lets the timer count to full stamina, or again to the next point.</summary>
+    public void SwitchTimer() => staimina_all_ = !staimina_all_;
+
     public override void UpdateUI()
     {
         if (!Ready) return;
-        if (Tapped(Layers.StaminaPlate)) staimina_all_ = !staimina_all_;
         // Time begins anew with each scene.
         var time = Engine.Time.SinceScene;
         if (time < last_time_ || time - last_time_ > BATTERY_CHECK_INTERVAL)
