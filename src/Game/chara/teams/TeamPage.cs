@@ -12,12 +12,14 @@ public sealed class TeamPage : IScreenPart
     ];
 
     readonly IScreenPart[] parts_;
+    readonly Qv.AePlayer board_;
     TeamSummary summary_;
 
     /// <param name="all_slots">The slots of both pages; this page adds its own.</param>
     public TeamPage(Qv.Atlas atlas, List<UITeamCharaIcon> all_slots)
     {
         Ae = Loader.AePlayer.LoadAsync(Id.Ae.OrganizationDeck, atlas);
+        board_ = Loader.AePlayer.LoadAsync(Id.Ae.OrganizationBoard, atlas);
         Slots = [.. Enumerable.Range(0, MasterData.Constants[Id.CONSTANTS.DECK_CHARA_MAX])
             .Select(_ => new UITeamCharaIcon(all_slots))];
         Arms = [.. Enumerable.Range(0, MasterData.Constants[Id.CONSTANTS.DECK_ARMS_MAX])
@@ -33,12 +35,14 @@ public sealed class TeamPage : IScreenPart
 
     public UITeamArmsIcon[] Arms { get; }
 
-    public bool Ready => Ae.Ready && Array.TrueForAll(parts_, static part => part.Ready);
+    public bool Ready => Ae.Ready && board_.Ready && Array.TrueForAll(parts_, static part => part.Ready);
 
     public void Init()
     {
         foreach (var (layer, text) in captions) Ae[layer].String = MasterData.TextSystem[text];
         summary_ = new(Ae);
+        board_.Play();
+        Ae[Layers.CharaBlankIcon18].PreDisp = DispBoard;
         for (var i = 0; i < Slots.Length; i++)
             Slots[i].Init(Ae[$"CharaIconPos{i + 1:00}"], Ae[$"CharaBlankIcon{i + 1:00}"]);
         for (var i = 0; i < Arms.Length; i++) Arms[i].Init(Ae[$"ArmsIconPos{i + 1}"]);
@@ -87,6 +91,14 @@ public sealed class TeamPage : IScreenPart
     public void Delete()
     {
         Ae.Delete();
+        board_.Delete();
         foreach (var part in parts_) part.Delete();
+    }
+
+    /// <summary>Below the lowest layer, wherever the pager has put the page.</summary>
+    void DispBoard(Qv.AePlayer page, ref Qv.AePlayer.FrameData key)
+    {
+        (board_.X, board_.Y, board_.Alpha) = (page.X, page.Y, page.Alpha);
+        board_.Disp();
     }
 }
