@@ -298,23 +298,24 @@ public class BattleSceneTests
     [Fact]
     public void TheResultHasRowsOnlyForThoseWhoFoughtAndHaveARecord()
     {
-        using var game = AtTheBoxes(FirstQuest, a => a.FullTeam(2));
+        using var game = AtTheBoxes(FirstQuest, a => a.FullTeam(4));
         var team = UserData.Deck.Values.First();
-        var stranger = UserData.Chara.Values.First(chara =>
-            chara.UID != team.LeaderUID && !team.CharaUIDs.Contains(chara.UID));
-        game.Beside(a => a.Send<ApiDeckEdit.ResultData>(new ApiDeckEdit.SendData
-        {
-            deck_uid = team.UID,
-            leader_uid = team.LeaderUID,
-            chara_uids = [team.CharaUIDs[1], stranger.UID],
-            arm_uids = [.. team.ArmsUIDs],
-        }));
+        var sold = team.CharaUIDs[2];
+        game.Beside(a => a
+            .Send<ApiDeckEdit.ResultData>(new ApiDeckEdit.SendData
+            {
+                deck_uid = team.UID,
+                leader_uid = team.LeaderUID,
+                chara_uids = [.. team.CharaUIDs.Where(uid => uid != sold)],
+                arm_uids = [.. team.ArmsUIDs],
+            })
+            .Send<ApiCharaSell.ResultData>(new ApiCharaSell.SendData { chara_uids = [sold] }));
         game.TakeFreeBoxes();
 
-        // The leader and the second member, who keeps the second seat.
+        // The leader and three members, of whom the last keeps the fourth seat.
         var rows = Shown.All("SpineExpBase");
-        Assert.Equal(2, rows.Length);
-        Assert.Equal(Shown.Middle(Shown.Find("ResultCharaExp02")).X, Shown.Middle(rows[1]).X, 1f);
+        Assert.Equal(4, rows.Length);
+        Assert.Equal(Shown.Middle(Shown.Find("ResultCharaExp04")).X, Shown.Middle(rows[3]).X, 1f);
     }
 
     /// <summary>The game at the boxes of a quest that was won beside it, so that no fight decides the test.</summary>
