@@ -60,6 +60,8 @@ public static class CallApi
         if ((ClockLead - s_clock_lead_).Duration() < clockTolerance) return;
         GetServerTime(true, () =>
         {
+            // The game may have ended for a restart before the answer came.
+            if (UserData.Player == null) return;
             Home.ResetTime();
             UserData.Player.RecountStamina();
             UserData.Building.SetLocalPush();

@@ -36,7 +36,11 @@ public class GameBaseScene : Qv.BaseScene
 
     public override void UpdateMain()
     {
-        if (base_state_ == BaseState.Main) UpdateScene();
+        if (base_state_ == BaseState.Main)
+        {
+            if (!Network.System.Active) CallApi.FollowClock();
+            UpdateScene();
+        }
         else if (base_state_ == BaseState.FadeOut && !IsBusy) Leave();
         DispScene();
     }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>What runs beside the task list in every frame: the back key, the player's stamina and the clock.</summary>
+/// <summary>What runs beside the task list in every frame: the back key and the player's stamina.</summary>
 public sealed class UserUpdate : Component
 {
     static UserUpdate instance_;
@@ -24,6 +24,5 @@ public sealed class UserUpdate : Component
         if (Loader.System.Loading || Network.System.Active) return;
         Util.AndroidSupport.Update();
         UserData.Player?.UpdateStamina();
-        if (Qv.SceneManager.BaseScene is GameBaseScene) CallApi.FollowClock();
     }
 }
