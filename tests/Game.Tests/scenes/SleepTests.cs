@@ -44,16 +44,19 @@ public sealed class SleepTests
     }
 
     [Fact]
-    public void AFightGoesOnWhereItWas()
+    public void AFightGoesOnWhereItWasAndFollowsTheClockWhenItEnds()
     {
-        using var game = GameHost.AtHome();
+        using var game = GameHost.AtHome(with: account => account.FullTeam(9).Stamina(10));
         game.SetOut(MasterData.Quest.GetIndex(0).id).UntilWave();
         var time = Time.SinceScene;
-        game.Sleep(TimeSpan.FromHours(8));
+        game.Sleep(TimeSpan.FromMinutes(10));
         Assert.InRange(Time.SinceScene - time, 0, .5f);
         game.CheckHoldings();
 
-        game.SetClock(-TimeSpan.FromHours(1)).UntilWave().UntilIdle();
+        game.SetClock(-TimeSpan.FromHours(1));
+        Assert.False(Network.System.Active);
+        game.LetItPlay().TakeFreeBoxes();
         Assert.Equal(0, (Clock.Now - GameUtil.NowTime).TotalSeconds, 2.0);
+        game.Tap("NextButton").UntilBattleLeft().CheckHoldings();
     }
 }

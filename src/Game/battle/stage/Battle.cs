@@ -183,6 +183,7 @@ public sealed class Battle : GameBaseScene
     void Report(bool win, Action<ApiBattleFinish.ResultData> on_reply)
     {
         state_ = State.None;
+        CallApi.FollowClock();
         var outcome = win ? ApiBattleFinish.BattleResult.WIN : ApiBattleFinish.BattleResult.LOSE;
         var request = new ApiBattleFinish(Record.BattleLogID, outcome, BattleCore.DetailLog.Get());
         WebUtility.Connect(request, _ =>

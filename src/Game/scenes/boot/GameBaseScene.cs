@@ -38,7 +38,8 @@ public class GameBaseScene : Qv.BaseScene
     {
         if (base_state_ == BaseState.Main)
         {
-            if (!Network.System.Active) CallApi.FollowClock();
+            // A fight doesn't wait for requests; it follows the clock when it has ended.
+            if (this is not Battle && !Network.System.Active) CallApi.FollowClock();
             UpdateScene();
         }
         else if (base_state_ == BaseState.FadeOut && !IsBusy) Leave();
