@@ -151,7 +151,11 @@ public class TutorialTests
             // The guided moves alone must win it.
             pupil.Idle = true;
             pupil.Walk(() => Player.Current is Script.BattleArmsUseWait);
-            Assert.Contains(BattlePlay.Core.EnemyList, enemy => enemy.InvasionX > 0);
+            var enemy = BattlePlay.Core.EnemyList.Find(enemy => enemy.InvasionX > 0);
+            var hp = enemy.NowHp;
+            // Nobody else acts while arms strike.
+            pupil.Walk(() => BattlePlay.Core.UIArms.IsArmsActive).Walk(() => !BattlePlay.Core.UIArms.IsArmsActive);
+            Assert.True(enemy.NowHp < hp, "the arms have missed");
             pupil.Walk(() => Pupil.Holds(Flag.BATTLE_RESULT_01));
             Assert.True(BattlePlay.Core.IsWin, $"{friends[i]} has lost");
         }

@@ -21,6 +21,9 @@ public abstract class GuidedMove(Id.Ae guide) : BattleCommand
             begun_ = true;
             EventScript.Touch.OpenGate();
             Freeze(Scene.BattleCore);
+            // The battle stands still meanwhile.
+            ae_.UnscaleTime = true;
+            Begin(ae_, Scene.BattleCore);
             return false;
         }
 
@@ -35,4 +38,7 @@ public abstract class GuidedMove(Id.Ae guide) : BattleCommand
     }
 
     protected abstract void Freeze(BattleCore battle);
+
+    /// <summary>Starts the guide's animation.</summary>
+    protected virtual void Begin(Qv.AePlayer guide, BattleCore battle) => guide.Play();
 }
