@@ -128,8 +128,8 @@ public class RuleTests
 
         account.Challenges[1].fin = true;
         Goals.BeginDay(turn);
-        Goals.Count(turn, CHALLENGE_ACTION_TYPES.CHARA_GET, 1002);
-        Assert.Equal("1:1 2:1 3:0 4:1 5:1", Text(Goals.List(account, noon)));
+        Goals.Count(turn, CHALLENGE_ACTION_TYPES.CHARA_GET, 1002, times: 3);
+        Assert.Equal("1:1 2:3 3:0 4:3 5:3", Text(Goals.List(account, noon)));
 
         static string Text(Api.CommonChallengeResultData[] rows) => string.Join(' ', rows.Select(row => $"{row.cid}:{row.cnt}"));
     }

@@ -35,7 +35,9 @@ public class ShopTests
         foreach (var (request, code) in cases) Assert.EndsWith(code, host.Refused(request()));
         host.CheckHoldings();
 
-        Assert.Equal(2999, host.Ask(new ApiBuyItem(Lunch, 1)).reduce.credit[0].qty);
+        MasterData.Shop[Lunch].quantity = 3;
+        var lunches = host.Ask(new ApiBuyItem(Lunch, 1));
+        Assert.Equal((3, 2999), (lunches.receive.items[0].add, lunches.reduce.credit[0].qty));
         host.Ask(new ApiBuyItem(Lunch, 1));
         Assert.EndsWith("limit", host.Refused(new ApiBuyItem(Lunch, 1)));
     }

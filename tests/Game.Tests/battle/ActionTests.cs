@@ -85,6 +85,39 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     }
 
     [Fact]
+    public void LevelsCountInAFight()
+    {
+        arena.Practice().Rewrite(MasterData.Chara[Duel.FriendId], row =>
+        {
+            (row.strength_0, row.strength_100) = (1000, 3000);
+            (row.technic_0, row.technic_100) = (1000, 4000);
+            (row.mental_0, row.mental_100) = (1000, 5000);
+        });
+        var novice = arena.Friend(Duel.FriendId, 0, 0, chara => chara.Lv = 0);
+        var master = arena.Friend(Duel.FriendId, 1, 0, chara => chara.Lv = 100);
+        Assert.Equal(3, master.Atk / (float)novice.Atk, .1f);
+        Assert.Equal(4, master.SkillPower / (float)novice.SkillPower, .1f);
+        Assert.Equal(5, master.Def / (float)novice.Def, .1f);
+    }
+
+    [Fact]
+    public void RaisedArmsStrikeHarderAndAreReadySooner()
+    {
+        var duel = new Duel(arena);
+        var row = arena.Rewrite(MasterData.Arms[3001], arms =>
+        {
+            (arms.power_0, arms.power_9, arms.power_lv) = (20, 40, 4);
+            (arms.cooltime_0, arms.cooltime_9, arms.cooltime_lv) = (20, 10, 5);
+        });
+        arena.Core.LeaderUnit.SkillPower = 100;
+        var enemy = duel.Still(duel.Enemy());
+        var strike = arena.UseArms(new(1, row.id) { PowerLv = 2, CoolTimeLv = 2 }, 2, 1);
+
+        // Half the way from 20 to 40, times the leader's 100, times 0.1; and two fifths of the way from 20 s to 10 s.
+        Assert.Equal((300, 16f), (Duel.Lost(enemy), strike.CoolTime));
+    }
+
+    [Fact]
     public void EffectsOnTheTiltedBoardStandUprightInTheirOwnSizeAndAreUsedAgain()
     {
         var cell = arena.Practice().Cell(3, 2);

@@ -40,6 +40,7 @@ public class BattleSceneTests
             .Keep("battle-drag-card")
             .Release()
             .Wait(.5f);
+        Assert.NotNull(Core.GridField.BaseGrids[1, 1].Card);
         game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(1, 1))
             .Wait(.6f)
             .Keep("battle-replace")

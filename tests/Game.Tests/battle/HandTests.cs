@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Network;
 using static PlayHost.BattlePlay;
 using Step = Battle.TutorialState;
 
@@ -240,14 +241,21 @@ public class HandTests
     [Fact]
     public void ArmsStrikeWhereTheyAreDroppedUntilTheirUsesAreSpent()
     {
-        using var game = InAWave();
+        const int Oar = 3001, Uses = 4;
+        using var game = InAWave(account => account.Send<DebugApiChangeArmLv.ResultData>(
+            new DebugApiChangeArmLv.SendData
+            {
+                arm_uid = account.Arms(Oar, 1).LastUid,
+                param = ApiArmPowerUp.PowerUpParam.USE_COUNT,
+                level = 1,
+            }));
         game.Until(() => Core.EnemyList.Count > 0);
         var enemy = Core.EnemyList[0].EnemyData.id;
         Core.WaveList[0] = Core.Current with { SpawnNum = 1000, SpawnInterval = float.MaxValue };
         Core.LeaderUnit.ChangeHpMax(100_000);
         var oar = Core.UIArms.Cards[0];
-        Assert.Equal((Id.RANGE_TYPE.ROW_ALL, 3), (oar.Arms.Mst.range_type, oar.Arms.UseCount));
-        for (var use = 1; use <= 3; use++)
+        Assert.Equal(Oar, oar.Arms.ArmsId);
+        for (var use = 1; use <= Uses; use++)
         {
             game.Until(() => oar.Enable, "the arms are ready");
             var target = Core.EnemyFactory.Spawn(enemy, 1, boss: false, row: 2);
@@ -257,7 +265,7 @@ public class HandTests
         }
 
         game.Wait(oar.Arms.CoolTime + 1).Drop(oar.Centre, Cell(4, 2)).Wait(2);
-        Assert.Equal(3, Core.DetailLog.Get().use_arms[0].cnt);
+        Assert.Equal(Uses, Core.DetailLog.Get().use_arms[0].cnt);
     }
 
     [Fact]

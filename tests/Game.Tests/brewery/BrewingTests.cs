@@ -227,7 +227,8 @@ public sealed class BrewingTests
     [Fact]
     public void ABatchThatEndsUnderTheTimeSavingDialogIsNotPaidFor()
     {
-        using var game = GameHost.AtHome().ToBrewery().PickMaterials().Brew(1);
+        using var game = GameHost.AtHome(with: a => a.AllMaterials(9)).ToBrewery();
+        game.PickMaterials().PickMaterial(1, entry: 1).Brew(1).CheckHoldings();
         var before = (Bottles, UserData.Player.Currency);
         game.TapEntry(0, "GetButton").Layer("CurrencyButton");
         var timer = Shown.Text("RemainingTimeNumber");

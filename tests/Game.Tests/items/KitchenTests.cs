@@ -118,6 +118,10 @@ public sealed class KitchenTests
         game.ToRecipes().Tap("ReturnButton").UntilOn(Home.SubScene.FoodsList).ToSelling().Entry(0, Cell);
         Assert.Equal("0", Shown.Text("CharacterCountLeft"));
         Assert.False(Shows("Unselectable"));
+
+        var held = UserData.Foods.Count;
+        game.TapEntry(2, Cell).TapEntry(4, Cell).Tap("DecisionButton").CloseBy("YesButton").CheckHoldings();
+        Assert.Equal(held - 2, UserData.Foods.Count);
     }
 
     [Fact]
@@ -153,11 +157,12 @@ public sealed class KitchenTests
 
         game.CloseBy("CloseButton").Tap("CheckBox").Tap("ListButton").UntilOn(Home.SubScene.FoodsList).ToRecipes();
         Assert.Equal([Omelette, RiceBall], Entries("FoodRecipeList").Select(entry => entry.MasterId));
-        game.TapDishKind(Omelette).Tap("CookingBuildButton").Answer().Until(() => Shows("Pot"));
+        game.TapDishKind(RiceBall).Tap("CookingBuildButton").Answer().Until(() => Shows("Pot"));
 
         // A tap ends the effect, and reaches nothing below it.
         game.Wait(.2f).Tap(Shown.All("HomeButton")[0]).Wait(.5f).CheckHoldings();
         Assert.Equal(Home.SubScene.FoodsCreate, HomeVisit.Scene.Current);
+        Assert.Equal(RiceBall, UserData.Foods.Values.Single().FoodId);
         Assert.False(Shows("Pot"));
         Assert.Equal(2, Entries("FoodRecipeList").Count);
         game.Sort("StrengthTapArea").Picture("RecipesEmpty");
