@@ -64,6 +64,7 @@ public class BattleTests
         quest.chara_exp = 60;
         var bonus = RewardOf(REWARD_CATEGORY.EXP);
         bonus.quantity = 25;
+        RewardOf(REWARD_CATEGORY.CREDIT).quantity = 300;
         foreach (var (place, box) in game.Server.AccountOf(UserData.UserID).Battle.Boxes.Index())
             box.rid = place % 2 == 0 ? bonus.id : RewardOf(REWARD_CATEGORY.CREDIT).id;
 
@@ -73,6 +74,7 @@ public class BattleTests
         Assert.Equal(currency - MasterData.RewardSelectCost[3].currency, bought.pay + bought.free);
         var paid = game.Ask(new ApiBattleSelectReward(log, boxes[1].uid, Tickets.UID));
         Assert.Null(paid.currency);
+        Assert.Equal(300, paid.reward.credit[0].add);
         Assert.Equal(tickets - MasterData.RewardSelectCost[4].item, paid.item.qty);
 
         game.LogIn();

@@ -11,6 +11,7 @@ public class DayTests
         using var server = new TestServer();
         var morning = Clock.Now.Date.AddDays(2).AddHours(MasterData.Constants[Id.CONSTANTS.DAY_START_TIME]);
         GoTo(morning.AddMinutes(-10));
+        foreach (var gift in MasterData.LoginBonusDays.Values) gift.quantity = 7;
         var player = await server.NewPlayer().Enter();
         Assert.Equal((1, 1), await DayAndGifts());
         GoTo(morning.AddMinutes(-5));
@@ -30,6 +31,7 @@ public class DayTests
             var calendars = (await player.LogIn()).login_bonus;
             Assert.All(calendars, calendar => Assert.Equal(firstOfDay, calendar.disp));
             var presents = (await player.Ask<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData())).presents;
+            Assert.All(presents[1..], present => Assert.Equal(7, present.item.qty));
             return (calendars[0].day, (presents.Length - 1) / calendars.Length);
         }
 

@@ -85,19 +85,32 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     }
 
     [Fact]
-    public void LevelsCountInAFight()
+    public void LevelsAndTheQuestCountInAFight()
     {
         arena.Practice().Rewrite(MasterData.Chara[Duel.FriendId], row =>
         {
             (row.strength_0, row.strength_100) = (1000, 3000);
             (row.technic_0, row.technic_100) = (1000, 4000);
             (row.mental_0, row.mental_100) = (1000, 5000);
+            (row.vitality_0, row.vitality_100) = (10_000, 60_000);
         });
         var novice = arena.Friend(Duel.FriendId, 0, 0, chara => chara.Lv = 0);
         var master = arena.Friend(Duel.FriendId, 1, 0, chara => chara.Lv = 100);
         Assert.Equal(3, master.Atk / (float)novice.Atk, .1f);
         Assert.Equal(4, master.SkillPower / (float)novice.SkillPower, .1f);
         Assert.Equal(5, master.Def / (float)novice.Def, .1f);
+        Assert.Equal(6, master.Hp / (float)novice.Hp, .1f);
+
+        arena.Rewrite(MasterData.Quest[Arena.PracticeQuest], row => row.rank_mag = 2);
+        arena.Rewrite(MasterData.Enemy[Duel.EnemyId], row =>
+        {
+            (row.hp_0, row.hp_100) = (1000, 3000);
+            (row.atk_0, row.atk_100) = (100, 200);
+            (row.skill_0, row.skill_100) = (200, 300);
+            (row.def_0, row.def_100) = (300, 400);
+        });
+        var enemy = arena.Enemy(Duel.EnemyId, 3, 0, level: 50);
+        Assert.Equal((4000, 300, 500, 700), (enemy.Hp, enemy.Atk, enemy.SkillPower, enemy.Def));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Engine;
+using Network;
 using Step = Field.TutorialState;
 using SubScene = Home.SubScene;
 
@@ -7,6 +8,8 @@ namespace Game.Tests.Fields;
 /// <summary>From home over the map to a battle, and back.</summary>
 public sealed class FieldRoadTests
 {
+    const int Cannon = 3006;
+
     static UIFieldMap Map => FieldVisit.Map;
 
     [Fact]
@@ -14,7 +17,17 @@ public sealed class FieldRoadTests
     {
         // Exactly as much stamina as the quest takes.
         using var game = GameHost.AtHome(with: account =>
-            account.OpenQuest(311).AllFlags().RaiseCharas(60).Stamina(MasterData.Quest[202].stamina));
+        {
+            account.OpenQuest(311).AllFlags().RaiseCharas(60).Stamina(MasterData.Quest[202].stamina);
+            var team = account.Player.Get<ApiUserDeckList.ResultData>(new ApiUserDeckList.SendData()).decks[1];
+            account.Send<ApiDeckEdit.ResultData>(new ApiDeckEdit.SendData
+            {
+                deck_uid = team.uid,
+                leader_uid = team.lcuid,
+                chara_uids = team.charas,
+                arm_uids = [account.Arms(Cannon, 1).LastUid],
+            });
+        });
         game.ToField().Wait(1).Keep("field-regions");
         Assert.Equal([5, 4, 3, 2, 1], FieldVisit.Rows<RegionElement>().Select(row => row.RegionId));
 
@@ -38,6 +51,7 @@ public sealed class FieldRoadTests
 
         game.Tap("QuestStartButton").UntilScene("Battle").UntilWave();
         Assert.Equal((202, UserData.Deck.GetByDeckNo(1).UID), (UserData.Battle.QuestID, UserData.Battle.DeckUID));
+        Assert.Equal([Cannon], BattlePlay.Core.UIArms.Cards.Select(card => card.Arms.ArmsId));
         Assert.Equal((1, 2, 1), (SaveLoad.Data.LastFieldId, SaveLoad.Data.LastRegionId, SaveLoad.Data.LastDeckNo));
 
         // After a battle the region's quests show at once.
