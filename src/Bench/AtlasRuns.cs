@@ -19,7 +19,9 @@ public static class AtlasRuns
         for (var i = 0; i < pixels.Length; i += 64) pixels.AsSpan(i, 64).Fill((byte)random.Next(256));
         var data = new AtlasFile
         {
-            Width = Side, Height = Side, Pixels = pixels,
+            Width = Side,
+            Height = Side,
+            Pixels = pixels,
             Sprites = [.. Enumerable.Range(0, 500)
                 .Select(i => new AtlasSprite($"sprite{i}", 10, 10, 0, 0, 1, 1, 0, 0, 1, 1))],
         }.Write();

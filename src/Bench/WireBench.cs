@@ -38,10 +38,24 @@ public class WireBench
 
     static Api.CommonCharaResultData Character(int number) => new()
     {
-        uid = 5_000_000_000 + number, cid = 10_000 + number, lv = number % 100, exp = number * 997, rank = number % 6,
+        uid = 5_000_000_000 + number,
+        cid = 10_000 + number,
+        lv = number % 100,
+        exp = number * 997,
+        rank = number % 6,
         elm = number % 5,
-        str = number % 101, vit = number % 97, tec = number % 89, men = number % 83, usl = number % 10,
-        gs1 = 2001, gs2 = 2040, gs3 = 2107, gsl1 = 3, gsl2 = 1, gsl3 = 5, fav = number % 7 == 0,
+        str = number % 101,
+        vit = number % 97,
+        tec = number % 89,
+        men = number % 83,
+        usl = number % 10,
+        gs1 = 2001,
+        gs2 = 2040,
+        gs3 = 2107,
+        gsl1 = 3,
+        gsl2 = 1,
+        gsl3 = 5,
+        fav = number % 7 == 0,
         isnew = number % 50 == 0,
     };
 }

@@ -118,8 +118,12 @@ public class ReadingTests
         var random = new Random(7);
         var whole = Wire.Encode(new ApiLogin.ResultData
         {
-            name = "酒", currency = new(), battle = new() { ex_rewards = [new(), null] }, option = new(),
-            login_bonus = [new(), new()], chals = [new()],
+            name = "酒",
+            currency = new(),
+            battle = new() { ex_rewards = [new(), null] },
+            option = new(),
+            login_bonus = [new(), new()],
+            chals = [new()],
         });
         for (var i = 0; i < 50_000; i++)
         {

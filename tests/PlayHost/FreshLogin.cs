@@ -54,7 +54,14 @@ public sealed class FreshLogin
             .Select(row => new CharaData(row) { FoodUID = Array.Find(foods, food => food.ecuid == row.uid)?.uid ?? 0 }),
             one => one.UID, one => new
             {
-                one.CharaId, one.Lv, one.Exp, one.Rank, one.Element, one.Skin, one.Favorite, one.UniqueSkillLv,
+                one.CharaId,
+                one.Lv,
+                one.Exp,
+                one.Rank,
+                one.Element,
+                one.Skin,
+                one.Favorite,
+                one.UniqueSkillLv,
                 Values = (one.IdvStr, one.IdvVit, one.IdvTec, one.IdvMen),
                 Skills = Join(one.GeneralSkillId.Zip(one.GeneralSkillLv).Where(skill => skill.First > 0)),
                 Dish = Math.Max(one.FoodUID, 0),
@@ -91,8 +98,11 @@ public sealed class FreshLogin
         var decks = player.Get<ApiUserDeckList.ResultData>(new ApiUserDeckList.SendData()).decks;
         Same("team", UserData.Deck, decks.Select(row => new DeckData(row)), one => one.DeckNo, one => new
         {
-            one.Name, one.LeaderUID,
-                Charas = Join(one.CharaUIDs), Cards = Join(one.CardUIDs), Arms = Join(one.SaveArmsUIDs),
+            one.Name,
+            one.LeaderUID,
+            Charas = Join(one.CharaUIDs),
+            Cards = Join(one.CardUIDs),
+            Arms = Join(one.SaveArmsUIDs),
         });
 
         var rows = player.Get<ApiUserBuildingList.ResultData>(new ApiUserBuildingList.SendData()).buildings;
@@ -101,7 +111,9 @@ public sealed class FreshLogin
             buildings[batch.buid].SetOperation(batch);
         Same("building", UserData.Building, buildings.Values, one => one.No, one => new
         {
-            one.UID, one.BuildingId, one.Name,
+            one.UID,
+            one.BuildingId,
+            one.Name,
             Parts = Join(one.SakeCards.Where(part => part.pid > 0).Select(part => (part.slot, part.pid)).Order()),
             Batches = Join(one.Work.OrderBy(batch => batch.Key)),
         });
@@ -148,7 +160,9 @@ public sealed class FreshLogin
         var lineUps = player.Get<ApiGetAllShopList.ResultData>(new ApiGetAllShopList.SendData()).shop_list;
         Same("line-up", UserData.Shop, lineUps.Select(row => new ShopData(row)), one => one.Id, one => new
         {
-            one.Reload, one.Cost, Products = Join((one.Products ?? []).Select(product =>
+            one.Reload,
+            one.Cost,
+            Products = Join((one.Products ?? []).Select(product =>
                 (product.ShopId, product.Buy, product.DayBuy))
                 .Order()),
         });

@@ -38,7 +38,11 @@ public sealed class Player(string address)
         var iv = RandomNumberGenerator.GetString("0123456789abcdefghijklmnopqrstuvwxyz", BodyCipher.BlockSize);
         return new()
         {
-            ["iv"] = iv, ["hash"] = Hash, ["date"] = "20310203040506007", ["retry"] = "0", ["session_id"] = Session,
+            ["iv"] = iv,
+            ["hash"] = Hash,
+            ["date"] = "20310203040506007",
+            ["retry"] = "0",
+            ["session_id"] = Session,
             ["body"] = cipher.Encrypt(
                 iv, global::System.Text.Encoding.ASCII.GetBytes(Convert.ToBase64String(Wire.Encode(sent)))),
         };

@@ -22,7 +22,10 @@ public sealed partial class Body : IRig
     /// <summary>Degrees by which the left arm, the right arm and the head turn.</summary>
     static readonly Dictionary<string, (int Left, int Right, int Head)> Poses = new()
     {
-        ["calm"] = (-4, 30, 0), ["offer"] = (8, 62, -3), ["cheer"] = (82, 50, 4), ["ready"] = (16, 66, 0),
+        ["calm"] = (-4, 30, 0),
+        ["offer"] = (8, 62, -3),
+        ["cheer"] = (82, 50, 4),
+        ["ready"] = (16, 66, 0),
         ["wave"] = (14, 88, 3),
     };
 

@@ -28,7 +28,8 @@ public sealed class Character(int line, IReadOnlyDictionary<string, string> word
                 if (characters.Find(c => c.Look == look) is { } twin)
                     throw new SourceError(Source, number, "figure", $"{words[0]} looks just like {twin["id"]}");
                 characters.Add(new(
-                    number, columns.Zip(words).ToDictionary(pair => pair.First, pair => pair.Second)) { Look = look });
+                    number, columns.Zip(words).ToDictionary(pair => pair.First, pair => pair.Second))
+                { Look = look });
             }
         }
         return characters;

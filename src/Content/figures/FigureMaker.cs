@@ -53,8 +53,10 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
 
     FigureFile.Bone MakeBone(Motion.Bone bone) => new()
     {
-        Name = bone.Name, Parent = motion.Bones.FindIndex(b => b.Name == bone.Parent),
-        X = (bone.X ?? HandOfRightArm.X) - GroundX, Y = GroundY - (bone.Y ?? HandOfRightArm.Y),
+        Name = bone.Name,
+        Parent = motion.Bones.FindIndex(b => b.Name == bone.Parent),
+        X = (bone.X ?? HandOfRightArm.X) - GroundX,
+        Y = GroundY - (bone.Y ?? HandOfRightArm.Y),
         Turn = rig.TurnOf(bone.Name),
         Upright = bone.Pictures.Contains(Item),
     };
@@ -86,9 +88,15 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
             : (-GroundX, GroundY);
         return new()
         {
-            Name = name, U0 = sprite.U0, V0 = sprite.V0, U1 = sprite.U1, V1 = sprite.V1,
-            X0 = x + picture.Left / detail, X1 = x + (picture.Left + picture.Width) / detail,
-            Y0 = y - Body.Top - (picture.Top + picture.Height) / detail, Y1 = y - Body.Top - picture.Top / detail,
+            Name = name,
+            U0 = sprite.U0,
+            V0 = sprite.V0,
+            U1 = sprite.U1,
+            V1 = sprite.V1,
+            X0 = x + picture.Left / detail,
+            X1 = x + (picture.Left + picture.Width) / detail,
+            Y0 = y - Body.Top - (picture.Top + picture.Height) / detail,
+            Y1 = y - Body.Top - picture.Top / detail,
         };
     }
 
@@ -136,7 +144,9 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
 
     FigureFile.Movement MakeMovement(Motion.Anim anim, FigureFile file) => new()
     {
-        Name = anim.Name, Loop = anim.Loop, Seconds = anim.Last / 30f,
+        Name = anim.Name,
+        Loop = anim.Loop,
+        Seconds = anim.Last / 30f,
         Tracks = [.. anim.Tracks.Select(track => new FigureFile.Track
         {
             Bone = motion.Bones.FindIndex(b => b.Name == track.Bone),

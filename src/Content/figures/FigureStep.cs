@@ -14,8 +14,9 @@ public sealed class FigureStep : AssetStep
     public override IEnumerable<Job> Jobs(Workspace workspace)
     {
         var work = new Work(workspace);
-        var characters = from character in Character.ReadAll(work) from use in Motion.Read(work).Uses
-            select new Job($"{use.Name} {character["id"]}", w => Build(w, character["id"], use.Name));
+        var characters = from character in Character.ReadAll(work)
+                         from use in Motion.Read(work).Uses
+                         select new Job($"{use.Name} {character["id"]}", w => Build(w, character["id"], use.Name));
         return work.Exists(Creature.Source)
             ? characters.Concat(Sprites(work).Select(sprite => new Job(sprite.Name, w => BuildEnemy(w, sprite.Name))))
             : characters;

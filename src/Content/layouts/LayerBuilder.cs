@@ -25,12 +25,17 @@ public sealed class LayerBuilder(
 
     static readonly Dictionary<string, AnimationLayerKind> Kinds = new()
     {
-        ["sprite"] = AnimationLayerKind.Sprite, ["area"] = AnimationLayerKind.Sprite,
+        ["sprite"] = AnimationLayerKind.Sprite,
+        ["area"] = AnimationLayerKind.Sprite,
         ["sprite3"] = AnimationLayerKind.Sprite3d,
-        ["mask"] = AnimationLayerKind.Mask, ["dust"] = AnimationLayerKind.Particle,
+        ["mask"] = AnimationLayerKind.Mask,
+        ["dust"] = AnimationLayerKind.Particle,
         ["dust3"] = AnimationLayerKind.Particle3d,
-        ["text"] = AnimationLayerKind.Text, ["text3"] = AnimationLayerKind.Text3d, ["ae"] = AnimationLayerKind.Nested,
-        ["event"] = AnimationLayerKind.Event, ["button"] = AnimationLayerKind.Button,
+        ["text"] = AnimationLayerKind.Text,
+        ["text3"] = AnimationLayerKind.Text3d,
+        ["ae"] = AnimationLayerKind.Nested,
+        ["event"] = AnimationLayerKind.Event,
+        ["button"] = AnimationLayerKind.Button,
         ["number"] = AnimationLayerKind.Number,
     };
 
@@ -41,7 +46,9 @@ public sealed class LayerBuilder(
             throw line.Wrong("kind", $"there is no layer kind {source.Kind}");
         var layer = new AnimationLayer
         {
-            Name = source.Name, Kind = kind, Blend = (byte)source.Choice("blend", "normal", Blends),
+            Name = source.Name,
+            Kind = kind,
+            Blend = (byte)source.Choice("blend", "normal", Blends),
             InFrame = line.Whole(source.Option("in", "0"), 0),
             OutFrame = line.Whole(source.Option("out", $"{last}"), 0),
         };
@@ -201,9 +208,13 @@ public sealed class LayerBuilder(
         place.Color = styles.Color(line, colors[0]);
         place.Dust = new()
         {
-            Every = every, Life = life, Speed = source.Number("speed", 0),
+            Every = every,
+            Life = life,
+            Speed = source.Number("speed", 0),
             Area = new(area[0], area[1], spatial ? area[2] : 0),
-            First = first, Last = final, Spread = grain.Length > 1 ? line.Number(grain[1]) : 0,
+            First = first,
+            Last = final,
+            Spread = grain.Length > 1 ? line.Number(grain[1]) : 0,
             EndColor = styles.Color(line, colors[^1]),
         };
         if (spatial)

@@ -7,7 +7,12 @@ public static class Instruments
 
     public static readonly Dictionary<string, Action<Mix, Note>> All = new()
     {
-        ["pluck"] = Pluck, ["flute"] = Flute, ["pad"] = Pad, ["drum"] = Drum, ["bell"] = Bell, ["swish"] = Swish,
+        ["pluck"] = Pluck,
+        ["flute"] = Flute,
+        ["pad"] = Pad,
+        ["drum"] = Drum,
+        ["bell"] = Bell,
+        ["swish"] = Swish,
     };
 
     /// <summary>A plucked string: noise runs round a ring as long as the wave and loses its edge.</summary>

@@ -17,7 +17,8 @@ internal sealed partial class Ruler : IDisposable
         {
             using var data = SKData.CreateCopy(work.Read(path));
             return new(SKTypeface.FromData(data) ?? throw new SourceError(path, 1, "font", "the font is damaged"),
-                100) { LinearMetrics = true, Hinting = SKFontHinting.None };
+                100)
+            { LinearMetrics = true, Hinting = SKFontHinting.None };
         }
 
         font_ = Load(Typefaces.Files[0]);

@@ -13,7 +13,8 @@ public abstract class HttpTransfer : IDisposable
     {
         UseCookies = false,
         ConnectTimeout = TimeSpan.FromSeconds(30),
-    }) { Timeout = Timeout.InfiniteTimeSpan };
+    })
+    { Timeout = Timeout.InfiniteTimeSpan };
 
     readonly CancellationTokenSource cancel;
     volatile bool done;

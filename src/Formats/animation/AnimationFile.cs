@@ -62,10 +62,15 @@ public sealed class AnimationFile
     {
         var layer = new AnimationLayer
         {
-            Name = from.GetStringAscii(), InFrame = from.GetInt(), OutFrame = from.GetInt(),
+            Name = from.GetStringAscii(),
+            InFrame = from.GetInt(),
+            OutFrame = from.GetInt(),
             Sprite = from.GetStringAscii(),
-            Width = from.GetFloat(), Height = from.GetFloat(), Blend = from.GetByte(),
-            AnimeSize = from.GetShort(), AnimeFrames = from.GetShort(),
+            Width = from.GetFloat(),
+            Height = from.GetFloat(),
+            Blend = from.GetByte(),
+            AnimeSize = from.GetShort(),
+            AnimeFrames = from.GetShort(),
         };
         var count = from.GetInt();
         layer.Kind = (AnimationLayerKind)from.GetByte();

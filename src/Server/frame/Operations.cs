@@ -20,7 +20,6 @@ public sealed class Operations
             .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
             .Where(method => method.ReturnType.IsSubclassOf(typeof(ResultBodyBase)))
             .Select(method => new Operation(method))
-            
             .Where(operation => debug || !operation.Debug)
             .ToDictionary(operation => operation.Path);
         foreach (var api in typeof(Api).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Api))))

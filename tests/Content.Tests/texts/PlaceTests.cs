@@ -38,7 +38,8 @@ public class PlaceTests
     /// <summary>A layer around the middle of the screen; a text's key begins with its point instead.</summary>
     static AnimationLayer Layer(string name, float y, float width, float height) => new()
     {
-        Name = name, Kind = AnimationLayerKind.Sprite,
+        Name = name,
+        Kind = AnimationLayerKind.Sprite,
         Keys = [new() { Color = uint.MaxValue, XX = width, YY = height, WX = -width / 2, WY = y - height / 2 }],
     };
 

@@ -72,7 +72,9 @@ public class AtlasFileTests
 
     static AtlasFile Small() => new()
     {
-        Width = 2, Height = 2, Pixels = [.. Enumerable.Range(0, 16).Select(i => (byte)i)],
+        Width = 2,
+        Height = 2,
+        Pixels = [.. Enumerable.Range(0, 16).Select(i => (byte)i)],
         Sprites = [new("A", 4, 4, 0, .25f, .5f, 1, 0, 0, .5f, 1), new("Bb", 2, 2, 0, 0, 1, 1, .5f, 0, 1, 1)],
     };
 }

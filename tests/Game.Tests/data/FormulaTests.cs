@@ -70,8 +70,20 @@ public class FormulaTests
             (Id.CONSTANTS_FLOAT.FOOD_EXP_TAG_COEFFICIENT, 1.5));
         UserData.Chara.SetData(new Api.CommonCharaResultData
         {
-            uid = 100, cid = 1, lv = 37, rank = 3, elm = (int)Id.ELEMENT.RED, str = 30, vit = 10, men = 5, usl = 3,
-            gs1 = 11, gsl1 = 4, gs3 = 12, gsl3 = 1, skin = 2,
+            uid = 100,
+            cid = 1,
+            lv = 37,
+            rank = 3,
+            elm = (int)Id.ELEMENT.RED,
+            str = 30,
+            vit = 10,
+            men = 5,
+            usl = 3,
+            gs1 = 11,
+            gsl1 = 4,
+            gs3 = 12,
+            gsl3 = 1,
+            skin = 2,
         });
         UserData.Foods.SetData(new Api.CommonFoodResultData { uid = 200, fid = 5, lv = 5 });
     }

@@ -218,7 +218,9 @@ public class HoldingsTests
     {
         GameUtil.AddItemData(new Api.CommonReceiveResultData
         {
-            credit = [new() { qty = 70, add = 20 }], currency = [], items = [new() { uid = 4, iid = 8, qty = 2 }],
+            credit = [new() { qty = 70, add = 20 }],
+            currency = [],
+            items = [new() { uid = 4, iid = 8, qty = 2 }],
             charas = [World.Chara(6)],
             stamina = [new() { stamina = 3, recover = World.At(1) }, new() { stamina = 4, recover = World.At(1) }],
         });

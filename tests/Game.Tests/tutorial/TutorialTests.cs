@@ -140,12 +140,12 @@ public class TutorialTests
                 account.Chara(friends[i])
                     .TutorialFlags(Flag.CHARA_SUMMON_02_DECIDE)
                     .Send<ApiDeckEdit.ResultData>(new ApiDeckEdit.SendData
-                {
-                    deck_uid = team.uid,
-                    leader_uid = account.LastUid,
-                    chara_uids = team.charas,
-                    arm_uids = team.arms,
-                });
+                    {
+                        deck_uid = team.uid,
+                        leader_uid = account.LastUid,
+                        chara_uids = team.charas,
+                        arm_uids = team.arms,
+                    });
             });
 
             // The guided moves alone must win it.

@@ -43,7 +43,9 @@ public sealed class Downloader : Engine.Wait
     /// <summary>For every missing item of the asset list.</summary>
     public static Downloader Create() =>
         new(from grp in Enumerable.Range(
-            0, Loader.GroupCount) from item in Loader.GetItems(grp) select new DownloaderOrder(grp, item.id));
+            0, Loader.GroupCount)
+            from item in Loader.GetItems(grp)
+            select new DownloaderOrder(grp, item.id));
 
     /// <summary>For those of the given ones that are missing.</summary>
     public static Downloader Create(DownloaderOrder[] orders) => new(orders);

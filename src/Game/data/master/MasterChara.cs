@@ -38,7 +38,15 @@ public sealed class MasterChara : MasterBase<MasterChara.Items>
         /// <summary>Tag 1 to 8 for index 0 to 7, else 0.</summary>
         public int Tag(int index) => index switch
         {
-            0 => tag_1, 1 => tag_2, 2 => tag_3, 3 => tag_4, 4 => tag_5, 5 => tag_6, 6 => tag_7, 7 => tag_8, _ => 0,
+            0 => tag_1,
+            1 => tag_2,
+            2 => tag_3,
+            3 => tag_4,
+            4 => tag_5,
+            5 => tag_6,
+            6 => tag_7,
+            7 => tag_8,
+            _ => 0,
         };
 
         public bool CheckTag(int tag)

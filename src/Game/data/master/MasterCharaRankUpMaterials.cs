@@ -35,7 +35,11 @@ public sealed class MasterCharaRankUpMaterials : MasterBase<MasterCharaRankUpMat
 
         public int Count(int index) => index switch
         {
-            0 => material_count_1, 1 => material_count_2, 2 => material_count_3, 3 => material_count_4, _ => -1,
+            0 => material_count_1,
+            1 => material_count_2,
+            2 => material_count_3,
+            3 => material_count_4,
+            _ => -1,
         };
 
         /// <summary>The material that a character of that element consumes in the slot; -1 for an empty slot.</summary>

@@ -33,9 +33,15 @@ public sealed class OptionData
     /// <summary>A copy for the server.</summary>
     public Api.CommonOptionApiData SendData() => new()
     {
-        bgm = BgmVolume, se = SeVolume, voice = VoiceVolume,
-        info_push = InfoNotification, sake_push = SakeBrewingNotification, stamina_push = StaminaNotification,
-        damage_disp = DamageDisp, skill_effect = SkillDisp, effect_disp = EffectDisp,
+        bgm = BgmVolume,
+        se = SeVolume,
+        voice = VoiceVolume,
+        info_push = InfoNotification,
+        sake_push = SakeBrewingNotification,
+        stamina_push = StaminaNotification,
+        damage_disp = DamageDisp,
+        skill_effect = SkillDisp,
+        effect_disp = EffectDisp,
     };
 
     public void SetVolumes()

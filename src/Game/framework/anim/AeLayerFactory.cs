@@ -32,9 +32,22 @@ internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
             ref var key = ref layer.Keys[i];
             keys[i] = new()
             {
-                Attr = (Attribute)layer.Blend, Frame = key.Frame, Color = key.Color, Color2 = key.Color2,
-                XX = key.XX, XY = key.XY, XZ = key.XZ, XW = key.XW, YX = key.YX, YY = key.YY, YZ = key.YZ, YW = key.YW,
-                WX = key.WX, WY = key.WY, WZ = key.WZ, WW = key.WW,
+                Attr = (Attribute)layer.Blend,
+                Frame = key.Frame,
+                Color = key.Color,
+                Color2 = key.Color2,
+                XX = key.XX,
+                XY = key.XY,
+                XZ = key.XZ,
+                XW = key.XW,
+                YX = key.YX,
+                YY = key.YY,
+                YZ = key.YZ,
+                YW = key.YW,
+                WX = key.WX,
+                WY = key.WY,
+                WZ = key.WZ,
+                WW = key.WW,
             };
         }
         keys[^1].Frame = file.LastFrame + 1;

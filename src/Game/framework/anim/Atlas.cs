@@ -186,8 +186,15 @@ public sealed partial class Atlas
             Names = Array.ConvertAll(file.Sprites, sprite => sprite.Name);
             Sprites = Array.ConvertAll(file.Sprites, sprite => new Texture
             {
-                Tex = Tex, TexA = TexA, W = sprite.Width, H = sprite.Height,
-                X0 = sprite.X0, Y0 = sprite.Y0, X1 = sprite.X1, Y1 = sprite.Y1, Folded = sprite.Folded(file.Width),
+                Tex = Tex,
+                TexA = TexA,
+                W = sprite.Width,
+                H = sprite.Height,
+                X0 = sprite.X0,
+                Y0 = sprite.Y0,
+                X1 = sprite.X1,
+                Y1 = sprite.Y1,
+                Folded = sprite.Folded(file.Width),
                 Uv = new(sprite.U0, sprite.V0, sprite.U1, sprite.V0, sprite.U1, sprite.V1, sprite.U0, sprite.V1),
             });
         }

@@ -25,7 +25,8 @@ internal sealed class InputFieldView
         var like = layer?.Env;
         // '#' is a character here; where the text goes in the end it will be replaced.
         style = new(size > 0 ? size : like?.FontSize ?? (int)(box.H / 2), like?.Alignment ?? 1, like?.PivotX ?? 0,
-            like?.PivotY ?? 0, false) { Font = like?.Font ?? Qv.Text.Font };
+            like?.PivotY ?? 0, false)
+        { Font = like?.Font ?? Qv.Text.Font };
     }
 
     public void Disp(Qv.ColorEx color)

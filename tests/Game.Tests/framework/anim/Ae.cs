@@ -25,7 +25,10 @@ static class Ae
         uint color = 0xFFFFFFFF) =>
         new()
         {
-            Name = name, Kind = kind, Sprite = sprite, OutFrame = 9999,
+            Name = name,
+            Kind = kind,
+            Sprite = sprite,
+            OutFrame = 9999,
             Keys = [new() { Color = color, XX = w, YY = h, WX = x - w / 2, WY = y - h / 2 }],
         };
 

@@ -27,7 +27,10 @@ public sealed class AePictureTests
         // Two planes that cross in a vertical line: each is in front on one side.
         AnimationLayer Plane(string name, float depth, uint color) => new()
         {
-            Name = name, Kind = AnimationLayerKind.Sprite3d, Sprite = "Box", OutFrame = 99,
+            Name = name,
+            Kind = AnimationLayerKind.Sprite3d,
+            Sprite = "Box",
+            OutFrame = 99,
             Keys = [new() { Color = color, XX = 300, XZ = depth, YY = 200, WX = 50, WY = 200, WZ = -depth / 2 }],
         };
         var words = Ae.Box("Words", AnimationLayerKind.Text, "", 0, 0, 0, 0);
