@@ -72,27 +72,17 @@ public partial class GameHost : EngineHost
     public static GameHost AtHome(
         string device = null, Action<AccountSetup> with = null, [CallerMemberName] string test = "")
     {
-        var folder = device ?? NewDevice();
-        GiveDownloads(folder);
-        var game = new GameHost(folder, test) { lastOnDevice = device == null };
-        try
-        {
-            UserData.GetUserID();
-            if (!UserData.IsUserExist) game.MakeAccount().SkipTutorial();
-            return game.LogIn(with).ComeHome();
-        }
-        catch
-        {
-            game.errors.Clear();
-            game.Dispose();
-            throw;
-        }
+        MakeDownloads();
+        return Enter(device, with, test);
     }
 
-    /// <summary>Lets a game make the download unless one has, so that all that follow begin with it.</summary>
+    /// <summary>
+    /// Lets a game make the download unless one has. It takes many steps on a busy machine, and all other games begin
+    /// alike.
+    /// </summary>
     public static void MakeDownloads()
     {
-        if (downloads == null) AtHome().Dispose();
+        if (downloads == null) Enter(null, null, "download").Dispose();
     }
 
     /// <summary>Spares a device the download, if an earlier game of this process has made it.</summary>
@@ -232,6 +222,25 @@ public partial class GameHost : EngineHost
     {
         TakePicture().Save(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
         return this;
+    }
+
+    static GameHost Enter(string device, Action<AccountSetup> with, string test)
+    {
+        var folder = device ?? NewDevice();
+        GiveDownloads(folder);
+        var game = new GameHost(folder, test) { lastOnDevice = device == null };
+        try
+        {
+            UserData.GetUserID();
+            if (!UserData.IsUserExist) game.MakeAccount().SkipTutorial();
+            return game.LogIn(with).ComeHome();
+        }
+        catch
+        {
+            game.errors.Clear();
+            game.Dispose();
+            throw;
+        }
     }
 
     protected override void End()
