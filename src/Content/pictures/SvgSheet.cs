@@ -121,15 +121,19 @@ public static partial class SvgSheet
 
     static List<Dictionary<string, string>> Variants(string path, int line, string? each, Palette palette)
     {
-        if (each == null) return [[]];
-        return [.. each.Split('|')
-            .Select(variant =>
-                variant.Split([' ', '\n', '\r', '\t'], StringSplitOptions.RemoveEmptyEntries).Select(pair =>
-            {
-                var at = pair.IndexOf('=');
-                return at > 0 ? (Key: pair[..at], Value: palette.Resolve(pair[(at + 1)..]))
-                    : throw new SourceError(path, line, "svg", $"a variant holds pairs like n=Shu, not {pair}");
-            }).ToDictionary(p => p.Key, p => p.Value))];
+        return each == null ? [[]] : [.. each.Split('|').Select(Read)];
+
+        Dictionary<string, string> Read(string variant) =>
+            variant.Split([' ', '\n', '\r', '\t'], StringSplitOptions.RemoveEmptyEntries)
+                .Select(ReadPair)
+                .ToDictionary(pair => pair.Key, pair => pair.Value);
+
+        (string Key, string Value) ReadPair(string pair)
+        {
+            var at = pair.IndexOf('=');
+            if (at > 0) return (pair[..at], palette.Resolve(pair[(at + 1)..]));
+            throw new SourceError(path, line, "svg", $"a variant holds pairs like n=Shu, not {pair}");
+        }
     }
 
     // The token may stand in the symbol, in another one's variant or in the defs: show the first line that holds it.

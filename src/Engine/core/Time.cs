@@ -4,7 +4,7 @@ namespace Engine;
 public static class Time
 {
     /// <summary>
-    /// After a long hold-up, such as the machine's sleep, everything that moves goes on where it was instead of jumping.
+    /// After a long hold-up, such as the machine's sleep, everything that moves goes on where it was and doesn't jump.
     /// </summary>
     const float LongestStep = 1 / 3f;
 

@@ -66,9 +66,8 @@ public sealed partial class Title
         step_ = STEP.NONE;
         var size = Math.Max(Qvam.Downloader.Create().Size / (float)(1 << 20), .01f);
         var cost = Engine.Device.OnMobileNetwork ? UserText.FULLINSTALL_CONFIRM2 : UserText.FULLINSTALL_CONFIRM1;
-        PopupWrapper.YesNoWindow(
-            $"{string.Format(UserText.Get(Id.USER_TEXT.FULLINSTALL_CONFIRM), size.ToString("F2"))}\n\n{cost}", Idle,
-            () =>
+        var question = string.Format(UserText.Get(Id.USER_TEXT.FULLINSTALL_CONFIRM), size.ToString("F2"));
+        PopupWrapper.YesNoWindow($"{question}\n\n{cost}", Idle, () =>
         {
             FullInstall.NextScene = next_scene_;
             next_scene_ = "FullInstall";

@@ -39,14 +39,17 @@ public sealed partial class Home
     public void ChangeSubSceneHome(SubScene sub_scene, Action no, Action yes, MainMenu.eButtonType tab)
     {
         if (sub_scene == now_) return;
-        if (ChangeSubSceneConfirmation)
-            PopupWrapper.YesNoWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.HOME_CHANGE_SUBSCENE_CONFIRM_COMMON], no,
-                () =>
-            {
-                yes?.Invoke();
-                Leave();
-            });
-        else Leave();
+        if (!ChangeSubSceneConfirmation)
+        {
+            Leave();
+            return;
+        }
+        var question = MasterData.TextSystem[Id.SYSTEM_TEXT.HOME_CHANGE_SUBSCENE_CONFIRM_COMMON];
+        PopupWrapper.YesNoWindow(question, no, () =>
+        {
+            yes?.Invoke();
+            Leave();
+        });
 
         void Leave()
         {
