@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Content.Sounds;
 
 /// <summary>How each instrument sounds.</summary>
@@ -15,27 +17,26 @@ public static class Instruments
         ["swish"] = Swish,
     };
 
-    /// <summary>A plucked string: noise runs round a ring as long as the wave and loses its edge.</summary>
+    /// <summary>
+    /// A plucked string: a wave runs round a ring as long as itself and loses its edge. "ring" tells for how many beats
+    /// it sounds, until a finger stops it.
+    /// </summary>
     static void Pluck(Mix mix, Note note)
     {
-        const double Seconds = 3;
         const int FadeIn = 40, FadeOut = 4000;
+        var seconds = note["ring", 3];
         var damp = note["damp", .9965];
-        var bright = note["bright", .42];
         var period = Rate / Note.Hertz(note.Pitch);
         var size = (int)(period - .5);
         var rest = period - .5 - size;
         var tune = (1 - rest) / (1 + rest);
         var ring = new double[size + 1];
-        var level = 0.0;
-        for (var i = 0; i < ring.Length; i++) ring[i] = level += (mix.Noise() - level) * bright;
-        // The ring keeps a constant part for ever, and a peak measured with it is not the string's.
-        var offset = ring.Average();
-        for (var i = 0; i < ring.Length; i++) ring[i] -= offset;
+        FillWithPartials(ring, note["bright", .42], mix.Random);
         var place = 0;
-        var before = 0.0;
-        var out1 = 0.0;
-        mix.Play(note.Start, Seconds, note.Gain, note.Pan, i =>
+        // As if the wave had run for ever: a filter that starts from nothing would leave an offset in the ring.
+        var before = (ring[^1] + ring[0]) / 2 * damp;
+        var out1 = before;
+        mix.Play(note.Start, seconds, note.Gain, note.Pan, i =>
         {
             var sound = ring[place];
             var y = (sound + ring[(place + 1) % ring.Length]) / 2 * damp;
@@ -43,8 +44,24 @@ public static class Instruments
             before = y;
             ring[place] = out1;
             place = (place + 1) % ring.Length;
-            return sound * Math.Min(1, i / (double)FadeIn) * Math.Min(1, (Seconds * Rate - i) / FadeOut);
+            return sound * Math.Min(1, i / (double)FadeIn) * Math.Min(1, (seconds * Rate - i) / FadeOut);
         });
+    }
+
+    /// <summary>
+    /// Every partial as strong as it is on average in noise that a filter has softened. Noise itself now and then
+    /// lacks the lowest one, and the string then sounds an octave too high.
+    /// </summary>
+    static void FillWithPartials(double[] ring, double bright, Random random)
+    {
+        var noise = 2 / Math.Sqrt(3 * ring.Length);
+        for (var partial = 1; partial <= (ring.Length - 1) / 2; partial++)
+        {
+            var step = Complex.FromPolarCoordinates(1, Math.Tau * partial / ring.Length);
+            var strength = noise * bright / (1 - (1 - bright) * Complex.Conjugate(step)).Magnitude;
+            var wave = Complex.FromPolarCoordinates(strength, Math.Tau * random.NextDouble());
+            for (var i = 0; i < ring.Length; i++, wave *= step) ring[i] += wave.Real;
+        }
     }
 
     /// <summary>A bamboo flute: the tone bends up to its pitch, then trembles a little.</summary>

@@ -88,6 +88,7 @@ public sealed partial class Score
         var (first, last) = pan.Contains('>') ? line.Pair(pan, ">") : (line.Number(pan), line.Number(pan));
         var touch = options.Where(option => option.Key is not ("gain" or "pan"))
             .ToDictionary(option => option.Key, option => (double)line.Number(option.Value));
+        if (touch.TryGetValue("ring", out var ring)) touch["ring"] = ring * beat_;
 
         // beat, length and pitches of each note
         var notes = new List<(double Beat, double Length, double[] Pitches)>();

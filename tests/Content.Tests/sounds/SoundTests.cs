@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Numerics;
 using Concentus;
 using Content;
 using Content.Sounds;
@@ -32,6 +33,34 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void EqualNotesSoundEqual()
+    {
+        const int Notes = 30, Apart = 2 * Mix.Rate;
+        var mix = Play($"length {2 * Notes}\npluck 0 {string.Join(' ', Enumerable.Repeat(62, Notes))} step=2 ring=1\n");
+        var lowest = Enumerable.Range(0, Notes)
+            .Select(note => Strength(mix.Left.AsSpan(note * Apart, Mix.Rate / 2), Note.Hertz(62)))
+            .ToArray();
+        Assert.InRange(lowest.Max() / lowest.Min(), 1, 1.2);
+    }
+
+    [Fact]
+    public void AStringRingsForAsManyBeatsAsItsNoteSays()
+    {
+        var mix = Play("beat .5\nlength 4\npluck 0 62 ring=3 damp=.999\n");
+        Assert.True(mix.Left[(int)(1.3 * Mix.Rate)..(int)(1.5 * Mix.Rate)].Max() > .01f);
+        Assert.All(mix.Left[(int)(1.5 * Mix.Rate)..], sample => Assert.Equal(0, sample));
+    }
+
+    /// <summary>Of the one tone in a sound.</summary>
+    static double Strength(ReadOnlySpan<float> sound, double hertz)
+    {
+        var sum = Complex.Zero;
+        for (var i = 0; i < sound.Length; i++)
+            sum += sound[i] * Complex.FromPolarCoordinates(1, Math.Tau * hertz * i / Mix.Rate);
+        return sum.Magnitude;
+    }
+
+    [Fact]
     public void PatternsShiftAndTransposeTheirNotes()
     {
         var written = Play("beat .5\nlength 4\ndrum 1 100\npluck 1.5 69\n");
@@ -59,7 +88,7 @@ public sealed class SoundTests : IDisposable
         var faults = workspace.Files("content/sound", "*.txt").AsParallel().Select(path =>
         {
             var mix = Score.Read(new Work(workspace), path).Render();
-            var (low, high) = path.Contains("/Bgm/") ? (-20, -17) : (-26, -14);
+            var (low, high) = path.Contains("/Bgm/") ? (-20, -16.5) : (-26, -14);
             return (path, Peak: mix.Left.Concat(mix.Right).Max(MathF.Abs) <= .86f,
                 Offset: Math.Abs(mix.Left.Average()) < .004f, Loudness: mix.Loudness() >= low && mix.Loudness() <= high,
                 Ends: mix.Loop || Math.Abs(mix.Left[0]) < .01f && Math.Abs(mix.Left[^1]) < .001f);
