@@ -31,7 +31,7 @@ public sealed class BattleData
     {
         BattleLogID = -1;
         IsFinish = IsFirstReward = false;
-        ExRewards = null;
+        ExRewards = null!;
     }
 
     /// <summary>Takes over a battle that the login found unfinished.</summary>

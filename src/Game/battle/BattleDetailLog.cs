@@ -51,5 +51,5 @@ public sealed class BattleDetailLog : QvUtil.ISafeDelete
         return entry;
     }
 
-    static T[] OrAbsent<T>(ICollection<T> entries) => entries.Count == 0 ? null : [.. entries];
+    static T[]? OrAbsent<T>(ICollection<T> entries) => entries.Count == 0 ? null : [.. entries];
 }

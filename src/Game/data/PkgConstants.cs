@@ -6,7 +6,7 @@ public static class PkgConstants
     public static void Init() =>
         dic_ = [.. JsonHelper.FromResource<Items>("PkgBytes/PkgConstants").Select(row => row.value)];
 
-    public static void OnDestroy() => dic_ = null;
+    public static void OnDestroy() => dic_ = null!;
 
     /// <summary>The number of an <see cref="Id.PKG_CONSTANTS"/>; they count from 1.</summary>
     public static int Get(int id) => dic_[id - 1];

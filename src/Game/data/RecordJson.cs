@@ -46,7 +46,7 @@ public static class RecordJson
         return Encoding.UTF8.GetString(bytes.GetBuffer(), 0, (int)bytes.Length);
     }
 
-    static object ReadValue(ref Utf8JsonReader reader, Type type)
+    static object? ReadValue(ref Utf8JsonReader reader, Type type)
     {
         if (reader.TokenType == JsonTokenType.Null) return null;
         if (type == typeof(int)) return Number(reader.GetInt32());
@@ -75,7 +75,7 @@ public static class RecordJson
         return values.ToArray(element);
     }
 
-    static object ReadRecord(ref Utf8JsonReader reader, Type type)
+    static object? ReadRecord(ref Utf8JsonReader reader, Type type)
     {
         if (reader.TokenType != JsonTokenType.StartObject)
             throw new InvalidDataException($"{type.Name}: expected a record");

@@ -9,7 +9,7 @@ public static class UserText
     public static void Init() =>
         text_ = [.. JsonHelper.FromResource<Items>("PkgBytes/UserText").Select(row => row.ja)];
 
-    public static void OnDestroy() => text_ = null;
+    public static void OnDestroy() => text_ = null!;
 
     /// <summary>The text of an <see cref="Id.USER_TEXT"/>.</summary>
     public static string Get(int id) => text_[id];

@@ -21,7 +21,7 @@ public static class AESManager
     public static string RandomString(int length) => RandomNumberGenerator.GetString(random_string_chars_, length);
 
     /// <summary>Null without a cipher; the bootstrap service shares the key of the game server.</summary>
-    public static byte[] GetKey(AESType type) => type == AESType.NONE ? null : Config.Current.ApiBodyKey;
+    public static byte[]? GetKey(AESType type) => type == AESType.NONE ? null : Config.Current.ApiBodyKey;
 
     /// <summary>The enciphered text as Base64.</summary>
     public static string EncryptRJ256(string iv, string text, AESType type) =>

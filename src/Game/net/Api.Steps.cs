@@ -61,7 +61,7 @@ public partial class Api
         if (!uwr_.Done) return;
         var reply = Envelope(uwr_);
         uwr_.Dispose();
-        uwr_ = null;
+        uwr_ = null!;
         Icon.Active = false;
 
         Code = (ResultCode?)reply?.result;
@@ -73,7 +73,7 @@ public partial class Api
     }
 
     /// <summary>Null when no whole reply came, or none that can be read.</summary>
-    static CommonResultData Envelope(HttpPost post)
+    static CommonResultData? Envelope(HttpPost post)
     {
         if (post.NetworkError || post.Status != 200 || post.Body is not { Length: > 0 }) return null;
         try
@@ -199,7 +199,7 @@ public partial class Api
 
     void Leave()
     {
-        win1_ = null;
+        win1_ = null!;
         System.Error = false;
         state_ = State.SCENE_CHANGE;
     }

@@ -25,7 +25,7 @@ public class ApiAsync
     /// <summary>The result has been accepted.</summary>
     public bool IsDone { get; private set; }
 
-    public Api Api { get; private set; }
+    public Api? Api { get; private set; }
 
     /// <summary>Ends the repeats and drops this request; those of others go on.</summary>
     public virtual void Delete()

@@ -9,8 +9,8 @@ public static class Icon
     /// <summary>Seconds for which it stays after the reply.</summary>
     const float Rest = 0.2f;
 
-    static Atlas atlas_;
-    static AePlayer ae_;
+    static Atlas? atlas_;
+    static AePlayer? ae_;
     static bool disp_, touch_ = true;
     static float time_;
 

@@ -11,7 +11,7 @@ public sealed class ServerSetting : Component
     /// <summary>Name of the folder of banners, on the server and on this machine.</summary>
     public const string BANNER_FOLDER = "Banner/";
 
-    static ServerSetting instance_;
+    static ServerSetting? instance_;
 
     readonly Url URL = new();
     ResourceEnvironment RESOURCE_ENVIRONMENT;

@@ -18,7 +18,7 @@ public static class WebUtility
     /// Calls <paramref name="onEnd"/> once the request is done, in that same frame; <paramref name="onError"/> takes
     /// the place of the request's own error action.
     /// </summary>
-    public static void Connect(Api api, Action<Api> onEnd, Action onError = null)
+    public static void Connect(Api api, Action<Api> onEnd, Action? onError = null)
     {
         if (onError != null) api.OnError = onError;
         Task task = null;

@@ -17,7 +17,7 @@ public static class Player
     static Qv.Task task_;
     static CommandBase now_;
     static Resources resources_;
-    static Action end_callback_;
+    static Action? end_callback_;
     static bool proc_enable_ = true;
 
     /// <summary>The file is still to be checked, and its header to be skipped.</summary>
@@ -67,13 +67,13 @@ public static class Player
     internal static bool PartsListen => !Pause && !Network.System.Active && !Popup.System.Urgent;
 
     /// <summary>The running command, for tests that wait for one.</summary>
-    internal static CommandBase Current => first_ ? null : now_;
+    internal static CommandBase? Current => first_ ? null : now_;
 
     /// <summary>
     /// Plays a script. The callback runs when it reaches its end, but not when it is ended from outside or is damaged.
     /// During another script it only replaces the file, and the callback stays that of the first.
     /// </summary>
-    public static void Start(Id.Bytes id, Action end_callback = null) =>
+    public static void Start(Id.Bytes id, Action? end_callback = null) =>
         Start(Loader.Bytes.LoadAsync(id), id.ToString(), end_callback);
 
     /// <summary>
@@ -92,10 +92,10 @@ public static class Player
         Active = false;
         task_.Clear();
         resources_.Delete();
-        task_ = null;
-        resources_ = null;
-        now_ = null;
-        bin_ = null;
+        task_ = null!;
+        resources_ = null!;
+        now_ = null!;
+        bin_ = null!;
         end_callback_ = null;
     }
 

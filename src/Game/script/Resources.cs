@@ -41,7 +41,7 @@ public sealed class Resources
         EventScript.TouchObj.End();
         EventScript.Filter.End();
         TutorialMasks.Hide();
-        CharaCamera = null;
+        CharaCamera = null!;
 
         foreach (var player in dic_ae_.Values) player.SafeDelete();
         foreach (var atlas in dic_atlas_.Values) atlas.SafeDelete();

@@ -18,7 +18,7 @@ internal sealed class ScriptFile
     ScriptFile(Qv.BinaryReader reader) => reader_ = reader;
 
     /// <summary>The first fault. Without one the reader stands at the first command.</summary>
-    public static Fault Check(Qv.BinaryReader reader)
+    public static Fault? Check(Qv.BinaryReader reader)
     {
         var file = new ScriptFile(reader);
         try

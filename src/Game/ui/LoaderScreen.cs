@@ -15,8 +15,8 @@ public static class LoaderScreen
         Count,
     }
 
-    static Task m_Task;
-    static AePlayer m_Ae;
+    static Task? m_Task;
+    static AePlayer? m_Ae;
     static Atlas m_Atlas;
     static Mode m_Mode = Mode.Fade;
     static float m_Timer, m_Wait;
@@ -75,7 +75,7 @@ public static class LoaderScreen
         m_Atlas.SafeDelete();
         m_Task = null;
         m_Ae = null;
-        m_Atlas = null;
+        m_Atlas = null!;
         IsBusy = false;
     }
 

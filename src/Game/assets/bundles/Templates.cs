@@ -71,7 +71,7 @@ public static class Templates
         });
     }
 
-    static AtlasSprite FindSprite(AtlasFile atlas, TemplateFile.Part part) =>
+    static AtlasSprite? FindSprite(AtlasFile atlas, TemplateFile.Part part) =>
         part.Sprite.Length == 0
             ? null
             : Array.Find(atlas.Sprites, sprite => sprite.Name == part.Sprite)

@@ -1,8 +1,8 @@
 /// <summary>Shows one window when the asset manager has failed somewhere; its button is the player's retry.</summary>
 public static class ErrorMessage
 {
-    static Qv.Task task_;
-    static Popup.OneWindow win_;
+    static Qv.Task? task_;
+    static Popup.OneWindow? win_;
 
     public static void Init() => task_ = new(Update, Qv.Priority.QV_SCENE_MAIN);
 

@@ -23,7 +23,7 @@ abstract class FileRequest(Qvam.Bytes loader) : System.Request
     protected abstract bool Ready { get; }
 
     /// <summary>Why the object will not become ready, or null.</summary>
-    protected virtual string Error => null;
+    protected virtual string? Error => null;
 
     protected abstract void Read(byte[] bytes);
 

@@ -25,7 +25,7 @@ public static class System
 
     /// <summary>In the order of their making.</summary>
     static readonly List<Request> requests = [];
-    static Qv.Task task_;
+    static Qv.Task? task_;
 
     /// <summary>Some load is pending. False from the frame after the last one has ended.</summary>
     public static bool Loading { get; set; }

@@ -78,7 +78,7 @@ public sealed partial class InitBehaviour
     }
 
     /// <summary>After the player's retry it goes on in the given state.</summary>
-    void Fail(string error, State again, Exception fault = null)
+    void Fail(string error, State again, Exception? fault = null)
     {
         www_.Close();
         state_ = State.ERROR;

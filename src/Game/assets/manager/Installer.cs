@@ -19,9 +19,9 @@ public static partial class Installer
     static readonly Dictionary<int, Request> dic_ = [];
     static readonly Lock mut_ = new();
     static readonly ConcurrentQueue<Request> written = new();
-    static WorkLine<Request> downloads, writes;
+    static WorkLine<Request>? downloads, writes;
     static StorageWriter writer_data_, writer_inst_;
-    static WebReader web_reader_;
+    static WebReader? web_reader_;
     static int close_time_;
     static bool reported;
 
@@ -44,7 +44,7 @@ public static partial class Installer
     }
 
     /// <summary>Null when the item is there already. All who ask for an item share one request.</summary>
-    public static Request InstallAsync(int grp, int id)
+    public static Request? InstallAsync(int grp, int id)
     {
         var item = Loader.GetItem(grp, id);
         if (Check(item.index)) return null;

@@ -32,7 +32,7 @@ public sealed partial class Loader
     }
 
     /// <summary>Name of the item; null when there is none of this number.</summary>
-    public static string GetItemPath(int grp, int id) => TryGetItem(grp, id, out var item) ? item.name : null;
+    public static string? GetItemPath(int grp, int id) => TryGetItem(grp, id, out var item) ? item.name : null;
 
     public static void SetVariable(Dictionary<int, Item>[] items, Dictionary<string, int>[] name2no)
     {

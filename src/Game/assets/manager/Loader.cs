@@ -8,27 +8,27 @@ public sealed partial class Loader : Engine.Component
     /// <summary>Name of the folder that holds everything downloaded, within that of the player's data.</summary>
     public const string FOLDER = "data";
 
-    static Loader instance_;
+    static Loader? instance_;
     static bool active_, preparing_, error_;
-    static string server_path_, storage_path_, error_text_;
-    static Action error_action_;
+    static string? server_path_, storage_path_, error_text_;
+    static Action? error_action_;
 
-    public static Loader Instance => instance_;
+    public static Loader? Instance => instance_;
 
     /// <summary>The asset list is there and assets can be loaded.</summary>
     public static bool Active => active_;
 
     /// <summary>Where the asset list and the groups' folders lie.</summary>
-    public static string ServerPath => server_path_;
+    public static string? ServerPath => server_path_;
 
-    public static string StoragePath => storage_path_;
+    public static string? StoragePath => storage_path_;
 
     /// <summary>
     /// Some step has failed and waits for the player's retry. There is one error for the whole manager.
     /// </summary>
     public static bool Error => error_;
 
-    public static string ErrorText => error_text_;
+    public static string? ErrorText => error_text_;
 
     /// <summary>The work on this machine that was the last error; null when it was the connection.</summary>
     public static Exception Fault { get; private set; }
@@ -62,7 +62,7 @@ public sealed partial class Loader : Engine.Component
     }
 
     /// <summary>Every waiting step repeats what failed once <see cref="RetryError"/> was called.</summary>
-    public static void SetError(string text, Exception fault = null)
+    public static void SetError(string text, Exception? fault = null)
     {
         Fault = fault;
         error_ = true;

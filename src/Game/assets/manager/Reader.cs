@@ -14,8 +14,8 @@ public sealed class Reader
     }
 
     readonly Lock mut_ = new();
-    StorageReader reader_ = new(Loader.StoragePath + Setting.DATA_FILE);
-    Installer.Request req_;
+    StorageReader? reader_ = new(Loader.StoragePath + Setting.DATA_FILE);
+    Installer.Request? req_;
     Qv.Job job;
     Item item_;
     State state_;
@@ -26,7 +26,7 @@ public sealed class Reader
     public bool Loading => state_ != State.NONE;
 
     /// <summary>The unscrambled item.</summary>
-    public byte[] Bytes { get; private set; }
+    public byte[]? Bytes { get; private set; }
 
     public void LoadAsync(int grp, int id)
     {

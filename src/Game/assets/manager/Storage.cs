@@ -4,7 +4,7 @@ namespace Qvam;
 public static class Storage
 {
     /// <summary>Null when the file is missing or cannot be read: it then counts as not there.</summary>
-    public static byte[] Read(string path)
+    public static byte[]? Read(string path)
     {
         try
         {

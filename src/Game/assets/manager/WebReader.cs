@@ -12,13 +12,13 @@ public sealed class WebReader(string url) : IDisposable
     public bool Done => www_.Done;
 
     /// <summary>For those that wait on another thread.</summary>
-    public Task Finished => www_.Finished;
+    public Task? Finished => www_.Finished;
 
     /// <summary>A whole file comes with status 200 only; a file of this machine has none.</summary>
-    public string Error =>
+    public string? Error =>
         !Done ? null : www_.Error ?? (www_.Status is 0 or 200 ? null : $"the server answered {www_.Status}");
 
-    public byte[] Bytes => www_.Body;
+    public byte[]? Bytes => www_.Body;
 
     public float Progress => www_.Progress;
 

@@ -12,10 +12,10 @@ sealed class WorkLine<T>(int most, Func<T[], Task> work)
     readonly Lock gate = new();
     readonly Queue<T> waiting = new();
     bool running;
-    Exception failure;
+    Exception? failure;
 
     /// <summary>Why it stands still, or null.</summary>
-    public Exception Failure
+    public Exception? Failure
     {
         get
         {
@@ -81,7 +81,7 @@ sealed class WorkLine<T>(int most, Func<T[], Task> work)
     }
 
     /// <summary>The batch stays in the queue until it is done.</summary>
-    T[] Next()
+    T[]? Next()
     {
         lock (gate)
         {

@@ -51,7 +51,7 @@ public abstract class IndicateBase
     {
         ae_.SafeDelete();
         atlas_.SafeDelete();
-        unit_ = null;
+        unit_ = null!;
     }
 
     /// <summary>

@@ -36,7 +36,7 @@ public sealed class BattleBg : ISafeDelete
     /// <summary>The landscape that is shown or being loaded, and the one that is shown.</summary>
     Qv.Atlas bg_atlas_, shown_atlas_;
 
-    Qv.Task task_;
+    Qv.Task? task_;
     UVController[] strips_ = [];
     UVController ground_;
     SceneObject black_;

@@ -106,7 +106,7 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
     /// Draws the next cell among the four neighbours. It goes back to where it came from only when no other cell has a
     /// weight.
     /// </summary>
-    public GridObj GetDestinationRoom()
+    public GridObj? GetDestinationRoom()
     {
         var from = DestGrid.IntPos;
         if (from.x < 0) return Neighbour(from, Backward);

@@ -18,9 +18,9 @@ public sealed class AdventureData : FlagStore
     }
 
     /// <summary>The first that waits at that kind of place, or null.</summary>
-    public MasterAdventure.Items GetAdventure(int place_type) =>
+    public MasterAdventure.Items? GetAdventure(int place_type) =>
         MasterData.Adventure.Values.FirstOrDefault(row => (int)row.place_type == place_type && Check(row.id));
 
-    public MasterAdventure.Items GetRegionAdventure(int region_id) =>
+    public MasterAdventure.Items? GetRegionAdventure(int region_id) =>
         MasterData.Adventure.Values.FirstOrDefault(row => row.place_id == region_id && Check(row.id));
 }

@@ -68,7 +68,7 @@ public sealed class ArmsData : HoldDataBase, IUpdated<Api.CommonArmResultData>
     public int GetLvMax(ArmsLvType type) => Pick(type, Mst.power_lv, Mst.cooltime_lv, Mst.use_count_lv, Mst.extra_lv);
 
     /// <summary>What the next level of a value costs; null at its cap.</summary>
-    public MasterExpArms.Items NextCost(ArmsLvType type) =>
+    public MasterExpArms.Items? NextCost(ArmsLvType type) =>
         GetLv(type) < GetLvMax(type) ? MasterData.ExpArms[GetGrowType(type), GetLv(type) + 1] : null;
 
     static int Pick(ArmsLvType type, int power, int cool_time, int use_count, int extra) => type switch

@@ -48,7 +48,7 @@ public sealed class BuildingData : HoldDataBase
     public float PriceMag =>
         GameCalc.CalcBrewParts(SakeCards.Select(part => part.pid), UserData.Item.CheckHave).price_mag;
 
-    public Api.CommonBuildingPartsResultData GetSakeCardBySlot(int slot) =>
+    public Api.CommonBuildingPartsResultData? GetSakeCardBySlot(int slot) =>
         SakeCards.Find(part => part.pid > 0 && part.slot == slot);
 
     /// <summary>How much of the slot's material one brew takes.</summary>

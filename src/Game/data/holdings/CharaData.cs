@@ -146,7 +146,7 @@ public sealed class CharaData : HoldDataBase, IMarked, IUpdated<Api.CommonCharaR
     public int Men => GameCalc.LvParam(Mst.mental_0, Mst.mental_100, IdvMen, Lv, 100, Rank);
 
     /// <summary>The dish it wears, or null.</summary>
-    public FoodData Food => UserData.Foods?.GetAllowNull(FoodUID);
+    public FoodData? Food => UserData.Foods?.GetAllowNull(FoodUID);
 
     public int FoodStr => Food?.Str ?? 0;
     public int FoodVit => Food?.Vit ?? 0;

@@ -8,7 +8,7 @@ public sealed class FlagData : FlagStore
     /// <summary>
     /// Tells the server, and holds the flag once it has agreed. Nothing follows for a flag that is held already.
     /// </summary>
-    public void Complete(int flag, Action onSuccess = null)
+    public void Complete(int flag, Action? onSuccess = null)
     {
         if (Check(flag)) return;
         WebUtility.Connect(new ApiFlagComplete(flag), _ =>

@@ -81,7 +81,7 @@ public sealed class FoodData : HoldDataBase, IMarked, IUpdated<Api.CommonFoodRes
     public int EquipMen(int chara_id) => GameCalc.FoodAdd(Mst.Men(Lv, chara_id));
 
     /// <summary>Skill 1 to 3 for index 0 to 2, or null.</summary>
-    public MasterGenericSkill.Items Skill(int index) =>
+    public MasterGenericSkill.Items? Skill(int index) =>
         IsSkill(index) && MasterData.GenericSkill.ContainsKey(Mst.SkillId(index))
             ? MasterData.GenericSkill[Mst.SkillId(index)]
             : null;
@@ -106,7 +106,7 @@ public sealed class FoodData : HoldDataBase, IMarked, IUpdated<Api.CommonFoodRes
     public int GetEnableSkillId(int index) => GetEnableSkill(index) ? Mst.SkillId(index) : 0;
 
     /// <summary>The skill that it lends in a slot of the character: the last open one, or null.</summary>
-    public MasterGenericSkill.Items SkillSlot(int slot)
+    public MasterGenericSkill.Items? SkillSlot(int slot)
     {
         for (var index = FOOD_SKILL_NUM - 1; index >= 0; index--)
             if (Mst.Slot(index) == slot && Lv >= Mst.OpenRank(index) && Skill(index) is { } skill) return skill;

@@ -9,7 +9,7 @@ public abstract class HoldDataListBase<T> : QvUtil.ISafeDelete where T : HoldDat
             : throw new KeyNotFoundException($"{GetType().Name} doesn't hold {uid}");
 
     /// <summary>Null when it is not held, and always for 0 and less.</summary>
-    public T GetAllowNull(long uid) => uid > 0 && held.TryGetValue(uid, out var data) ? data : null;
+    public T? GetAllowNull(long uid) => uid > 0 && held.TryGetValue(uid, out var data) ? data : null;
 
     public bool ContainsKey(long uid) => held.ContainsKey(uid);
 
@@ -56,7 +56,7 @@ public abstract class HoldDataListBase<T> : QvUtil.ISafeDelete where T : HoldDat
     protected bool Any(Func<T, bool> matches) => First(matches, static (data, matches) => matches(data)) != null;
 
     /// <summary>The first that matches, or null.</summary>
-    protected T First<TKey>(TKey key, Func<T, TKey, bool> matches)
+    protected T? First<TKey>(TKey key, Func<T, TKey, bool> matches)
     {
         foreach (var data in held.Values) if (matches(data, key)) return data;
         return null;

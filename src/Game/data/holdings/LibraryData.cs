@@ -26,7 +26,7 @@ public sealed class LibraryData
         foreach (var id in record.materials ?? []) AddData((int)Id.ITEM_TYPES.MATERIAL, id);
     }
 
-    List<int> ListOf(int type) => (Id.ITEM_TYPES)type switch
+    List<int>? ListOf(int type) => (Id.ITEM_TYPES)type switch
     {
         Id.ITEM_TYPES.CHARACTER => CharaIdList,
         Id.ITEM_TYPES.ARMS => ArmsIdList,

@@ -11,7 +11,7 @@ public sealed class TutorialData : FlagStore
     /// <summary>
     /// Tells the server, and holds the step once it has agreed. Nothing follows for a step that is held already.
     /// </summary>
-    public void Complete(int flag, Action onSuccess = null, Action onError = null)
+    public void Complete(int flag, Action? onSuccess = null, Action? onError = null)
     {
         if (flag == (int)Id.TUTORIAL_FLAGS.FIRST_END)
         {

@@ -34,7 +34,7 @@ public static class UserData
     public static bool IsUserExist => !string.IsNullOrEmpty(UserID);
 
     /// <summary>The leader of the first team, or null: home shows it.</summary>
-    public static CharaData FavoriteChara =>
+    public static CharaData? FavoriteChara =>
         Deck?.GetByDeckNo(0) is { } deck ? Chara.GetAllowNull(deck.LeaderUID) : null;
 
     /// <summary>Begins empty; the master data must be there.</summary>
@@ -66,43 +66,43 @@ public static class UserData
     /// <summary>Drops everything but the account.</summary>
     public static void OnDestroy()
     {
-        Library = null;
-        Player = null;
-        Tutorial = null;
-        Battle = null;
-        LoginBonus = null;
-        Adventure = null;
-        Flag = null;
-        Quest = null;
+        Library = null!;
+        Player = null!;
+        Tutorial = null!;
+        Battle = null!;
+        LoginBonus = null!;
+        Adventure = null!;
+        Flag = null!;
+        Quest = null!;
         ISafeDelete[] lists =
         [
             Chara, Arms, Material, Sake, Present, Challenge, Deck, Foods, Item, Shop, Building, Banner, Card,
         ];
         lists.SafeDelete();
-        Chara = null;
-        Arms = null;
-        Material = null;
-        Sake = null;
-        Present = null;
-        Challenge = null;
-        Deck = null;
-        Foods = null;
-        Item = null;
-        Shop = null;
-        Building = null;
-        Banner = null;
-        Card = null;
+        Chara = null!;
+        Arms = null!;
+        Material = null!;
+        Sake = null!;
+        Present = null!;
+        Challenge = null!;
+        Deck = null!;
+        Foods = null!;
+        Item = null!;
+        Shop = null!;
+        Building = null!;
+        Banner = null!;
+        Card = null!;
     }
 
     /// <summary>Reads the account that this machine remembers.</summary>
-    public static void GetUserID(Action onEnd = null)
+    public static void GetUserID(Action? onEnd = null)
     {
         UserID = AccountKey.Read();
         onEnd?.Invoke();
     }
 
     /// <summary>Remembers the account, sealed with the user's own key.</summary>
-    public static void SetUserID(string id, Action onEnd = null)
+    public static void SetUserID(string id, Action? onEnd = null)
     {
         UserID = id;
         AccountKey.Write(id);

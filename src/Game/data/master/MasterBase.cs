@@ -1,9 +1,9 @@
 /// <summary>A master table: its rows by id, in the order of the file.</summary>
 public abstract class MasterBase<T> : IMasterBase where T : class, IMasterItem
 {
-    T[] rows;
-    T[] byId;
-    Dictionary<int, T> dic_;
+    T[]? rows;
+    T[]? byId;
+    Dictionary<int, T>? dic_;
 
     /// <summary>The rows as read from the file; there only while the master data loads.</summary>
     protected abstract T[] Master { get; }
@@ -50,7 +50,7 @@ public abstract class MasterBase<T> : IMasterBase where T : class, IMasterItem
     protected T[] ById => byId ?? throw NotLoaded();
 
     /// <summary>The first row in file order that matches, or null.</summary>
-    protected T First<TKey>(TKey key, Func<T, TKey, bool> matches)
+    protected T? First<TKey>(TKey key, Func<T, TKey, bool> matches)
     {
         foreach (var row in Rows) if (matches(row, key)) return row;
         return null;

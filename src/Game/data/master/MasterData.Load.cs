@@ -5,8 +5,8 @@ using Popup;
 // How the client gets the tables: fetched anew at every start. Whatever fails shows a window and is tried again.
 public static partial class MasterData
 {
-    static Qvam.WebReader reader;
-    static Routine loading;
+    static Qvam.WebReader? reader;
+    static Routine? loading;
 
     /// <summary>Makes empty tables and begins to fetch the file; ask <see cref="Ready"/>.</summary>
     public static void Init()
@@ -53,7 +53,7 @@ public static partial class MasterData
     /// <summary>
     /// The file once it is there. A failure goes to the asset manager, whose window asks the player to try again.
     /// </summary>
-    static byte[] Fetch()
+    static byte[]? Fetch()
     {
         if (reader == null)
         {

@@ -37,7 +37,7 @@ public static partial class MasterData
         }
         finally
         {
-            Datas = null;
+            Datas = null!;
         }
         Ready = true;
     }

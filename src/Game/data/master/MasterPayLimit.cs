@@ -7,7 +7,7 @@ public sealed class MasterPayLimit : MasterBase<MasterPayLimit.Items>
     public bool CheckPay(int age, int pay) => Get(age) is { } band && (band.pay_max == 0 || pay < band.pay_max);
 
     /// <summary>The band of the age, or null.</summary>
-    public Items Get(int age)
+    public Items? Get(int age)
     {
         for (var i = ById.Length - 1; i >= 0; i--) if (ById[i].age_min <= age) return ById[i];
         return null;

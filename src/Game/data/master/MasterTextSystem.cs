@@ -33,7 +33,7 @@ public sealed class MasterTextSystem : MasterBase<MasterTextSystem.Items>
     public override void Destroy()
     {
         base.Destroy();
-        texts = null;
+        texts = null!;
     }
 
     public sealed class Items : IMasterItem

@@ -27,7 +27,7 @@ public sealed class MasterVoice : MasterBase<MasterVoice.Items>
     public override void Destroy()
     {
         base.Destroy();
-        lines = null;
+        lines = null!;
     }
 
     public sealed class Items : IMasterItem

@@ -68,7 +68,7 @@ public sealed class SaveDataBase
         Read<Serialization<TKey, TValue>>(key)?.ToDictionary() ?? value;
 
     /// <summary>The entry as it is stored, or null.</summary>
-    public string GetJsonString(string key) => mSaveDictionary.GetValueOrDefault(Checked(key));
+    public string? GetJsonString(string key) => mSaveDictionary.GetValueOrDefault(Checked(key));
 
     /// <summary>In memory only.</summary>
     public void Clear() => mSaveDictionary.Clear();
@@ -77,7 +77,7 @@ public sealed class SaveDataBase
     public bool ContainsKey(string key) => mSaveDictionary.ContainsKey(key);
     public List<string> Keys => [.. mSaveDictionary.Keys];
 
-    T Read<T>(string key) where T : class
+    T? Read<T>(string key) where T : class
     {
         if (string.IsNullOrEmpty(GetJsonString(key))) return null;
         try

@@ -76,6 +76,6 @@ public static class QvDebug
 
     public static void WriteLogFile(string text) { }
     public static void WriteLogFile(string format, params object[] arguments) { }
-    public static string ReadLogFile() => null;
+    public static string? ReadLogFile() => null;
     public static void DeleteLogFile() { }
 }

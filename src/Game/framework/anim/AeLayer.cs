@@ -23,15 +23,15 @@ public class AeLayer
     /// <summary>Where the layer was placed last; off the screen until then.</summary>
     protected Position4 pos_ = new(1920, 0, 1921, 0, 1921, 0, 1920, 0);
 
-    public virtual Atlas.Texture Texture { get => null; set { } }
-    public virtual Engine.Texture EngineTexture { get => null; set { } }
+    public virtual Atlas.Texture? Texture { get => null; set { } }
+    public virtual Engine.Texture? EngineTexture { get => null; set { } }
     public virtual string String { get => ""; set { } }
     public virtual long Number { get => 0; set { } }
     public virtual double Decimal { get => 0; set { } }
     public virtual ColorEx Color { get => ColorEx.White; set { } }
-    public virtual Text.Environment Environment { get => null; set { } }
-    public virtual AePlayer AePlayer { get => null; set { } }
-    public virtual EventFunc Event { get => null; set { } }
+    public virtual Text.Environment? Environment { get => null; set { } }
+    public virtual AePlayer? AePlayer { get => null; set { } }
+    public virtual EventFunc? Event { get => null; set { } }
     public virtual bool ZTest { get => false; set { } }
 
     /// <summary>Shows a copy of these characters and makes no string: for a text that runs, like a countdown.</summary>

@@ -12,7 +12,7 @@ public class AeLayerMsgTxt(AeLayer text) : AeLayerText(text.String, text.Environ
     public string MsgTxt = "";
 
     /// <summary>Asked each frame; its yes shows the rest of the message at once.</summary>
-    public Func<bool> CheckEnd;
+    public Func<bool>? CheckEnd;
 
     /// <summary>Characters that are shown.</summary>
     public int MsgPos;

@@ -15,7 +15,7 @@ public sealed partial class AePlayer
     public bool Ready => ready_;
 
     /// <summary>Why the last load in the background failed, else null. A failed player never becomes ready.</summary>
-    public string Error { get; private set; }
+    public string? Error { get; private set; }
 
     /// <summary>
     /// To be filled by <see cref="SetData(byte[], Atlas[])"/> or <see cref="SetDataAsync(byte[], Atlas[])"/>.

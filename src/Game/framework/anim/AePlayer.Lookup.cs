@@ -42,7 +42,7 @@ public sealed partial class AePlayer
             ? index
             : throw new KeyNotFoundException($"the animation has no {what} {name}");
 
-    static string NameOf(Dictionary<string, int> names, int index)
+    static string? NameOf(Dictionary<string, int> names, int index)
     {
         foreach (var (name, i) in names)
             if (i == index) return name;

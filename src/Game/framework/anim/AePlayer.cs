@@ -39,7 +39,7 @@ public sealed partial class AePlayer
     /// <summary>Goes on while the game is paused or sped up.</summary>
     public bool UnscaleTime;
 
-    Task task_;
+    Task? task_;
     int last_frame_, start_frame_, end_frame_;
     int loop_count_, next_play_ = -1;
 
@@ -69,7 +69,7 @@ public sealed partial class AePlayer
     /// <summary>The range of a marker, then once that of the next one (-1 for none).</summary>
     public void Play(int marker, int next = -1) => Start(marker_[marker].StartFrame, marker_[marker].EndFrame, next);
 
-    public void Play(string marker, string next = null) =>
+    public void Play(string marker, string? next = null) =>
         Play(GetMarkerNo(marker), next == null ? -1 : GetMarkerNo(next));
 
     /// <summary>As <see cref="Play()"/>, with a task of its own that calls <see cref="Disp"/>.</summary>
@@ -85,7 +85,7 @@ public sealed partial class AePlayer
         task_ = new Task(Disp, priority);
     }
 
-    public void Play(Priority priority, string marker, string next = null)
+    public void Play(Priority priority, string marker, string? next = null)
     {
         Play(marker, next);
         task_ = new Task(Disp, priority);

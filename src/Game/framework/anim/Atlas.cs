@@ -24,7 +24,7 @@ public sealed partial class Atlas
     public bool Ready => ready_;
 
     /// <summary>Why the last load that began in the background came to nothing; null otherwise.</summary>
-    public string Error { get; private set; }
+    public string? Error { get; private set; }
 
     /// <summary>The atlas will not become ready; see <see cref="Error"/>.</summary>
     public bool Failed => Error != null;

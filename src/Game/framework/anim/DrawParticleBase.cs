@@ -127,7 +127,7 @@ public abstract class DrawParticleBase : DrawObject
     }
 
     /// <summary>The sprite of a particle; null for a whole texture.</summary>
-    protected virtual Atlas.Texture SpriteOf(in Particle particle) => null;
+    protected virtual Atlas.Texture? SpriteOf(in Particle particle) => null;
 
     /// <summary>
     /// Textures and material pass for this frame, when the layer shows one of the built-in pictures or not.

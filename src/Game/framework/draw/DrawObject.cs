@@ -60,7 +60,7 @@ public class DrawObject
     /// <summary>Whatever is drawn next sets its material again.</summary>
     protected internal static void SetMaterialNull()
     {
-        NowMat = null;
-        NowTex = null;
+        NowMat = null!;
+        NowTex = null!;
     }
 }

@@ -24,5 +24,5 @@ public static class ScreenUtil
             Qv.Offscreen.SetTexture(Load("SafeAreaTexture2"), Load("SafeAreaTexture2"));
     }
 
-    static Engine.Texture Load(string name) => Engine.Resources.Load<Engine.Texture>("Texture/" + name);
+    static Engine.Texture? Load(string name) => Engine.Resources.Load<Engine.Texture>("Texture/" + name);
 }

@@ -4,7 +4,7 @@ namespace Qv;
 public sealed class Texture
 {
     readonly bool asset_bundle_;
-    Engine.Texture texture_;
+    Engine.Texture? texture_;
 
     /// <summary>From the game's own files.</summary>
     public Texture(string path) : this(Engine.Resources.Load<Engine.Texture>(path)) { }

@@ -30,9 +30,9 @@ public static partial class File
         if (Directory.Exists(folder)) Directory.Delete(folder, true);
     }
 
-    public static byte[] Read(string file) => Try(() => Storage.Read(file), "read", file);
+    public static byte[]? Read(string file) => Try(() => Storage.Read(file), "read", file);
 
-    public static string ReadText(string file) =>
+    public static string? ReadText(string file) =>
         Read(file) is { } bytes ? global::System.Text.Encoding.UTF8.GetString(bytes) : null;
 
     /// <summary>Replaces the file and makes missing folders.</summary>
@@ -64,7 +64,7 @@ public static partial class File
 
     public static void SetTime(string file, DateTime time) => global::System.IO.File.SetLastWriteTime(file, time);
 
-    static byte[] Try(Func<byte[]> action, string verb, string file)
+    static byte[]? Try(Func<byte[]> action, string verb, string file)
     {
         try
         {

@@ -17,13 +17,13 @@ public static class EngineEx
     }
 
     /// <summary>A new object with this component, named after it.</summary>
-    public static T Create<T>(string name = null) where T : Component, new() =>
+    public static T Create<T>(string? name = null) where T : Component, new() =>
         new SceneObject(name ?? typeof(T).Name).Add<T>();
 
     /// <summary>By path below the object, else the first descendant of that name.</summary>
     public static SceneObject FindChild(SceneObject item, string name) => item.Find(name) ?? FindChildNest(item, name);
 
-    public static SceneObject FindChildNest(SceneObject item, string name)
+    public static SceneObject? FindChildNest(SceneObject item, string name)
     {
         foreach (var child in item.Children)
             if ((child.Name == name ? child : FindChildNest(child, name)) is { } found) return found;

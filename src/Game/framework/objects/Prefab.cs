@@ -68,7 +68,7 @@ public sealed class Prefab
     public void Delete()
     {
         while (entry_.TryPop(out var copy)) EngineEx.Delete(copy);
-        prefab_ = null;
+        prefab_ = null!;
         ready_ = false;
     }
 

@@ -15,7 +15,7 @@ public sealed class Job : Engine.Wait
     public override bool KeepWaiting => !done;
 
     /// <summary>Why the work failed; null when it did not.</summary>
-    public string Error => Fault?.Message;
+    public string? Error => Fault?.Message;
 
     public Exception Fault { get; private set; }
 

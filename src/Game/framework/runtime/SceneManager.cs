@@ -4,15 +4,15 @@ namespace Qv;
 public static class SceneManager
 {
     static bool active_, run_;
-    static string old_name_, name_;
-    static BaseScene base_scene_;
+    static string? old_name_, name_;
+    static BaseScene? base_scene_;
 
-    public static BaseScene BaseScene => base_scene_;
+    public static BaseScene? BaseScene => base_scene_;
 
     /// <summary>The current scene; during a load still the one that is being left.</summary>
-    public static string SceneName => run_ ? name_ : old_name_;
+    public static string? SceneName => run_ ? name_ : old_name_;
 
-    public static string OldSceneName => old_name_;
+    public static string? OldSceneName => old_name_;
 
     public static string ActiveSceneName => Engine.Scenes.Active;
 

@@ -57,7 +57,7 @@ public sealed class Sys : Engine.Component
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Object = null;
+        if (Instance == this) Object = null!;
     }
 
     void CountFrames()

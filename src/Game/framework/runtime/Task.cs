@@ -22,7 +22,7 @@ public sealed class Task
     static Task running;
 
     Task prev_, next_;
-    Func func_;
+    Func? func_;
 
     Task()
     {

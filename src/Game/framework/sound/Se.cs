@@ -23,7 +23,7 @@ public static class Se
     /// <summary>
     /// Null when all channels play something more important. A higher priority number means less important.
     /// </summary>
-    public static Sound.Player Play(Engine.Clip clip, int priority, float volume, bool loop)
+    public static Sound.Player? Play(Engine.Clip clip, int priority, float volume, bool loop)
     {
         var player = Choose(priority);
         player?.Play(clip, volume, Volume, loop, priority);
@@ -35,7 +35,7 @@ public static class Se
         foreach (var player in list_) player.Stop();
     }
 
-    static Sound.Player Choose(int priority)
+    static Sound.Player? Choose(int priority)
     {
         var least = list_[0];
         foreach (var player in list_)

@@ -31,7 +31,7 @@ public static partial class Text
 
         internal static void Rewind() => use_ = 0;
 
-        internal void Forget() => font_ = null;
+        internal void Forget() => font_ = null!;
 
         /// <summary>Lays the text out. Without <paramref name="turned"/> the matrix only moves it.</summary>
         public void Set(ReadOnlyMemory<char> str, in Matrix4x4 matrix, bool turned, ColorEx col, Environment env)

@@ -13,7 +13,7 @@ public static partial class Text
     /// <summary>Glyphs have moved in their texture after a text of this frame was laid out.</summary>
     static bool rebuilt_call_;
 
-    static Environment default_;
+    static Environment? default_;
 
     /// <summary>
     /// The style of texts that name none, and the font of styles that have none. Its font is read at the first text.

@@ -83,7 +83,7 @@ public static partial class Text
             Alignment = alignment;
             PivotX = pivot_x;
             PivotY = pivot_y;
-            EdgeTable = null;
+            EdgeTable = null!;
             ApplyGradient = false;
             SpacingY = 0;
             EscapeSequence = true;

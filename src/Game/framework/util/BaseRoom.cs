@@ -66,6 +66,6 @@ public abstract class BaseRoom : Engine.Component
     {
         IsActive = false;
         ChangeRoom = -1;
-        ChangeScene = null;
+        ChangeScene = null!;
     }
 }

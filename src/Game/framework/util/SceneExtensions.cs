@@ -3,7 +3,7 @@ namespace QvUtil;
 // Changes of scene from anywhere in a game scene; other scenes ignore them.
 public static partial class ExtensionMethod
 {
-    static GameBaseScene GameScene => Qv.SceneManager.BaseScene as GameBaseScene;
+    static GameBaseScene? GameScene => Qv.SceneManager.BaseScene as GameBaseScene;
 
     public static void ChangeScene(this Engine.Component _, GameBaseScene.GameScene scene) =>
         GameScene?.ChangeScene(scene, LoaderScreen.Mode.Screen);

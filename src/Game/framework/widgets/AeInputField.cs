@@ -22,10 +22,10 @@ public partial class AeInputField : Component
     TextType text_type_;
     Qv.AeLayerText text_layer_;
     Qv.AeLayer disp_layer_;
-    Qv.Task task_;
+    Qv.Task? task_;
     InputFieldView view;
 
-    public static AeInputField Instance =>
+    public static AeInputField? Instance =>
         instance_ is { Destroyed: false } ? instance_ : instance_ = Template.Create(Qv.Sys.Object).Get<AeInputField>();
 
     /// <summary>The player has entered a text that is accepted.</summary>

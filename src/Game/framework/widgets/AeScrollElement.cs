@@ -20,7 +20,7 @@ public class AeScrollElement : Component
     public Vector2 Size;
 
     /// <summary>Runs before each drawing: a fade, or null.</summary>
-    public Action MainFunc;
+    public Action? MainFunc;
 
     /// <summary>Shows the toolkit; null when its units are those of the screen.</summary>
     public Camera Cam;
@@ -42,7 +42,7 @@ public class AeScrollElement : Component
     }
 
     public virtual void Init(
-        Id.Ae id, Qv.Atlas atlas, Vector2 size, Camera camera, Id.Ae[] childIds = null, Qv.Atlas[] childAtlases = null)
+        Id.Ae id, Qv.Atlas atlas, Vector2 size, Camera camera, Id.Ae[]? childIds = null, Qv.Atlas[]? childAtlases = null)
     {
         Ae = Load(id, atlas);
         Atlas = atlas;

@@ -27,7 +27,7 @@ public class AeScrollView : Component
     ScrollLines<AeScrollLine> line_list_;
     readonly List<IElementBase> elm_list_ = [];
     readonly List<AeScrollElement> ae_elm_list_ = [];
-    Qv.AePlayer ae_;
+    Qv.AePlayer? ae_;
     int area_, col_ = 1;
     Vector2 node_size_;
     bool visible_ = true;
@@ -87,7 +87,7 @@ public class AeScrollView : Component
 
     /// <summary>Builds the cells, rows x columns, and takes the place of the host's layer.</summary>
     public void Init(Qv.AePlayer ae, int area, Id.Ae ae_id, Qv.Atlas atlas, float size_x, float size_y, int row,
-        int col, Id.Ae[] ae_child_id = null, Qv.Atlas[] atlas_child = null)
+        int col, Id.Ae[]? ae_child_id = null, Qv.Atlas[]? atlas_child = null)
     {
         Reset();
         ae_ = ae;

@@ -43,7 +43,7 @@ public class AeScrollViewSelect : AeScrollView, IPickList
     public List<IElementBase> SelectList => selection_.Picked;
 
     /// <summary>The first one chosen; null for none.</summary>
-    public IElementBase Select => SelectList.Count > 0 ? SelectList[0] : null;
+    public IElementBase? Select => SelectList.Count > 0 ? SelectList[0] : null;
 
     public int SelectCount => SelectList.Count;
 
@@ -55,7 +55,7 @@ public class AeScrollViewSelect : AeScrollView, IPickList
 
     /// <summary>Replaces the entries and scrolls to the top. What is still listed stays chosen.</summary>
     /// <param name="chosen">The uids to choose instead, in this order.</param>
-    public void SetData(IEnumerable<IElementBase> elements, IReadOnlyList<long> chosen = null)
+    public void SetData(IEnumerable<IElementBase> elements, IReadOnlyList<long>? chosen = null)
     {
         Clear();
         foreach (var element in elements) Add(element);

@@ -32,7 +32,7 @@ public class InputText : Component
 
     AeInputField.TextType m_TextType;
     TextField field;
-    Qv.Task m_Task;
+    Qv.Task? m_Task;
 
     public bool IsEmpty => string.IsNullOrEmpty(Text);
 

@@ -25,7 +25,7 @@ public static class ScrollFrame
     }
 
     /// <summary>The camera that shows the toolkit there; null when its units are those of the screen.</summary>
-    public static Camera CameraOf(SceneObject place)
+    public static Camera? CameraOf(SceneObject place)
     {
         for (; place != null; place = place.Parent)
             if (place.Get<Canvas>() is { } canvas) return canvas.Camera;

@@ -88,7 +88,7 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     }
 
     /// <summary>Draws the cells, clipped to a box.</summary>
-    public void Disp(in Qv.Position4 box, Action<float> behind_line = null)
+    public void Disp(in Qv.Position4 box, Action<float>? behind_line = null)
     {
         // A covered list is still drawn but no longer updated, so this is where it learns that the touches are gone.
         area.Interactable = Qv.Touch.Enable;
@@ -111,7 +111,7 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     /// Slides every line sideways, between distances from its own place. Each takes a little longer than the one before
     /// it.
     /// </summary>
-    public void Slide(float from, float to, float seconds, float longer, Action<T> done = null)
+    public void Slide(float from, float to, float seconds, float longer, Action<T>? done = null)
     {
         for (var i = 0; i < Lines.Count; i++)
         {

@@ -9,8 +9,8 @@ namespace QvUtil;
 public class UISwipePage(
     Qv.AePlayer now,
     Qv.AePlayer next,
-    Qv.AeLayer area,
-    Qv.AeLayer ae_area,
+    Qv.AeLayer? area,
+    Qv.AeLayer? ae_area,
     float delta_x,
     float slide_time,
     float ratio)
@@ -89,8 +89,8 @@ public class UISwipePage(
     public void Delete()
     {
         Host(null);
-        now = null;
-        next = null;
+        now = null!;
+        next = null!;
         area = null;
         ae_area = null;
         Enable = Visible = false;

@@ -99,7 +99,7 @@ public sealed class FoodSkillRows
     }
 
     /// <summary>Null when the layout lacks it. The popup numbers most layers 1 to 3, the screens 01 to 03.</summary>
-    Qv.AeLayer Layer(string name, int index)
+    Qv.AeLayer? Layer(string name, int index)
     {
         string[] spellings = [$"{name}0{index + 1}", $"{name}{index + 1}"];
         return Array.Find(spellings, ae_.CheckLayerName) is { } known ? ae_[known] : null;

@@ -2,7 +2,7 @@
 public sealed class FusionFoodExp : FusionExp
 {
     /// <summary>The base; null for none.</summary>
-    public FoodData Food { get; set; }
+    public FoodData? Food { get; set; }
 
     // The dish's own bonuses at the new level.
     public int Str => Food?.Mst.Str(FusionLv, -1) ?? 0;

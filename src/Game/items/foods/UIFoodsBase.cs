@@ -1,7 +1,7 @@
 /// <summary>What the screens of the kitchen share: the box extension, the lock and the picture of a dish.</summary>
 public abstract class UIFoodsBase : UIBaseWorkshop
 {
-    FoodExtensionFlow food_ext_flow_;
+    FoodExtensionFlow? food_ext_flow_;
 
     public override void DispOut()
     {

@@ -24,7 +24,7 @@ public sealed class UIFoodsMix : UIFoodsBase
     Performance effect_;
 
     /// <summary>Null for none.</summary>
-    FoodData BaseFood => fusion_food_exp_.Food;
+    FoodData? BaseFood => fusion_food_exp_.Food;
 
     public override void Load()
     {

@@ -17,7 +17,7 @@ public sealed class ArrayFormatter<T> : IFormatter<T[]>
         return at - offset;
     }
 
-    public T[] Deserialize(byte[] bytes, int offset, IResolver formatterResolver, out int readSize)
+    public T[]? Deserialize(byte[] bytes, int offset, IResolver formatterResolver, out int readSize)
     {
         var at = offset;
         T[] value = null;

@@ -11,7 +11,7 @@ public interface IFormatter<T> : IFormatter
     int Serialize(ref byte[] bytes, int offset, T value, IResolver formatterResolver);
 
     /// <summary>Reads one value; bytes behind it are not looked at.</summary>
-    T Deserialize(byte[] bytes, int offset, IResolver formatterResolver, out int readSize);
+    T? Deserialize(byte[] bytes, int offset, IResolver formatterResolver, out int readSize);
 
     int IFormatter.SerializeObject(ref byte[] bytes, int offset, object value, IResolver formatterResolver) =>
         Serialize(ref bytes, offset, (T)value, formatterResolver);

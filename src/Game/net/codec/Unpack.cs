@@ -72,7 +72,7 @@ public static class Unpack
         return BinaryPrimitives.ReadSingleBigEndian(Take(bytes, ref at, 4));
     }
 
-    public static string String(byte[] bytes, ref int at) =>
+    public static string? String(byte[] bytes, ref int at) =>
         Nil(bytes, ref at) ? null : Encoding.UTF8.GetString(Text(bytes, ref at));
 
     /// <summary>The UTF-8 bytes of a string; none for nil.</summary>

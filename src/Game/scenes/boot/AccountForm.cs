@@ -4,7 +4,7 @@
 public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>, new()
 {
     /// <summary>The field that the player writes into.</summary>
-    EntryField open_;
+    EntryField? open_;
 
     /// <summary>The player went back.</summary>
     public bool TapBack { get; private set; }
@@ -62,6 +62,6 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
     /// <summary>The player wants to go on with what stands in the form.</summary>
     protected abstract void Submit();
 
-    protected static void Refuse(Id.USER_TEXT reason, Action then = null) =>
+    protected static void Refuse(Id.USER_TEXT reason, Action? then = null) =>
         PopupWrapper.ErrorWindow(UserText.Get(reason), then);
 }

@@ -12,7 +12,7 @@ public static class NoticeStrip
     static readonly Qv.ColorEx back = new(0x2B2450F0), gold = new(0xE8B04AFF);
     static readonly Qv.Text.Environment style = new(TextSize, 1, 0, 0, false);
     static readonly Queue<string> notices = [];
-    static Qv.Task task;
+    static Qv.Task? task;
     static float age;
 
     public static void Init()

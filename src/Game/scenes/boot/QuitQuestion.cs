@@ -9,7 +9,7 @@ public sealed class QuitQuestion : Component
 {
     const float WholeScreen = 100_000;
 
-    static QuitQuestion instance_;
+    static QuitQuestion? instance_;
 
     Qv.Task task_;
 
@@ -38,7 +38,7 @@ public sealed class QuitQuestion : Component
     {
         task_.Clear();
         Qv.Touch.Taken = false;
-        Window = null;
+        Window = null!;
         instance_ = null;
     }
 

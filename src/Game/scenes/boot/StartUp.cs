@@ -6,7 +6,7 @@ using Engine;
 public static partial class StartUp
 {
     static InitUserEntry user_entry_;
-    static Implement impl_;
+    static Implement? impl_;
     static Qv.Task task_;
 
     public static SaveDataLoad SDLoad { get; private set; }

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>What runs beside the task list in every frame: the back key and the player's stamina.</summary>
 public sealed class UserUpdate : Component
 {
-    static UserUpdate instance_;
+    static UserUpdate? instance_;
 
     public static void Create()
     {

@@ -50,7 +50,7 @@ public static class BannerManager
     public static bool IsExist(string file) => File.Exists(PathOf(file));
 
     /// <summary>Where the picture is stored; null for a name that is no plain file name.</summary>
-    internal static string PathOf(string file) =>
+    internal static string? PathOf(string file) =>
         string.IsNullOrEmpty(file) || file.AsSpan().IndexOfAny("/\\:\0") >= 0 || file.Trim('.').Length == 0
             ? null
             : $"{Qvam.Loader.StoragePath}Banner/{file}";

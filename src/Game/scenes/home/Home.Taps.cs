@@ -71,7 +71,7 @@ public sealed partial class Home
     void Go(GameScene scene) => this.ChangeScene(scene);
 
     /// <summary>Opens a dialog; the scene waits for its end.</summary>
-    void Open(Action<Action, Qv.Layer> open, Action on_end = null)
+    void Open(Action<Action, Qv.Layer> open, Action? on_end = null)
     {
         step_ = STEP.NONE;
         open(() =>

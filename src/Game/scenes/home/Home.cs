@@ -101,7 +101,7 @@ public sealed partial class Home : GameBaseScene
     /// <summary>The shown screen, or None while it changes.</summary>
     public SubScene Current => step_ == STEP.MAIN ? now_ : SubScene.None;
 
-    public UIBaseHome CurrentUI => step_ == STEP.MAIN ? ui_now_ : null;
+    public UIBaseHome? CurrentUI => step_ == STEP.MAIN ? ui_now_ : null;
 
     /// <summary>The next start of the scene asks the server for its news again.</summary>
     public static void ResetTime() => home_load_time_ = DateTime.MinValue;
@@ -125,13 +125,13 @@ public sealed partial class Home : GameBaseScene
 
     protected override void OnDestroy()
     {
-        header_ = null;
-        main_menu_ = null;
-        side_menu_ = null;
-        home_menu_ = null;
-        return_button_ = null;
-        ticker_ = null;
-        ui_home_chara_ = null;
+        header_ = null!;
+        main_menu_ = null!;
+        side_menu_ = null!;
+        home_menu_ = null!;
+        return_button_ = null!;
+        ticker_ = null!;
+        ui_home_chara_ = null!;
         ui_now_?.Delete();
         ui_bg_?.Delete();
         scene_infos_.Clear();

@@ -26,7 +26,7 @@ public sealed class UIBanner : UIBaseFade
     const float SLIDE_RATIO = .25f;
 
     readonly Qv.Mask mask_ = new();
-    Qv.Task task_;
+    Qv.Task? task_;
     Qv.AePlayer[] page_ae_ = [], banner_ae_ = [];
     Qv.Atlas[] banner_tex_ = [];
     State state_;
@@ -148,7 +148,7 @@ public sealed class UIBanner : UIBaseFade
         });
     }
 
-    public override void Close(Action on_out_end = null)
+    public override void Close(Action? on_out_end = null)
     {
         base.Close(on_out_end);
         // The base knows nothing of these players.
@@ -229,7 +229,7 @@ public sealed class UIBanner : UIBaseFade
         banner.Visible = true;
     }
 
-    void Fade(Func<float, float> alpha, Action done = null)
+    void Fade(Func<float, float> alpha, Action? done = null)
     {
         fade_timer_ = 0;
         SetAlpha(alpha(0));

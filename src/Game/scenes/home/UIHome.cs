@@ -37,7 +37,7 @@ public sealed class UIHome : UIBaseHome
     State state_;
     BalloonState balloon_state_;
     UIBanner ui_banner_;
-    Qv.Task task_;
+    Qv.Task? task_;
 
     /// <summary>Seconds until the character speaks by itself, and for which the balloon still stays.</summary>
     float timer_, balloon_timer_;

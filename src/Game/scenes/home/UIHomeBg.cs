@@ -52,7 +52,7 @@ public sealed class UIHomeBg : UIBase
     readonly Qv.Atlas[] bg_atlas_ = new Qv.Atlas[2];
     readonly Qv.AePlayer[] bg_ae_ = new Qv.AePlayer[2];
 
-    Qv.Task task_;
+    Qv.Task? task_;
     eState state_ = eState.Start;
     int disp_layer_ = 1;
     Id.Ae now_id_ = scene_infos_[Home.SubScene.Home].AeId;

@@ -39,8 +39,8 @@ public static class Bg
     {
         fast_ = true;
         atlas_single_id_ = NoPicture;
-        atlas_single_ = null;
-        ae_ = null;
+        atlas_single_ = null!;
+        ae_ = null!;
         task_?.Clear();
     }
 

@@ -36,7 +36,7 @@ public sealed class Character
     Vector3 start_pos_;
     float start_alpha_;
     Qv.Prefab template_;
-    SpineObject spine_;
+    SpineObject? spine_;
     Qv.Task task_;
 
     Character(string name) => Resume = new(name);
@@ -50,13 +50,13 @@ public sealed class Character
     public UpdateParam AlphaParam { get; } = new();
 
     /// <summary>For tests, which look at it.</summary>
-    internal SpineObject Figure => spine_;
+    internal SpineObject? Figure => spine_;
 
     public static string NameOf(int chara_id, int skin) => $"{chara_id}_{skin:00}";
 
     public static bool Check(string name) => CharaDic.ContainsKey(name);
 
-    public static Character Find(string name) => CharaDic.GetValueOrDefault(name);
+    public static Character? Find(string name) => CharaDic.GetValueOrDefault(name);
 
     public static void Add(string name)
     {

@@ -38,7 +38,7 @@ public static class Filter
     public static void Delete()
     {
         active_ = false;
-        ae_ = null;
+        ae_ = null!;
         task_?.Clear();
     }
 

@@ -18,7 +18,7 @@ public sealed class ResumeChara
     public bool IsDisp;
 
     /// <summary>Runs once, for whichever move or fade ends first.</summary>
-    public Action EndCallback;
+    public Action? EndCallback;
 
     public ResumeChara(string name)
     {

@@ -7,14 +7,14 @@ public static class Skip
 {
     const string Question = "スキップしますか？";
 
-    static Qv.AePlayer ae_;
+    static Qv.AePlayer? ae_;
     static Qv.Task task_;
 
     /// <summary>Where the script goes on after a skip.</summary>
     static int label_;
 
     /// <summary>For tests, which tap it.</summary>
-    internal static Qv.AePlayer Ae => ae_;
+    internal static Qv.AePlayer? Ae => ae_;
 
     /// <summary>A button that shows already stays, with its own place.</summary>
     public static void Start(int label)

@@ -39,8 +39,8 @@ public static class TalkWindow
 
     static Status status_;
     static Qv.Atlas atlas_;
-    static Qv.AePlayer ae_;
-    static Qv.Task task_;
+    static Qv.AePlayer? ae_;
+    static Qv.Task? task_;
     static bool disp_, tutorial_;
     static string text_ = "", name_ = "";
 
@@ -62,7 +62,7 @@ public static class TalkWindow
 
     /// <summary>For tests, which read it.</summary>
     internal static Status State => status_;
-    internal static Qv.AePlayer Ae => ae_;
+    internal static Qv.AePlayer? Ae => ae_;
 
     public static void Start(ScriptWindowType type, bool tutorial)
     {
@@ -90,7 +90,7 @@ public static class TalkWindow
         task_ = null;
         ae_?.Stop();
         ae_ = null;
-        atlas_ = null;
+        atlas_ = null!;
     }
 
     public static void SetName(string name) => name_ = name == NoName ? "" : name;

@@ -10,7 +10,7 @@ public static class Touch
 
     static eCheckType check_type_;
     static Gestures seen_;
-    static Qv.Task task_;
+    static Qv.Task? task_;
 
     /// <summary>Off: the wait never ends by itself, and every touch reaches the screen below.</summary>
     public static bool FilterEnable { get; set; }

@@ -10,7 +10,7 @@ public static class TouchAe
 {
     static eCheckType check_type_;
     static Gestures seen_;
-    static Qv.AePlayer ae_;
+    static Qv.AePlayer? ae_;
     static string layer_name_;
     static Qv.Task disp_task_, update_task_;
 
@@ -26,7 +26,7 @@ public static class TouchAe
     public static bool Ready => ae_ is { Ready: true };
 
     /// <summary>The layer that waits for its touch, or null. For tests.</summary>
-    internal static Qv.AeLayer Area => started_ && ae_.Active && ScreenListens ? ae_[layer_name_] : null;
+    internal static Qv.AeLayer? Area => started_ && ae_.Active && ScreenListens ? ae_[layer_name_] : null;
 
     /// <summary>What it shows or showed last. For tests.</summary>
     internal static Id.Ae Layout { get; private set; }

@@ -5,7 +5,7 @@ namespace EventScript;
 /// <summary>Waits for a click on the engine button of a mask. The touch also reaches what lies below.</summary>
 public static class TouchObj
 {
-    static Engine.Button btn_;
+    static Engine.Button? btn_;
     static Qv.Task task_;
     static bool clicked_;
 

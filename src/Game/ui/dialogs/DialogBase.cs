@@ -4,7 +4,7 @@
 /// </summary>
 public class DialogBase<T> : UIBaseInOut, IPopup where T : DialogBase<T>, new()
 {
-    static T instance_;
+    static T? instance_;
 
     /// <summary>The single instance, created on first use in each scene.</summary>
     public static T Instance => instance_ is { Destroyed: false } ? instance_ : instance_ = Create<T>();
@@ -21,7 +21,7 @@ public class DialogBase<T> : UIBaseInOut, IPopup where T : DialogBase<T>, new()
     /// <summary>
     /// Opens the dialog; the action runs once, after it has closed. Dialogs are drawn on MAIN3, detail popups on TOP.
     /// </summary>
-    public static void StaticOpen(Action OnEnd = null, Qv.Layer layer = Qv.Layer.MAIN3) =>
+    public static void StaticOpen(Action? OnEnd = null, Qv.Layer layer = Qv.Layer.MAIN3) =>
         PopupWrapper.GameDialog(Instance, OnEnd, layer);
 
     public virtual void DialogOpen()

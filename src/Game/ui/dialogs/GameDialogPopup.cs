@@ -37,5 +37,5 @@ public sealed class GameDialogPopup : GameDialogBase
         ui_.Disp();
     }
 
-    public override void Delete() => ui_ = null;
+    public override void Delete() => ui_ = null!;
 }

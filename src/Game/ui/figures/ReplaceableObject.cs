@@ -15,7 +15,7 @@ public sealed class ReplaceableObject : ISafeDelete
 
     const float FADE_TIME = .1f;
 
-    Qv.Task task_;
+    Qv.Task? task_;
     State state_;
 
     /// <summary>Where the figure before stood; null when there was none.</summary>
@@ -27,10 +27,10 @@ public sealed class ReplaceableObject : ISafeDelete
     int prefab_id_ = -1;
 
     /// <summary>Null when none is held.</summary>
-    public SpineObject Spine { get; private set; }
+    public SpineObject? Spine { get; private set; }
 
     /// <summary>Places each new figure, before it fades in.</summary>
-    public Action<SpineObject> InitFunc { get; set; }
+    public Action<SpineObject>? InitFunc { get; set; }
 
     public bool Ready => Spine is { Ready: true };
 

@@ -46,9 +46,9 @@ public sealed class SpineBoneEffect : Component
     public List<BoneEffectData> BoneEffecDatatList = [];
 
     readonly List<BoneEffect> bone_effect_list_ = [];
-    Figure skelton_anim_;
+    Figure? skelton_anim_;
     FadeObj fade_;
-    Qv.Task task_;
+    Qv.Task? task_;
     State state_;
     float alpha_ = 1;
 

@@ -15,7 +15,7 @@ public sealed class SpineCamera : Component
         ("Main3", 70, Qv.Layer.MAIN3_SPINE),
     ];
 
-    static SpineCamera instance_;
+    static SpineCamera? instance_;
 
     readonly Dictionary<Qv.Layer, Camera> cams_ = [];
 

@@ -10,9 +10,9 @@ public class SpineObject
     /// <summary>Sorting order of a figure that was given none.</summary>
     public const int DEFAULT_ORDER = 900;
 
-    Figure skelton_anim_;
-    FigureTrackEntry track_entry_;
-    SpineBoneEffect effect_;
+    Figure? skelton_anim_;
+    FigureTrackEntry? track_entry_;
+    SpineBoneEffect? effect_;
     Color col_ = Color.White;
     bool flip_;
 
@@ -28,12 +28,12 @@ public class SpineObject
     public SceneObject Trans => GameObj;
 
     /// <summary>For the user's own notes.</summary>
-    public SceneObject Parent { get; set; }
+    public SceneObject? Parent { get; set; }
 
     /// <summary>Hears every event of the figure's movements: its name and its text.</summary>
-    public Action<string, string> EventFunc { get; set; }
+    public Action<string, string>? EventFunc { get; set; }
 
-    public Figure SkeletonAnim => skelton_anim_;
+    public Figure? SkeletonAnim => skelton_anim_;
 
     /// <summary>The figure is there; only then can it move.</summary>
     public bool Ready => GameObj is { Destroyed: false };

@@ -14,7 +14,7 @@ public static class SpinePool
 
     /// <summary>Free and fresh figures stand below it.</summary>
     static SceneObject parent_;
-    static Qv.Task load_task_;
+    static Qv.Task? load_task_;
 
     public static void Init()
     {
@@ -31,7 +31,7 @@ public static class SpinePool
         load_task_?.Clear();
         load_task_ = null;
         Qv.EngineEx.Delete(parent_);
-        parent_ = null;
+        parent_ = null!;
     }
 
     /// <summary>A figure of that template. It is ready at once or soon.</summary>

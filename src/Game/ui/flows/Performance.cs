@@ -14,7 +14,7 @@ public sealed class Performance(Id.Ae layout, Qv.Atlas atlas, params IconPlaces[
     public bool Running { get; private set; }
 
     /// <summary>Starts from the beginning, with a sound. The action runs from <see cref="Update"/>.</summary>
-    public void Play(Id.PkgSe se, Action on_end = null)
+    public void Play(Id.PkgSe se, Action? on_end = null)
     {
         foreach (var place in places) place.Mount(Ae);
         Sound.Se.Play(se);

@@ -8,8 +8,8 @@ using Parts = AtlasId.MaterialIcon;
 /// <param name="NameLength">Longer names are cut.</param>
 internal sealed record IconKind(
     Func<int, Id.Atlas> Picture,
-    Func<int, string> Name = null,
-    Func<int, Id.RARITY> Rarity = null,
+    Func<int, string>? Name = null,
+    Func<int, Id.RARITY>? Rarity = null,
     bool Star = false,
     int Frame = Parts.Frame_001,
     int NameLength = IconKind.ICON_NAME_LENGTH)

@@ -61,7 +61,7 @@ public static partial class IconUtil
     }
 
     /// <summary>What both icons show. Answers the character, or null for an empty place.</summary>
-    static CharaData Fill(Qv.AePlayer ae, Qv.Atlas atlas, long uid, IconParam param, bool warning)
+    static CharaData? Fill(Qv.AePlayer ae, Qv.Atlas atlas, long uid, IconParam param, bool warning)
     {
         Hide(ae, Layers.Chara);
         Show(ae[Layers.Frame], atlas, Parts.Frame0Blank);

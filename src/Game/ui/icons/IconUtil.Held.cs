@@ -88,5 +88,5 @@ public static partial class IconUtil
         ae[Layers.EquippedMark].Visible = used;
     }
 
-    static T Held<T>(HoldDataListBase<T> list, long uid) where T : HoldDataBase => uid > 0 ? list[uid] : null;
+    static T? Held<T>(HoldDataListBase<T> list, long uid) where T : HoldDataBase => uid > 0 ? list[uid] : null;
 }

@@ -10,7 +10,7 @@ public static partial class IconUtil
     /// <summary>Layers whose pictures still load.</summary>
     static readonly List<IconSetData> list_ = [];
 
-    static Qv.Task task_;
+    static Qv.Task? task_;
 
     /// <summary>Rim of all texts.</summary>
     static readonly Qv.ColorEx Ink = new(0x4A2B3AFF);

@@ -61,7 +61,7 @@ public abstract class IconGrid<TEntry> : ScrollViewVerticalIconBase, IPickList w
     public IconUtil.IconParam IconParam { get; set; }
 
     /// <summary>The entry that took a tap in this frame; null for none.</summary>
-    public TEntry SelectIcon { get; private set; }
+    public TEntry? SelectIcon { get; private set; }
 
     /// <summary>The first one chosen; -1 for none.</summary>
     public long SelectUid => SelectIconList.Count > 0 ? SelectIconList[0].UID : -1;
@@ -197,7 +197,7 @@ public abstract class IconGrid<TEntry> : ScrollViewVerticalIconBase, IPickList w
     /// <summary>Opens the details of an entry.</summary>
     protected abstract void OpenDetail(TEntry entry);
 
-    protected TEntry Find(long uid) => IconDataList.Find(entry => entry.UID == uid);
+    protected TEntry? Find(long uid) => IconDataList.Find(entry => entry.UID == uid);
 
     /// <summary>Drops an entry from the choice and greys it, or enables one that was locked out so.</summary>
     protected void LockOut(TEntry entry, bool locked)

@@ -7,5 +7,5 @@ public sealed class ObjectLinker : Component
 
     public SceneObject GetObject(int index) => LineObject[index];
 
-    public T GetObject<T>(int index) where T : class => LineObject[index].Get<T>();
+    public T? GetObject<T>(int index) where T : class => LineObject[index].Get<T>();
 }

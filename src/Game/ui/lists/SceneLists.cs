@@ -22,7 +22,7 @@ public static class SceneLists
         Get<T>(name, root => ScrollViewVerticalListBase.Build<T>(root, rows, columns, cell));
 
     /// <summary>Any other list; <paramref name="build"/> adds it to its object.</summary>
-    public static T Get<T>(string name, Action<SceneObject> build) where T : class
+    public static T? Get<T>(string name, Action<SceneObject> build) where T : class
     {
         var canvas = Canvas;
         if (canvas.Find(name) is { } known) return known.Get<T>();

@@ -205,7 +205,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
             }
     }
 
-    protected void Slide(float from, float to, float seconds, float longer, Action<TLine> done = null) =>
+    protected void Slide(float from, float to, float seconds, float longer, Action<TLine>? done = null) =>
         Core.Slide(from, to, seconds, longer, done);
 
     void Layout()

@@ -9,12 +9,12 @@ namespace QvUtil;
 /// </summary>
 public sealed class UiCamera : Component
 {
-    static UiCamera instance;
+    static UiCamera? instance;
 
     Camera camera;
 
     /// <summary>Null in a scene without one.</summary>
-    public static Camera Cam => instance?.camera;
+    public static Camera? Cam => instance?.camera;
 
     /// <summary>Its place among the draw layers; without a camera 0, and writing does nothing.</summary>
     public static float Depth

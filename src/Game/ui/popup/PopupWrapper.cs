@@ -17,7 +17,7 @@ public static class PopupWrapper
         Wait(() => window.Done, on_end);
     }
 
-    public static void YesNoWindow(string text, Action on_no, Action on_yes, string no = null, string yes = null)
+    public static void YesNoWindow(string text, Action on_no, Action on_yes, string? no = null, string? yes = null)
     {
         var window = new YesNoWindow(
             text, string.IsNullOrEmpty(no) ? UserText.NO : no, string.IsNullOrEmpty(yes) ? UserText.YES : yes);

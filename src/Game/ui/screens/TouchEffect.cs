@@ -12,9 +12,9 @@ public sealed class TouchEffect : Component
 
     static readonly Qv.AePlayer[] ae_ = new Qv.AePlayer[SIZE];
     static readonly SceneObject[] ripple_ = new SceneObject[SIZE];
-    static TouchEffect instance;
-    static Qv.Task task_;
-    static Camera ripple_camera_;
+    static TouchEffect? instance;
+    static Qv.Task? task_;
+    static Camera? ripple_camera_;
     static int index_;
 
     public static bool RippleOn { get; private set; }

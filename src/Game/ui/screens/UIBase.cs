@@ -58,8 +58,8 @@ public class UIBase : Engine.Component
         own_atlases_.Clear();
         ae_.SafeDelete();
         atlas_.SafeDelete();
-        ae_ = null;
-        atlas_ = null;
+        ae_ = null!;
+        atlas_ = null!;
     }
 
     /// <summary>Sets up texts and layers, once they are loaded.</summary>

@@ -3,7 +3,7 @@
 /// </summary>
 public abstract class UIBaseBar(Id.Ae ae, Id.Atlas atlas, int hidden_x, int hidden_y) : UIBaseMove
 {
-    Qv.Task task_;
+    Qv.Task? task_;
     bool visible_;
 
     public bool Visible

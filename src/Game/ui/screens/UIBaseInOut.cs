@@ -11,7 +11,7 @@ public class UIBaseInOut : UIBase
     }
 
     /// <summary>Asked once a frame whether the running movement has ended; null = at once.</summary>
-    public Func<bool> CheckFunc;
+    public Func<bool>? CheckFunc;
 
     static long? moved_in_frame_;
 
@@ -56,7 +56,7 @@ public class UIBaseInOut : UIBase
     /// <summary>Runs last of all when the screen closes, after the caller's action.</summary>
     public virtual void End() { }
 
-    public void Open(Action on_in_end = null)
+    public void Open(Action? on_in_end = null)
     {
         on_in_end_ = on_in_end;
         if (Ready)
@@ -69,7 +69,7 @@ public class UIBaseInOut : UIBase
         base_state_ = BaseState.Load;
     }
 
-    public virtual void Close(Action on_out_end = null)
+    public virtual void Close(Action? on_out_end = null)
     {
         on_out_end_ = on_out_end;
         CheckFunc = null;

@@ -3,7 +3,7 @@
 /// sort keys, and by a test for a filter's bits.
 /// </summary>
 internal sealed class ListOrder<T>(
-    Func<T, int> sortId, Dictionary<SortUtil.eSortType, Func<T, double>> keys, Func<T, int, bool> passes = null)
+    Func<T, int> sortId, Dictionary<SortUtil.eSortType, Func<T, double>> keys, Func<T, int, bool>? passes = null)
 {
     /// <summary>
     /// A list of its own. Things that are equal stay in their order; a key that the kind doesn't know sorts nothing.

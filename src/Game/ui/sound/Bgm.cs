@@ -25,7 +25,7 @@ public static class Bgm
     /// <summary>This piece plays or is about to; one that fades away counts no more.</summary>
     public static bool CheckPlaying(Id.Bgm id) => Channel.Check(Qvam.Group.Bgm, (int)id) && !GetPlayer().Ending;
 
-    static Player Play(int group, int id, float vol, bool loop, float wait, float fade)
+    static Player? Play(int group, int id, float vol, bool loop, float wait, float fade)
     {
         Stop(fade);
         var player = GetPlayer();

@@ -20,7 +20,7 @@ sealed class Channel(int group)
     public bool Playing => Array.Exists(players, static player => player.Active);
 
     /// <summary>Null while there is no sound system.</summary>
-    public Player this[int track] => track >= 0 && track < players.Length ? players[track] : null;
+    public Player? this[int track] => track >= 0 && track < players.Length ? players[track] : null;
 
     public void Init(Engine.SceneObject root, int count)
     {
@@ -55,7 +55,7 @@ sealed class Channel(int group)
     /// A free player, or else the one with the least important sound, reset; null when all are more important than this
     /// one. Higher numbers are less important; of equal ones the last player gives way.
     /// </summary>
-    public Player Choose(int priority)
+    public Player? Choose(int priority)
     {
         Player least = null;
         foreach (var player in players)
@@ -70,7 +70,7 @@ sealed class Channel(int group)
     }
 
     /// <summary>The player of that number, reset.</summary>
-    public Player Take(int track)
+    public Player? Take(int track)
     {
         var player = this[track];
         player?.Stop();

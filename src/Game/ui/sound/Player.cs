@@ -16,7 +16,7 @@ public sealed class Player
 
     readonly Source audio_;
     readonly Queue<Request> entry_ = new();
-    Request now_;
+    Request? now_;
     State state_;
     bool pause_, fade_, fade_stop_;
     float fade_start_, fade_end_, fade_time_, fade_endtime_;

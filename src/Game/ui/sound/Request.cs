@@ -5,10 +5,10 @@ sealed class Request
 {
     static readonly Stack<Request> pool_ = new();
 
-    public Engine.Clip Clip;
+    public Engine.Clip? Clip;
 
     /// <summary>The load that will bring the clip; null when it is there from the start.</summary>
-    public Qvam.AudioClip Stream;
+    public Qvam.AudioClip? Stream;
 
     public float Volume;
 

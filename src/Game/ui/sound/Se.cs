@@ -11,9 +11,9 @@ public static class Se
     internal static readonly Channel Channel = new(Qvam.Group.Se);
 
     /// <summary>By number; null where there is no such effect.</summary>
-    static Dictionary<int, Qvam.AudioClip> clips_;
+    static Dictionary<int, Qvam.AudioClip>? clips_;
     static Engine.Clip[] clips_pkg_;
-    static Engine.Routine load;
+    static Engine.Routine? load;
 
     public static float Volume { get => Channel.Volume; set => Channel.Volume = value; }
 
@@ -25,10 +25,10 @@ public static class Se
     public static Player GetPlayer(int track) => Channel[track];
 
     /// <summary>Null when all players are busy with something more important.</summary>
-    public static Player Play(Id.PkgSe id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
+    public static Player? Play(Id.PkgSe id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
         Clip(id) is { } clip ? Give(Channel.Choose(pri), clip, Qvam.Group.PkgSe, (int)id, vol, loop, wait, pri) : null;
 
-    public static Player Play(Id.Se id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
+    public static Player? Play(Id.Se id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
         Known(id) ? Queue(Channel.Choose(pri), id, vol, loop, wait, pri) : null;
 
     public static Player Play(string name, float vol = 1, bool loop = true, float wait = 0, int pri = 128) =>
@@ -50,7 +50,7 @@ public static class Se
         Player player, Id.PkgSe id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
         Give(player, Clip(id), Qvam.Group.PkgSe, (int)id, vol, loop, wait, pri);
 
-    public static Player Queue(Player player, Id.Se id, float vol = 1, bool loop = false, float wait = 0, int pri = 128)
+    public static Player? Queue(Player player, Id.Se id, float vol = 1, bool loop = false, float wait = 0, int pri = 128)
     {
         if (clips_ != null) return Give(player, Clip(id), Qvam.Group.Se, (int)id, vol, loop, wait, pri);
         player?.PlayStream(Qvam.Group.Se, (int)id, vol, loop, wait, pri);
@@ -97,7 +97,7 @@ public static class Se
             if (one is { Loading: true }) yield return one;
     }
 
-    static Player Give(Player player, Engine.Clip clip, int group, int id, float vol, bool loop, float wait, int pri)
+    static Player? Give(Player player, Engine.Clip clip, int group, int id, float vol, bool loop, float wait, int pri)
     {
         player?.PlaySe(clip, group, id, vol, loop, wait, pri);
         return player;
@@ -109,11 +109,11 @@ public static class Se
     static Engine.Clip Clip(Id.PkgSe id) => At(clips_pkg_, (int)id);
 
     /// <summary>From the bank; null while it is on its way.</summary>
-    static Engine.Clip Clip(Id.Se id) => clips_?.GetValueOrDefault((int)id)?.Asset;
+    static Engine.Clip? Clip(Id.Se id) => clips_?.GetValueOrDefault((int)id)?.Asset;
 
     /// <summary>Nothing is cut off for an effect that can't be heard.</summary>
     static bool Known(Id.Se id) => clips_ == null ? id >= 0 : Clip(id) != null;
 
-    static T At<T>(T[] all, int index) where T : class =>
+    static T? At<T>(T[] all, int index) where T : class =>
         all != null && index >= 0 && index < all.Length ? all[index] : null;
 }

@@ -26,7 +26,7 @@ public static class SoundUtil
         return line.text;
     }
 
-    static MasterVoice.Items Line(int cid, Id.VOICE_TYPE type, out Id.Voice voice)
+    static MasterVoice.Items? Line(int cid, Id.VOICE_TYPE type, out Id.Voice voice)
     {
         voice = (Id.Voice)(-1);
         if (cid < 0) cid = AnyCharacter();

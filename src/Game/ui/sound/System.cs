@@ -11,7 +11,7 @@ public sealed class System : Component
 {
     static float volume_ = 1;
 
-    public static System Instance { get; private set; }
+    public static System? Instance { get; private set; }
 
     /// <summary>The packaged effects are loaded and the players run.</summary>
     public static bool Active { get; private set; }

@@ -26,7 +26,7 @@ public static class Voice
         Play(track, Find(name), vol, loop, wait, pri);
 
     /// <summary>After what the player has to play already.</summary>
-    public static Player Queue(
+    public static Player? Queue(
         Player player, Id.Voice id, float vol = 1, bool loop = false, float wait = 0, int pri = 64)
     {
         player?.PlayStream(Qvam.Group.Voice, (int)id, vol, loop, wait, pri);

@@ -9,5 +9,5 @@ public sealed class AudioClip : Qvam.AudioClip
         return request;
     }
 
-    public static Engine.Clip Load(string path) => Engine.Resources.Load<Engine.Clip>(path);
+    public static Engine.Clip? Load(string path) => Engine.Resources.Load<Engine.Clip>(path);
 }

@@ -9,5 +9,5 @@ public sealed class Bytes : Qvam.Bytes
         return request;
     }
 
-    public static byte[] Load(string path) => Engine.Resources.Load<byte[]>(path);
+    public static byte[]? Load(string path) => Engine.Resources.Load<byte[]>(path);
 }

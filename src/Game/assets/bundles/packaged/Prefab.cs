@@ -9,5 +9,5 @@ public sealed class Prefab : Qvam.Prefab
         return request;
     }
 
-    public static Engine.Template Load(string path) => Engine.Resources.Load<Engine.Template>(path);
+    public static Engine.Template? Load(string path) => Engine.Resources.Load<Engine.Template>(path);
 }

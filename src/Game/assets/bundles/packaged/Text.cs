@@ -9,5 +9,5 @@ public sealed class Text : Qvam.Text
         return request;
     }
 
-    public static string Load(string path) => Engine.Resources.Load<string>(path);
+    public static string? Load(string path) => Engine.Resources.Load<string>(path);
 }

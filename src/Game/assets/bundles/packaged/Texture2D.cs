@@ -9,5 +9,5 @@ public sealed class Texture2D : Qvam.Texture2D
         return request;
     }
 
-    public static Engine.Texture Load(string path) => Engine.Resources.Load<Engine.Texture>(path);
+    public static Engine.Texture? Load(string path) => Engine.Resources.Load<Engine.Texture>(path);
 }

@@ -19,5 +19,5 @@ public sealed class ValueResolver : IResolver
         [typeof(long[])] = new ArrayFormatter<long>(),
     };
 
-    public IFormatter<T> GetFormatter<T>() => (IFormatter<T>)formatters.GetValueOrDefault(typeof(T));
+    public IFormatter<T>? GetFormatter<T>() => (IFormatter<T>)formatters.GetValueOrDefault(typeof(T));
 }

@@ -29,7 +29,7 @@ public static class LibraryPanel
         SceneObject With<T>(string name) where T : Component, new() => new SceneObject(name, panel).Add<T>().Object;
     }
 
-    public static SceneObject Find() => Scenes.Roots.First(root => root.Name == CanvasName).Find(PanelName);
+    public static SceneObject? Find() => Scenes.Roots.First(root => root.Name == CanvasName).Find(PanelName);
 
     /// <summary>In the order of the tabs.</summary>
     public static LibraryList[] Lists(ObjectLinker panel) =>

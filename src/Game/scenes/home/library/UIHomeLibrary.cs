@@ -145,7 +145,7 @@ public sealed class UIHomeLibrary : UIBaseHome
     public override void Delete()
     {
         base.Delete();
-        if (s_Instance == this) s_Instance = null;
+        if (s_Instance == this) s_Instance = null!;
     }
 
     protected override void OnCreate() => s_Instance = this;

@@ -35,9 +35,9 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
     public bool TapStaminaTimer => Visible && IsTapped(Layers.StaminaPlate);
 
     /// <summary>Where the name is edited.</summary>
-    public Qv.AeLayer UserNameArea => Ready ? ae_[Layers.UserNameArea] : null;
+    public Qv.AeLayer? UserNameArea => Ready ? ae_[Layers.UserNameArea] : null;
 
-    public Qv.AeLayer UserNameText => Ready ? ae_[Layers.UserNameText] : null;
+    public Qv.AeLayer? UserNameText => Ready ? ae_[Layers.UserNameText] : null;
 
     public override void Init() => ae_[Layers.StaminaBar] = stamina_bar_ = new(ae_[Layers.StaminaBar]);
 

@@ -30,7 +30,7 @@ public sealed class DialogWebView : DialogBase<DialogWebView>
     /// The page learns who the player is. That is told to the web-page server alone: a path that leads elsewhere gives
     /// null.
     /// </summary>
-    internal static string AddressOf(string url)
+    internal static string? AddressOf(string url)
     {
         var user = Uri.EscapeDataString(Network.System.UserId ?? "");
         var session = Uri.EscapeDataString(Network.System.SessionId ?? "");

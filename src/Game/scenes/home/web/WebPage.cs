@@ -25,7 +25,7 @@ public sealed partial class WebPage
     }
 
     /// <summary>A cell of a table, with the address of its picture and its meter's value, if it has them.</summary>
-    public sealed record Cell(bool IsHead, string Text = "", string Picture = null, float? Share = null);
+    public sealed record Cell(bool IsHead, string Text = "", string? Picture = null, float? Share = null);
 
     static readonly HashSet<string> unseen = ["head", "title"];
 
@@ -40,7 +40,7 @@ public sealed partial class WebPage
     /// <summary>The row that is being read, and its open cell or null.</summary>
     List<Cell> cells = [];
 
-    Cell cell;
+    Cell? cell;
 
     public WebPage(string html)
     {
@@ -110,7 +110,7 @@ public sealed partial class WebPage
             : 0;
 
     /// <summary>The one attribute that counts: the address of a link or a picture, the value of a meter.</summary>
-    static string AttributeOf(string tag)
+    static string? AttributeOf(string tag)
     {
         var found = Attribute().Match(tag);
         return found.Success

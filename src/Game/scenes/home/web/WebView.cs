@@ -26,9 +26,9 @@ public sealed class WebView : Component
     ScrollArea area;
     Qv.Task task;
     Uri address;
-    HttpGet load;
+    HttpGet? load;
     WebPage page;
-    WebPageLayout layout;
+    WebPageLayout? layout;
     float alpha;
 
     /// <summary>The page and its pictures are there, or something else that tells what went wrong.</summary>
@@ -145,7 +145,7 @@ public sealed class WebView : Component
     }
 
     /// <summary>Null unless it leads to a web server.</summary>
-    Uri Resolve(string link) =>
+    Uri? Resolve(string link) =>
         address != null && Uri.TryCreate(address, link, out var found) && found.Scheme is "http" or "https"
             ? found
             : null;

@@ -4,7 +4,7 @@ namespace Script;
 public abstract class BattleCommand : CommandBase
 {
     /// <summary>Null outside a battle.</summary>
-    protected static Battle Scene =>
+    protected static Battle? Scene =>
         Qv.SceneManager.BaseScene is Battle { BattleCore: not null } battle ? battle : null;
 
     protected static bool Reached(Battle.TutorialState state) => Scene == null || Scene.CurrentState == state;
