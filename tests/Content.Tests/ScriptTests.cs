@@ -57,4 +57,21 @@ public class ScriptTests
         if (expected == null) Assert.Empty(faults);
         else Assert.StartsWith("content/script/Test/One.txt" + expected, faults.Single());
     }
+
+    [Theory]
+    [InlineData("TalkName 1 0\nTalkText 蔵元さん、おれのなかまがたおれた\nTalkName 0 0\nTalkText わしも蔵元じゃ", null)]
+    [InlineData("TalkName 1 0\nTalkText 行くぞ\nTalkText なあ蔵元、来い", "(3) speech: 1 doesn't say 蔵元; ")]
+    [InlineData("TalkName 2 0\nTalkText 荷物は、おれが持つ", "(2) speech: 2 doesn't say おれ; ")]
+    [InlineData("TutorialText わしが案内しよう", "(1) speech: didi doesn't say わし; ")]
+    [InlineData("TalkName 3 0\nTalkText やあ", "(2) speech: 3 has no line")]
+    public void NobodySpeaksLikeSomebodyElse(string script, string expected)
+    {
+        using var project = new TestProject()
+            .Write("content/chara/speech.txt", "# ID NAME WORD ...\n1 た おれ 蔵元さん\n2 は わし 蔵元\ndidi て ぼく\n")
+            .Write("content/table/Voice.tsv", "id:int\tchara:int\ttext:text\n1\t2\tわしじゃ")
+            .Write("content/script/Test/One.txt", script);
+        var faults = project.Build(new SpeechStep());
+        if (expected == null) Assert.Empty(faults);
+        else Assert.StartsWith("content/script/Test/One.txt" + expected, faults.Single());
+    }
 }
