@@ -35,6 +35,23 @@ public static class Storage
     /// <summary>As UTF-8.</summary>
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
+    /// <summary>
+    /// Runs writes that can be made up for later. When the disk refuses, that is logged and the answer is false.
+    /// </summary>
+    public static bool Try(Action write)
+    {
+        try
+        {
+            write();
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"a file was not written: {fault.Message}");
+            return false;
+        }
+    }
+
     /// <summary>Null when there is no such file.</summary>
     public static byte[]? Read(string path)
     {

@@ -209,6 +209,19 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void WhatAFullDiskRefusesIsWrittenWithTheNextSave()
+    {
+        Assert.SkipUnless(File.Exists("/dev/full"), "needs a device that is always full");
+        File.CreateSymbolicLink(Preferences.FilePath + ".new", "/dev/full");
+        SaveLoad.Data.LastFieldId = 3;
+        SaveLoad.Save();
+        Assert.False(File.Exists(Preferences.FilePath));
+        SaveLoad.Save();
+        Use(folder);
+        Assert.Equal(3, SaveLoad.Data.LastFieldId);
+    }
+
+    [Fact]
     public void AnInterruptedSaveLeavesTheOldOrTheNewOne()
     {
         var folders = Enumerable.Range(0, 50).Select(number => Path.Combine(folder, number.ToString())).ToArray();

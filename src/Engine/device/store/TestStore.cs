@@ -119,19 +119,8 @@ public sealed partial class TestStore(byte[] key, Action<StoreProduct, Action<bo
         }
     }
 
-    bool TrySave(List<StorePurchase> purchases)
-    {
-        try
-        {
-            Storage.Write(path, JsonSerializer.SerializeToUtf8Bytes(purchases, FileJson.Default.ListStorePurchase));
-            return true;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"{FileName} can't be written: {fault.Message}");
-            return false;
-        }
-    }
+    bool TrySave(List<StorePurchase> purchases) => Storage.Try(() =>
+        Storage.Write(path, JsonSerializer.SerializeToUtf8Bytes(purchases, FileJson.Default.ListStorePurchase)));
 
     [JsonSourceGenerationOptions(RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true)]
     [JsonSerializable(typeof(List<StorePurchase>))]

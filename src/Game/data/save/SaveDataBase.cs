@@ -28,10 +28,11 @@ public sealed class SaveDataBase
         }
     }
 
+    /// <summary>What the disk refuses is written with the next save.</summary>
     public void Save()
     {
         Preferences.Set(SaveLoad.SAVE_KEY, RecordJson.Write(new Serialization<string, string>(new(mSaveDictionary))));
-        Preferences.Flush();
+        Storage.Try(Preferences.Flush);
     }
 
     void PutAside(string stored)
@@ -41,7 +42,7 @@ public sealed class SaveDataBase
         mSaveDictionary = [];
         Preferences.Set(BrokenKey, stored);
         Preferences.Delete(SaveLoad.SAVE_KEY);
-        Preferences.Flush();
+        Storage.Try(Preferences.Flush);
     }
 
     public void SetInt(string key, int value) => SetString(key, value.ToString());
