@@ -55,7 +55,12 @@ public class LoginTests
         Assert.Contains("transfer", game.Refused(new ApiUserTransfer(code, "")));
         Assert.Equal("はなこ", game.Ask(new ApiUserTransferCheck(code, "himitsu")).name);
 
-        UserData.UserID = game.Ask(new ApiUserTransfer(code, "himitsu")).hash;
+        // An id that never arrived, or whose device broke, costs nothing; not even after another code was made.
+        game.Ask(new ApiUserTransfer(code, "himitsu"));
+        UserData.UserID = game.Ask(new ApiUserTransfer(code.ToLowerInvariant(), "himitsu")).hash;
+        game.Ask(new ApiLogin(old));
+        code = game.Ask(new ApiMakeTransferCode("himitsu")).code;
+        game.LogIn();
         Assert.Equal(UserText.WEB_OTHER_DEVICE_ERROR_TEXT, game.Refused(new ApiLogin(old)));
         game.LogIn();
         Assert.Equal(id, UserData.Player.TavelinID);

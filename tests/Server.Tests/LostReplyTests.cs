@@ -199,6 +199,7 @@ public sealed class LostReplyTests : IDisposable
         // A wrong password counts against the code.
         Lose(new ApiUserTransferCheck.SendData { code = code, pass = "wrong" });
         player.Hash = Lose<ApiUserTransfer.ResultData>(new ApiUserTransfer.SendData { code = code, pass = "password" }).hash;
+        Lose(new ApiLogin.SendData { resver = ResourceFolder.Version, pkgver = Qv.Define.VERSION });
         Assert.Equal(Accounts.KeyOf(player.Hash), Account.Login);
     }
 

@@ -78,7 +78,8 @@ public sealed class Store : IDisposable
                     Run("INSERT INTO account (number, transfer, state) VALUES ($1, $2, $3) "
                         + "ON CONFLICT (number) DO UPDATE SET transfer = $2, state = $3",
                         account.Number, account.Transfer?.Code, state);
-                    Run("INSERT INTO login VALUES ($1, $2) ON CONFLICT DO NOTHING", account.Login, account.Number);
+                    foreach (var login in account.Transfer?.Ids.Prepend(account.Login) ?? [account.Login])
+                        Run("INSERT INTO login VALUES ($1, $2) ON CONFLICT DO NOTHING", login, account.Number);
                 }
                 if (order != null) Run("INSERT INTO store_order VALUES ($1, $2)", order, asked);
                 if (old != null) Run("DELETE FROM reply WHERE key = $1", old.Key);

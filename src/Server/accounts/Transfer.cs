@@ -12,6 +12,12 @@ public sealed class Transfer
     public byte[] Hash { get; set; } = null!;
     public int Failures { get; set; }
 
+    /// <summary>
+    /// Hashes of the ids given for the code. The first one that a device uses becomes the account's; until then the
+    /// code and the old id stay good, since a reply or a device may be lost.
+    /// </summary>
+    public List<string> Ids { get; set; } = [];
+
     /// <summary>Makes a code, without letters and digits that look alike.</summary>
     public static Transfer Make(string password, int codeLength)
     {

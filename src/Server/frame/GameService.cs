@@ -42,17 +42,18 @@ public sealed class GameService(Accounts accounts, byte[] bodyKey)
         using var turn = new Turn(accounts, seat, request, now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond)));
         try
         {
-            var newDay = false;
+            var changed = false;
             if (operation.Caller != Caller.Anybody)
             {
+                changed = Transfers.TryEnd(turn);
                 Check(operation.Caller, request, turn.Account);
-                newDay = Days.Begin(turn);
+                changed |= Days.Begin(turn);
             }
             var result = operation.Run(turn, record);
             result.chals = turn.Progress;
             var reply = new Reply(request.Key, Envelope(request, result));
             if (!operation.Reads) turn.Save(reply);
-            else if (newDay) turn.Save();
+            else if (changed) turn.Save();
             return reply.Bytes;
         }
         catch

@@ -10,8 +10,11 @@ public static class Transfers
     public static ApiMakeTransferCode.ResultData Make(Turn turn, ApiMakeTransferCode.SendData sent)
     {
         if (string.IsNullOrEmpty(sent.pass)) throw new Refusal("password");
-        turn.Account.Transfer = Transfer.Make(sent.pass, CodeLength);
-        return new() { code = turn.Account.Transfer.Code };
+        var transfer = Transfer.Make(sent.pass, CodeLength);
+        // A device that has its new id already may still come with it.
+        transfer.Ids = turn.Account.Transfer?.Ids ?? [];
+        turn.Account.Transfer = transfer;
+        return new() { code = transfer.Code };
     }
 
     [Operation(Caller = Caller.Anybody)]
@@ -22,7 +25,7 @@ public static class Transfers
     }
 
     /// <summary>
-    /// Takes over an account, which gets a new id. The old device is told that another one plays now.
+    /// Gives a new id for an account. It is taken over when the new device comes with that id.
     /// </summary>
     [Operation(Caller = Caller.Anybody)]
     public static ApiUserTransfer.ResultData Take(Turn turn, ApiUserTransfer.SendData sent)
@@ -35,15 +38,28 @@ public static class Transfers
             throw new Refusal("transfer");
         }
         var hash = AccountOperations.NewSecret();
-        account.Login = Accounts.KeyOf(hash);
-        account.Session = null;
-        account.Transfer = null;
+        account.Transfer!.Ids.Add(Accounts.KeyOf(hash));
         return new() { hash = hash };
+    }
+
+    /// <summary>
+    /// Ends a transfer when the new device uses its id, and so has it for good: the old device is told from now on that
+    /// another one plays. False when the request doesn't come with such an id.
+    /// </summary>
+    public static bool TryEnd(Turn turn)
+    {
+        var id = Accounts.KeyOf(turn.Request.Hash);
+        if (turn.Account.Transfer?.Ids.Contains(id) != true) return false;
+        turn.Account.Login = id;
+        turn.Account.Session = null;
+        turn.Account.Transfer = null;
+        return true;
     }
 
     static Account? Find(Turn turn, string code, string password)
     {
-        if (turn.Accounts.FindTransfer(code ?? "") is not { } seat) return null;
+        code = (code ?? "").ToUpperInvariant();
+        if (turn.Accounts.FindTransfer(code) is not { } seat) return null;
         var account = turn.Open(seat);
         return account.Transfer is { } transfer && transfer.Code == code && transfer.Accepts(password ?? "")
             ? account

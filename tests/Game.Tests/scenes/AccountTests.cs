@@ -63,6 +63,49 @@ public sealed class AccountTests
         }
     }
 
+    /// <summary>Until the new device has entered, the old one goes on and the code stays good.</summary>
+    [Theory]
+    [InlineData("reply")]
+    [InlineData("disk")]
+    [InlineData("game")]
+    public void ATransferThatIsCutOffLosesNoAccount(string lost)
+    {
+        Assert.SkipUnless(lost != "disk" || File.Exists("/dev/full"), "needs a device that is always full");
+        string old = GameHost.NewDevice(), device = GameHost.NewDevice();
+        var (id, code) = MakeCode(old);
+        using (var game = new GameHost(device))
+        {
+            TypeCode(game, code);
+            if (lost == "reply") game.LoseReply("user/transfer");
+            if (lost == "disk") File.CreateSymbolicLink(Preferences.FilePath + ".new", "/dev/full");
+            game.Answer();
+            if (lost == "reply") Assert.Equal(UserText.WEB_NORMAL_ERROR_TEXT, game.Message);
+            else if (lost == "disk") Assert.True(Storage.IsFull(Assert.Throws<IOException>(() => game.Wait(5))));
+            else game.Until(() => UserData.IsUserExist);
+        }
+
+        EnterWith(old);
+        using (var game = new GameHost(device))
+        {
+            if (lost == "game") game.UntilTitle().Tap("Tap");
+            else TypeCode(game, code.ToLowerInvariant()).Answer();
+            game.Answer().UntilScene("Home");
+            Assert.Equal(id, UserData.Player.TavelinID);
+        }
+        using (var game = new GameHost(old))
+        {
+            game.UntilTitle().Tap("Tap");
+            Assert.Equal(UserText.WEB_OTHER_DEVICE_ERROR_TEXT, game.Message);
+        }
+
+        void EnterWith(string device)
+        {
+            using var game = new GameHost(device);
+            game.UntilTitle().Tap("Tap").UntilScene("Home");
+            Assert.Equal(id, UserData.Player.TavelinID);
+        }
+    }
+
     /// <summary>The holdings of the account that has logged in must not stay with the one that takes its place.</summary>
     [Fact]
     public void ATransferAfterTheLoginBeginsAnew()
@@ -73,6 +116,14 @@ public sealed class AccountTests
         game.Fill("UserId", code).Fill("Password", "himitsu").Tap("YesButton").Answer().UntilScene("Restart").UntilTitle();
         game.Tap("Tap").Answer().UntilScene("Home");
         Assert.Equal((id, "はなこ"), (UserData.Player.TavelinID, UserData.Player.UserName));
+    }
+
+    /// <summary>Until the game asks whether to take the account over.</summary>
+    static GameHost TypeCode(GameHost game, string code)
+    {
+        game.UntilTitle().Tap("Tap").Tap("TakeOverButton").Fill("UserId", code).Fill("Password", "himitsu").Tap("YesButton");
+        Assert.Contains("はなこ", game.Message);
+        return game;
     }
 
     /// <summary>Makes an account on a device and a transfer code for it. Answers the public id too.</summary>

@@ -104,8 +104,8 @@ public static class UserData
     /// <summary>Remembers the account, sealed with the user's own key.</summary>
     public static void SetUserID(string id, Action? onEnd = null)
     {
-        UserID = id;
         AccountKey.Write(id);
+        UserID = id;
         onEnd?.Invoke();
     }
 }

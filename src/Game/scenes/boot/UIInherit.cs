@@ -68,7 +68,7 @@ public sealed class UIInherit : AccountForm<UIInherit>
         {
             IsUserChange = true;
             Engine.Preferences.Set("InheritId", "");
-            Engine.Preferences.Flush();
+            Engine.Storage.Try(Engine.Preferences.Flush);
             Close();
         }));
     }
