@@ -42,7 +42,8 @@ public static class Program
     {
         if (options.Config != null) Formats.Config.Current = Formats.Config.Load(options.Config);
         App.Start(new WindowPlatform(Title));
-        ServerSetting.UseServer(options.Server ?? "");
+        AccountKey.Server = options.Server ?? "";
+        ServerSetting.UseServer(AccountKey.Server);
         UserEntry.Start(options.Dev ? GameScenes.Developer : GameScenes.First);
 
         // The first picture comes before the server, which nobody needs until the title is touched.

@@ -17,12 +17,6 @@ public static class LastGood
         if (Storage.Read(path) is { } bytes && !Holds(CopyOf(path), bytes)) Storage.Write(CopyOf(path), bytes, true);
     }
 
-    /// <summary>Deletes the copy: the file is not to come back.</summary>
-    public static void Forget(string path)
-    {
-        if (File.Exists(CopyOf(path))) File.Delete(CopyOf(path));
-    }
-
     /// <summary>
     /// Sets the file aside and puts its copy in its place. False when there is no copy, or only the same bytes.
     /// </summary>

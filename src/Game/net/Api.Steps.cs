@@ -68,7 +68,7 @@ public partial class Api
         if (reply == null) AskForResend();
         else if (reply.result == SUCCESS) Succeed(reply);
         else if (reply.result == (int)ResultCode.ERROR_API) AskWhatToDo(reply.error);
-        else if (reply.result == (int)ResultCode.USER_ERROR && ServerSetting.IsOwnServer) GiveUpAccount();
+        else if (IsAccountUnknown) FindAccount();
         else Stop(new OkWindow(FatalText((ResultCode)reply.result, reply.error)), State.ERROR_WINDOW);
     }
 
@@ -118,13 +118,27 @@ public partial class Api
         }
     }
 
+    /// <summary>Only the login looks for the account; after any other request the game starts again first.</summary>
+    bool IsAccountUnknown => this is ApiLogin
+        && (Code == ResultCode.USER_ERROR
+            // A former id may belong to an account that has moved on.
+            || AccountKey.IsSearching && Code is ResultCode.OTHER_DEVICE_ERROR or ResultCode.BAN_USER_ERROR);
+
     /// <summary>
-    /// The stored id may be damaged. Otherwise nobody else could still know the account, so the player may begin a
-    /// new one after the restart.
+    /// The stored id may be damaged, or come from another server: then the login goes on with the former ones. Without
+    /// success the player may begin a new account after the restart.
     /// </summary>
-    void GiveUpAccount()
+    void FindAccount()
     {
         var restored = AccountKey.TryCopy();
+        // Other servers are told no more than the one id.
+        if (!restored && ServerSetting.IsOwnServer && AccountKey.NextFormer() is { } former)
+        {
+            UserData.UserID = former;
+            System.SetUserId(former);
+            state_ = State.INIT;
+            return;
+        }
         if (!restored) AccountKey.SetAside();
         System.SetUserId("");
         LastGood.Restored = false;
