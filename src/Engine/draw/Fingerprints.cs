@@ -32,11 +32,15 @@ internal static class Fingerprints
             {
                 Add(prints, CellGrid.All, Mix(0, [command.Depth]));
             }
+            else if (command.Kind == DrawKind.Veil)
+            {
+                AddQuads(prints, vertices.Slice(command.First, 4), Of(command.State), Matrix4x4.Identity);
+            }
             else if (command.Kind == DrawKind.Quads)
             {
                 AddQuads(prints, vertices.Slice(command.First, command.Count), Of(command.State), seen.ViewProjection);
             }
-            else
+            else if (command.Kind != DrawKind.Keep)
             {
                 // Lines and meshes are rare: a frame that has any is drawn whole.
                 Add(prints, CellGrid.All, ++framesDrawnWhole);

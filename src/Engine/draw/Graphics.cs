@@ -15,6 +15,9 @@ public static class Graphics
     static int commandCount, viewCount, passChanges;
     static DrawState state;
 
+    /// <summary>The command and the vertex with which the last fading picture begins.</summary>
+    static int fadeCommand, fadeVertex;
+
     /// <summary>
     /// True while a camera draws. Vertices then join the last command if it is of the kind <see cref="open"/>.
     /// </summary>
@@ -85,6 +88,44 @@ public static class Graphics
         CheckDrawing();
         AddCommand() = new DrawCommand { Kind = DrawKind.ClearDepth, Depth = 1 };
         open = DrawKind.View;
+    }
+
+    /// <summary>
+    /// Makes one picture of everything drawn up to <see cref="EndFade"/>. Draw it opaque: its parts then cover each
+    /// other while the whole lets the background through.
+    /// </summary>
+    internal static void BeginFade()
+    {
+        CheckDrawing();
+        (fadeCommand, fadeVertex) = (commandCount, vertices.Count);
+        AddCommand() = new DrawCommand { Kind = DrawKind.Keep };
+        open = DrawKind.View;
+    }
+
+    /// <summary>Draws the background over the picture again, as strongly as this alpha leaves it visible.</summary>
+    internal static void EndFade(float alpha)
+    {
+        var (low, high) = PlaceOnScreen(vertices.All[fadeVertex..]);
+        if (low.X >= high.X || low.Y >= high.Y) return;
+        ref var keep = ref commands[fadeCommand];
+        (keep.First, keep.Count) = (vertices.Count, 4);
+        AddCommand() = new DrawCommand
+        {
+            Kind = DrawKind.Veil,
+            First = vertices.Count,
+            Count = 4,
+            State = new() { Pass = Shaders.Veil, Tint = Color.White },
+        };
+        open = DrawKind.View;
+        var corners = vertices.Add(4);
+        var color = (Color.White with { A = 1 - alpha }).Packed;
+        var up = FrameCopy.HasTopFirst ? -1 : 1;
+        Place(ref corners[0], low.X, low.Y);
+        Place(ref corners[1], high.X, low.Y);
+        Place(ref corners[2], high.X, high.Y);
+        Place(ref corners[3], low.X, high.Y);
+
+        void Place(ref Vertex corner, float x, float y) => corner.Set(x, y, 0, (1 + x) / 2, (1 + up * y) / 2, color);
     }
 
     /// <summary>Begins a frame.</summary>
@@ -174,6 +215,21 @@ public static class Graphics
     {
         if (commandCount == commands.Length) Array.Resize(ref commands, commandCount * 2);
         return ref commands[commandCount++];
+    }
+
+    /// <summary>The rectangle around some vertices, as far as the running camera sees it: from -1 to 1.</summary>
+    static (Vector2 Low, Vector2 High) PlaceOnScreen(ReadOnlySpan<Vertex> corners)
+    {
+        var (low, high) = (Vector2.One, -Vector2.One);
+        ref readonly var viewProjection = ref views[viewCount - 1].ViewProjection;
+        foreach (ref readonly var corner in corners)
+        {
+            var clip = Vector4.Transform(new Vector3(corner.X, corner.Y, corner.Z), viewProjection);
+            var place = new Vector2(clip.X, clip.Y) / clip.W;
+            low = Vector2.Min(low, place);
+            high = Vector2.Max(high, place);
+        }
+        return (Vector2.Max(low, -Vector2.One), Vector2.Min(high, Vector2.One));
     }
 
     static void Place(Mesh mesh, in Matrix4x4 transform, float shift, Span<Vertex> to)

@@ -29,9 +29,17 @@ internal static unsafe class Overdraw
     {
         Reset(needless);
         var view = views.Length - 1;
+        var fades = false;
         for (var i = all.Length - 1; i >= 0; i--)
         {
             ref readonly var command = ref all[i];
+            if (command.Kind is DrawKind.Veil or DrawKind.Keep)
+            {
+                if (command.Kind == DrawKind.Veil) fades = IsSeen(vertices.All.Slice(command.First, command.Count));
+                if (fades) commands.Add(command);
+                fades &= command.Kind == DrawKind.Veil;
+                continue;
+            }
             if (command.Kind != DrawKind.Quads)
             {
                 commands.Add(command);
@@ -42,10 +50,12 @@ internal static unsafe class Overdraw
             var corners = vertices.All.Slice(command.First, command.Count);
             ref readonly var viewProjection = ref views[view].ViewProjection;
             if (command.State.Pass.WritesDepth) CullMask(command, corners, viewProjection, needless);
-            else CullQuads(command.State, corners, viewProjection, vertices.Count);
+            else CullQuads(command.State, corners, viewProjection, vertices.Count, fades);
         }
         return InDrawingOrder(vertices);
     }
+
+    static bool IsSeen(ReadOnlySpan<Vertex> veil) => !CellGrid.Around(veil, Matrix4x4.Identity).AreAllIn(hidden);
 
     /// <summary>An old frame must not keep textures in memory.</summary>
     public static void Forget() => commands.Clear();
@@ -105,7 +115,9 @@ internal static unsafe class Overdraw
         return new() { Kind = DrawKind.ClearDepth, Depth = (clip.Z / clip.W + 1) / 2 };
     }
 
-    static void CullQuads(in DrawState state, ReadOnlySpan<Vertex> corners, in Matrix4x4 viewProjection, int first)
+    /// <param name="fades">They are part of a fading picture: what lies behind them shows, however opaque they are.</param>
+    static void CullQuads(
+        in DrawState state, ReadOnlySpan<Vertex> corners, in Matrix4x4 viewProjection, int first, bool fades)
     {
         if (state.Main is { Destroyed: true } || state.Tint.A == 0) return;
         var alphas = state.Alpha != null
@@ -126,7 +138,8 @@ internal static unsafe class Overdraw
                 continue;
             }
 
-            var hides = (byte)quad[0].Color == byte.MaxValue
+            var hides = !fades
+                && (byte)quad[0].Color == byte.MaxValue
                 && state.Tint.A == 1
                 && state.Pass is { Blend: Blend.Alpha, Test: DepthTest.Off, WritesColor: true };
             Sort(flat, cells, alphas, repeats, hides);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Silk.NET.OpenGL;
 using static Engine.Gpu;
 
@@ -6,6 +7,9 @@ namespace Engine;
 /// <summary>Replays a frame's draw list on the GPU: one upload, then one draw call for each command.</summary>
 internal static unsafe class Painter
 {
+    /// <summary>What was on the screen before a fading picture was drawn over it.</summary>
+    static readonly FrameCopy background = new();
+
     static uint array, vertexBuffer, indexBuffer, quadBuffer;
     static int quadCapacity, viewNumber;
 
@@ -54,8 +58,13 @@ internal static unsafe class Painter
             {
                 Clear(ClearFlags.Depth, default, command.Depth);
             }
+            else if (command.Kind == DrawKind.Keep)
+            {
+                KeepBackground(vertices.All.Slice(command.First, command.Count));
+            }
             else if (Prepare(command.State, views[view]))
             {
+                if (command.Kind == DrawKind.Veil) BindBackground();
                 Draw(command);
                 calls++;
             }
@@ -67,6 +76,7 @@ internal static unsafe class Painter
 
     public static void Free()
     {
+        background.Free();
         if (array == 0) return;
         Gl.DeleteVertexArray(array);
         Gl.DeleteBuffer(vertexBuffer);
@@ -142,6 +152,25 @@ internal static unsafe class Painter
         Bind(1, state.Alpha ?? Texture.White);
         Bind(0, state.Main ?? Texture.White);
         return true;
+    }
+
+    /// <summary>Copies the pixels under a quad whose corners are places on the screen.</summary>
+    static void KeepBackground(ReadOnlySpan<Vertex> veil)
+    {
+        if (veil.IsEmpty) return;
+        var half = new Vector2(Window.Width, Window.Height) / 2;
+        var low = new Vector2(veil[0].X + 1, veil[0].Y + 1) * half;
+        var high = new Vector2(veil[2].X + 1, veil[2].Y + 1) * half;
+        background.Fit();
+        // It copies whole pixels: the last ones too, of which the quad covers only a part.
+        background.Take(low, Vector2.Min(high + Vector2.One, 2 * half));
+        lastTextures[0] = null!;
+    }
+
+    static void BindBackground()
+    {
+        background.Bind();
+        lastTextures[0] = null!;
     }
 
     static void Bind(int unit, Texture texture)

@@ -29,6 +29,9 @@ internal static class Shaders
         ["Figure"] = [new(""), new("", Blend.Add)],
     };
 
+    /// <summary>Draws the background of a fading picture over it again. Its corners are places on the screen.</summary>
+    public static ShaderPass Veil { get; } = new("VEIL");
+
     public static ShaderPass[] Find(string shader) =>
         passes.TryGetValue(shader, out var found)
             ? found
@@ -65,7 +68,11 @@ internal static class Shaders
         #endif
         void main()
         {
+        #ifdef VEIL
+            gl_Position = vec4(place, 1.0);
+        #else
             gl_Position = viewProjection * vec4(place, 1.0);
+        #endif
             color = abgr.wzyx * tint;
             uv = corner;
         }
@@ -89,6 +96,8 @@ internal static class Shaders
             vec4 c = color;
         #elif defined(COVERAGE)
             vec4 c = vec4(color.rgb, color.a * texture(mainTexture, uv).r);
+        #elif defined(VEIL)
+            vec4 c = vec4(texture(mainTexture, uv).rgb, color.a);
         #else
             vec4 c = texture(mainTexture, uv);
         #ifdef ALPHA

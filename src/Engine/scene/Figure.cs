@@ -129,10 +129,22 @@ public sealed class Figure : Renderer
     protected internal override void Render(Camera camera)
     {
         if (data == null || Color.A <= 0) return;
+        if (Color.A >= 1)
+        {
+            RenderParts();
+            return;
+        }
+        Graphics.BeginFade();
+        RenderParts();
+        Graphics.EndFade(Color.A);
+    }
+
+    void RenderParts()
+    {
         Graphics.SetPass(Drawn!, 0);
         var world = Object.World;
-        var color = Color.Packed;
-        for (var i = 0; i < data.Slots.Length; i++)
+        var color = (Color with { A = 1 }).Packed;
+        for (var i = 0; i < data!.Slots.Length; i++)
         {
             var slot = data.Slots[i];
             if ((uint)pictures[i] >= slot.Pictures.Length) continue;

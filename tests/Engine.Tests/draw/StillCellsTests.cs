@@ -14,6 +14,7 @@ public sealed class StillCellsTests : IDisposable
         ["a quad fades"] = scene => scene.color = 0xFFFFFF80,
         ["two quads swap"] = scene => scene.swapped = true,
         ["a mask moves"] = scene => scene.opening += new Vector2(50, 0),
+        ["a picture fades"] = scene => scene.alpha = .4f,
         ["a line appears"] = scene => scene.hasLine = true,
         ["the camera moves"] = scene => scene.camera.Object.Position = new(9, 0, 0),
         ["the background"] = scene => scene.camera.Background = new(0, 1, 0),
@@ -37,6 +38,7 @@ public sealed class StillCellsTests : IDisposable
     Camera camera = null!;
     Vector2 place = new(-200, 20), opening = new(60, -150);
     uint color = uint.MaxValue;
+    float alpha = .7f;
     bool swapped, hasLine;
 
     public static TheoryData<string> Changes => [.. changes.Keys];
@@ -96,6 +98,11 @@ public sealed class StillCellsTests : IDisposable
         // Leaning, so that it can't be cut and reaches into cells that are copied.
         Quad(back, 0, new(-280, -160), 300, lean: 60);
         if (!swapped) Quad(front, 0, place, 120, color);
+
+        Graphics.BeginFade();
+        Quad(back, 0, new(-120.25f, -20.25f), 150);
+        Quad(front, 0, new(-60.25f, 20.25f), 200);
+        Graphics.EndFade(alpha);
 
         Quad(mask, 4, new(-500), 1000, z: -.9f);
         Quad(mask, 0, opening, 90, z: .9f);

@@ -18,7 +18,11 @@ public sealed class FigurePictureTests : IDisposable
         camera.Background = Color.FromPacked(0x0000FFFF);
     }
 
-    public void Dispose() => host.Dispose();
+    public void Dispose()
+    {
+        Graphics.SavesPixels = true;
+        host.Dispose();
+    }
 
     [Fact]
     public void AFigureShowsItsPicturesBackToFrontAndMirrored()
@@ -43,6 +47,49 @@ public sealed class FigurePictureTests : IDisposable
         Assert.Equal([Blue, Red, Red], [picture.At(440, 200), picture.At(360, 200), picture.At(400, 200)]);
         figure.Color = new(1, 1, 1, .5f);
         Assert.InRange(host.TakePicture().At(360, 200) & 0xFF, 0x7E, 0x81);
+    }
+
+    /// <summary>The red part lies under the green one and must not show through it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFigureFadesAsOnePicture(bool savesPixels)
+    {
+        Graphics.SavesPixels = savesPixels;
+        var figure = new SceneObject { LocalPosition = new(100, 0, 0) }.Add<Figure>();
+        figure.Data = new FigureData
+        {
+            Texture = texture,
+            Bones = [new()],
+            Slots =
+            [
+                new() { Pictures = [new() { X0 = 0, Y0 = -400, X1 = 200, Y1 = 80, U1 = .5f, V1 = 1 }] },
+                new() { Pictures = [new() { X0 = 50, Y0 = -150, X1 = 200, Y1 = 80, U0 = .5f, U1 = 1, V1 = 1 }] },
+            ],
+        };
+        foreach (var alpha in (float[])[.25f, .5f, 1])
+        {
+            figure.Color.A = alpha;
+            for (var still = 0; still < 3; still++)
+            {
+                var picture = host.TakePicture();
+                Near(alpha, 0, picture.At(440, 200));
+                Near(0, alpha, picture.At(580, 200));
+                Near(0, alpha, picture.At(580, 40));
+                Assert.Equal(Blue, picture.At(410, 200));
+            }
+        }
+
+        // Beside the window there is nothing to fade.
+        figure.Color.A = .5f;
+        figure.Object.LocalPosition = new(1000, 0, 0);
+        Assert.Equal(Blue, host.TakePicture().At(639, 200));
+
+        static void Near(float red, float green, int seen)
+        {
+            var wanted = new[] { red, green, 1 - red - green };
+            for (var i = 0; i < 3; i++) Assert.Equal(wanted[i] * 255, seen >> (16 - 8 * i) & 0xFF, 2f);
+        }
     }
 
     [Fact]
