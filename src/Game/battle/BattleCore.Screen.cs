@@ -126,6 +126,7 @@ public sealed partial class BattleCore
 
     public void Disp()
     {
+        BattleCam.Apply();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
         ae_terrain_leader_.Disp();
         foreach (var label in ae_terrain_) label.Disp();

@@ -1,4 +1,5 @@
 using Engine;
+using QvUtil;
 using static PlayHost.BattlePlay;
 
 namespace Game.Tests.Battles;
@@ -50,6 +51,24 @@ public class StageTests
         Core.Pause(false, true);
         game.Wait(.97f);
         Assert.Equal((1f, false), (Time.Scale, Core.Hud.Enable));
+    }
+
+    [Fact]
+    public void AGaugeStaysWithItsUnitWhileTheCameraMoves()
+    {
+        using var game = GameHost.AtHome(with: a => a.OpenQuest(BrookQuest));
+        game.SetOut(BrookQuest).UntilWave();
+        var leader = Core.LeaderUnit;
+        leader.NowHp = leader.Hp / 2;
+        Core.BattleCam.SetFocus(leader);
+        game.Step();
+        for (var i = 0; i < 3; i++)
+        {
+            var picture = game.TakePicture();
+            var feet = leader.QvPos.QvToScreenPos();
+            var (x, y) = ((int)feet.X, (int)feet.Y);
+            Assert.Equal(60, picture.Count(x - 30, y - 1, x, y + 1, colour => (colour >> 8 & 0xFF) > (colour >> 16) + 40));
+        }
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using QvUtil;
 
 /// <summary>
 /// The camera that looks at the board, and goes close to a unit that starts its skill. A second camera draws the drag
-/// line.
+/// line. This object itself is the place to which the first one goes with the next frame.
 /// </summary>
 public sealed class BattleCamera : Component
 {
@@ -45,12 +45,18 @@ public sealed class BattleCamera : Component
             .InRealTime();
     }
 
+    /// <summary>
+    /// Before the screen is drawn: gauges and numbers are placed through the camera, and must find it where the board
+    /// will be seen from.
+    /// </summary>
+    public void Apply() => Cam.Object.LocalPosition = Object.LocalPosition;
+
     protected override void OnCreate()
     {
-        Cam = AddCamera(Object, BoardDepth, Qv.Layer.DEFAULT);
+        Cam = AddCamera(new("BoardCamera"), BoardDepth, Qv.Layer.DEFAULT);
         line_cam_ = AddCamera(new("LineCamera"), LineDepth, Qv.Layer.LINE);
         Resize();
-        camera_pos_ = Object.LocalPosition;
+        Object.LocalPosition = camera_pos_ = Cam.Object.LocalPosition;
         Window.Resized += Resize;
     }
 
