@@ -10,7 +10,7 @@ namespace Qv;
 public class BinaryReader
 {
     /// <summary>Finds the bytes of a file that comes with the game; the game sets it at its start.</summary>
-    public static Func<string, byte[]> LoadResource = name => throw new FileNotFoundException($"nothing loads {name}");
+    public static Func<string, byte[]?> LoadResource = name => throw new FileNotFoundException($"nothing loads {name}");
 
     byte[] data_ = [];
     int pos_;

@@ -13,7 +13,7 @@ public static class ResourcePath
         $"{Config.Current.FigureFolder}/Board/Chara_{id}_{skin:00}";
 
     /// <summary>Null when the enemy's figure is not in the asset list.</summary>
-    public static string EnemyToBoardPrefab(int id) => Qvam.Loader.GetPath(MasterData.Enemy[id].spine);
+    public static string? EnemyToBoardPrefab(int id) => Qvam.Loader.GetPath(MasterData.Enemy[id].spine);
 
     public static string CharaIcon(int id, int skin) =>
         Known($"CharacterIconTex/Chara{id}_{skin:00}", "CharacterIconTex/Chara000");

@@ -218,7 +218,7 @@ public sealed partial class BattleCore
         var line = line_prefab_.GetObject(false);
         line.SetLayerAll(Qv.Layer.LINE);
         line.Active = false;
-        DragLine = line.Get<LineRenderer>();
+        DragLine = line.Get<LineRenderer>()!;
         DragLine.Points = new Vector3[2];
     }
 
@@ -230,7 +230,7 @@ public sealed partial class BattleCore
             return;
         }
         line_timer_ += Time.UnscaledDelta / LineSeconds;
-        DragLine.OwnMaterial.SetFloat("_CheatTime", line_timer_);
+        DragLine.OwnMaterial!.SetFloat("_CheatTime", line_timer_);
         DragLine.Points[1] = new(Qv.Touch.X(0), Qv.Touch.Y(0), 0);
     }
 

@@ -40,7 +40,7 @@ public static partial class GameCalc
 
     static int Highest(int lv, Func<MasterChara.Items, (int, int)> curve)
     {
-        var (from, to) = curve(MasterData.Chara.Values.MaxBy(row => curve(row).Item1));
+        var (from, to) = curve(MasterData.Chara.Values.MaxBy(row => curve(row).Item1)!);
         return LvParam(
             from, to, MasterData.IdvValue.GetStatusMax(Id.RARITY.RARE_5), lv, 100, MasterData.CharaRank.Keys.Max());
     }

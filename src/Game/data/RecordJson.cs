@@ -27,7 +27,7 @@ public static class RecordJson
         {
             var reader = new Utf8JsonReader(utf8);
             reader.Read();
-            var value = (T)ReadValue(ref reader, typeof(T))
+            var value = (T?)ReadValue(ref reader, typeof(T))
                 ?? throw new InvalidDataException($"{typeof(T).Name}: no record");
             if (reader.Read()) throw new InvalidDataException($"{typeof(T).Name}: more than one record");
             return value;
@@ -39,7 +39,7 @@ public static class RecordJson
         }
     }
 
-    public static string Write(object value)
+    public static string Write(object? value)
     {
         using var bytes = new MemoryStream();
         using (var writer = new Utf8JsonWriter(bytes, Readable)) WriteValue(writer, value);
@@ -55,7 +55,7 @@ public static class RecordJson
         if (type == typeof(string)) return reader.GetString();
         if (type == typeof(bool)) return reader.GetBoolean();
         if (type.IsEnum) return Enum.ToObject(type, reader.GetInt32());
-        if (type.IsArray) return ReadArray(ref reader, type.GetElementType());
+        if (type.IsArray) return ReadArray(ref reader, type.GetElementType()!);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
             return Activator.CreateInstance(type, ReadArray(ref reader, type.GetGenericArguments()[0]));
         return ReadRecord(ref reader, type);
@@ -80,7 +80,7 @@ public static class RecordJson
         if (reader.TokenType != JsonTokenType.StartObject)
             throw new InvalidDataException($"{type.Name}: expected a record");
         var fields = FieldsOf(type);
-        var record = Activator.CreateInstance(type);
+        var record = Activator.CreateInstance(type)!;
         var next = 0; // members mostly come in the order of the fields
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
@@ -119,7 +119,7 @@ public static class RecordJson
 
     static object Number(int number) => number >= 0 && number < smallNumbers.Length ? smallNumbers[number] : number;
 
-    static void WriteValue(Utf8JsonWriter writer, object value)
+    static void WriteValue(Utf8JsonWriter writer, object? value)
     {
         switch (value)
         {

@@ -24,8 +24,8 @@ public sealed class Field : GameBaseScene
     const float Uncover = .5f;
 
     UIWorldMap ui_world_;
-    UIFieldMap? ui_field_;
-    UIReturnButton? ui_return_;
+    UIFieldMap ui_field_;
+    UIReturnButton ui_return_;
     State state_;
     int last_field_id_, last_region_id_;
 
@@ -91,8 +91,8 @@ public sealed class Field : GameBaseScene
         Tween.StopAll();
         if (ui_return_ is { Destroyed: false }) ui_return_.Visible = false;
         ui_world_ = null!;
-        ui_field_ = null;
-        ui_return_ = null;
+        ui_field_ = null!;
+        ui_return_ = null!;
         Script.Player.End();
     }
 

@@ -31,5 +31,5 @@ public static class AESManager
     public static byte[] DecryptRJ256(string iv, string text, AESType type) =>
         type == AESType.NONE ? Encoding.UTF8.GetBytes(text) : Cipher(type).Decrypt(iv, text);
 
-    static BodyCipher Cipher(AESType type) => rijndael_ ??= new BodyCipher(GetKey(type));
+    static BodyCipher Cipher(AESType type) => rijndael_ ??= new BodyCipher(GetKey(type)!);
 }

@@ -8,7 +8,7 @@ public abstract partial class Api
 {
     public const int SUCCESS = (int)ResultCode.NORMAL;
 
-    ResultBodyBase res_base_;
+    ResultBodyBase? res_base_;
 
     protected Api() : this(ServerSetting.ApiUrl) => AesType = AESManager.AESType.NORMAL;
 
@@ -60,7 +60,7 @@ public abstract partial class Api
     public virtual void Finish(byte[] body) { }
 
     /// <summary>Hands over the decoded reply, whose challenge progress is applied for every request alike.</summary>
-    protected void SetBodyBase(ResultBodyBase body) => res_base_ = body;
+    protected void SetBodyBase(ResultBodyBase? body) => res_base_ = body;
 
     /// <summary>Sends a finished request once more.</summary>
     public void AsyncRetry()

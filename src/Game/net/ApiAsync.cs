@@ -39,7 +39,7 @@ public class ApiAsync
 
     void UpdateMain()
     {
-        if (IsDone) return;
+        if (IsDone || Api == null) return;
         if (Api.Done && m_CheckFunc(Api))
         {
             IsDone = true;

@@ -16,7 +16,7 @@ public static class CallApi
     /// Later fetches build on earlier ones: teams on characters and cards, worn foods on characters, batches on
     /// buildings.
     /// </summary>
-    static readonly Action<Action, Action>[] afterLogin =
+    static readonly Action<Action?, Action?>[] afterLogin =
     [
         GetFlagList, GetCharaList, GetCardList, GetArmsList, GetMaterialList, GetSakeList, GetPresentList,
         GetChallengeList, GetAdventureData,
@@ -32,7 +32,7 @@ public static class CallApi
     static TimeSpan ClockLead => Clock.Now - GameUtil.NowTime;
 
     /// <summary>Logs in with the stored account and fetches every list of holdings.</summary>
-    public static void Login(Action OnEnd, Action? OnError = null) => Call(new ApiLogin(UserData.UserID), result =>
+    public static void Login(Action? OnEnd, Action? OnError = null) => Call(new ApiLogin(UserData.UserID), result =>
     {
         UserData.Player.SetData(result);
         AccountKey.KeepCopies(UserData.UserID);
@@ -45,7 +45,7 @@ public static class CallApi
     /// Sets the game's clock from the server's; without <paramref name="force_update"/> only after ten minutes, and
     /// then nothing is called.
     /// </summary>
-    public static void GetServerTime(bool force_update, Action OnEnd, Action? OnError = null)
+    public static void GetServerTime(bool force_update, Action? OnEnd, Action? OnError = null)
     {
         if (!force_update && Time.SinceStart - s_last_time_ < UPDATE_INTERVAL) return;
         Call(new ApiGetServerTime(), result => SetClock(result.time), OnEnd, OnError);
@@ -68,82 +68,82 @@ public static class CallApi
         });
     }
 
-    public static void GetFlagList(Action OnEnd, Action? OnError = null) =>
+    public static void GetFlagList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiFlagList(), result => UserData.Flag.SetData(result), OnEnd, OnError);
 
-    public static void GetCharaList(Action OnEnd, Action? OnError = null) =>
+    public static void GetCharaList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiUserCharaList(), result => UserData.Chara.SetData(result.charas), OnEnd, OnError);
 
-    public static void GetCardList(Action OnEnd, Action? OnError = null) =>
+    public static void GetCardList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiUserCardList(), result => UserData.Card.SetData(result.cards), OnEnd, OnError);
 
-    public static void GetArmsList(Action OnEnd, Action? OnError = null) =>
+    public static void GetArmsList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiUserArmsList(), result => UserData.Arms.SetData(result.arms), OnEnd, OnError);
 
-    public static void GetMaterialList(Action OnEnd, Action? OnError = null) =>
+    public static void GetMaterialList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiUserMaterialList(), result => UserData.Material.SetData(result.materials), OnEnd, OnError);
 
-    public static void GetSakeList(Action OnEnd, Action? OnError = null) =>
+    public static void GetSakeList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiUserSakeList(), result => UserData.Sake.SetData(result.sakes), OnEnd, OnError);
 
-    public static void GetPresentList(Action OnEnd, Action? OnError = null) =>
+    public static void GetPresentList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiUserPresentList(), result => UserData.Present.SetData(result.presents), OnEnd, OnError);
 
-    public static void GetChallengeList(Action OnEnd, Action? OnError = null) =>
+    public static void GetChallengeList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiChallengeList(), result => UserData.Challenge.SetData(result.challenges), OnEnd, OnError);
 
-    public static void GetAdventureData(Action OnEnd, Action? OnError = null) =>
+    public static void GetAdventureData(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiAdvList(), result => UserData.Adventure.SetData(result.adv_ids), OnEnd, OnError);
 
-    public static void GetTutorialData(Action OnEnd, Action? OnError = null) =>
+    public static void GetTutorialData(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiTutorialList(), result => UserData.Tutorial.SetData(result), OnEnd, OnError);
 
-    public static void GetDeckList(Action OnEnd, Action? OnError = null) => Call(new ApiUserDeckList(), result =>
+    public static void GetDeckList(Action? OnEnd, Action? OnError = null) => Call(new ApiUserDeckList(), result =>
     {
         UserData.Deck.SetData(result.decks);
         UpdateDeckNumbers();
     }, OnEnd, OnError);
 
-    public static void GetOpenedQuest(Action OnEnd, Action? OnError = null) => Call(new ApiGetOpenedQuest(), result =>
+    public static void GetOpenedQuest(Action? OnEnd, Action? OnError = null) => Call(new ApiGetOpenedQuest(), result =>
     {
         UserData.Quest.SetData(result);
         UserData.Quest.UpdateTime = GameUtil.NowTime;
     }, OnEnd, OnError);
 
-    public static void GetItemList(Action OnEnd, Action? OnError = null) =>
+    public static void GetItemList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiUserItemList(), result => UserData.Item.SetData(result.items), OnEnd, OnError);
 
-    public static void GetFoodList(Action OnEnd, Action? OnError = null) => Call(new ApiUserFoodList(), result =>
+    public static void GetFoodList(Action? OnEnd, Action? OnError = null) => Call(new ApiUserFoodList(), result =>
     {
         UserData.Foods.SetData(result.foods);
         UserData.Chara.UpdateFoodUID();
     }, OnEnd, OnError);
 
-    public static void GetShopList(Action OnEnd, Action? OnError = null) =>
+    public static void GetShopList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiGetAllShopList(), result => UserData.Shop.SetData(result.shop_list), OnEnd, OnError);
 
-    public static void GetBuildingList(Action OnEnd, Action? OnError = null) =>
+    public static void GetBuildingList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiUserBuildingList(), result => UserData.Building.SetData(result.buildings), OnEnd, OnError);
 
-    public static void GetBuildingWorkList(Action OnEnd, Action? OnError = null) =>
+    public static void GetBuildingWorkList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiBuildingWorkList(), result => UserData.Building.SetOperation(result.workings), OnEnd, OnError);
 
-    public static void GetBuildingComboList(Action OnEnd, Action? OnError = null) =>
+    public static void GetBuildingComboList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiBuildingComboList(), result => UserData.Building.SetData(result.combos), OnEnd, OnError);
 
-    public static void SetCharaFavorite(long uid, bool fav, Action OnEnd, Action? OnError = null) =>
+    public static void SetCharaFavorite(long uid, bool fav, Action? OnEnd, Action? OnError = null) =>
         Change(new ApiCharaFavorite(uid, fav), () => UserData.Chara[uid].Favorite = fav, OnEnd, OnError);
 
-    public static void SetCardFavorite(long uid, bool fav, Action OnEnd, Action? OnError = null) =>
+    public static void SetCardFavorite(long uid, bool fav, Action? OnEnd, Action? OnError = null) =>
         Change(new ApiCardFavorite(uid, fav), () => UserData.Card[uid].Favorite = fav, OnEnd, OnError);
 
-    public static void SetFoodFavorite(long uid, bool fav, Action OnEnd, Action? OnError = null) =>
+    public static void SetFoodFavorite(long uid, bool fav, Action? OnEnd, Action? OnError = null) =>
         Change(new ApiFoodFavorite(uid, fav), () => UserData.Foods[uid].Favorite = fav, OnEnd, OnError);
 
     /// <summary>Makes the character the leader of the first team.</summary>
-    public static void TutorialTeamsSave(long chara_uid, Action OnEnd, Action? OnError = null)
+    public static void TutorialTeamsSave(long chara_uid, Action? OnEnd, Action? OnError = null)
     {
-        var deck = UserData.Deck.GetByDeckNo(0);
+        var deck = UserData.Deck.GetByDeckNo(0)!;
         var request = new ApiDeckEdit(
             deck.UID, chara_uid, [.. deck.CharaUIDs], [.. deck.SaveArmsUIDs], [.. deck.CardUIDs]);
         Change(request, () =>
@@ -154,7 +154,7 @@ public static class CallApi
         }, OnEnd, OnError);
     }
 
-    static void Call<TResult>(Api<TResult> request, Action<TResult> apply, Action OnEnd, Action OnError)
+    static void Call<TResult>(Api<TResult> request, Action<TResult> apply, Action? OnEnd, Action? OnError)
         where TResult : Api.ResultBodyBase, new() =>
         WebUtility.Connect(request, _ =>
         {
@@ -166,7 +166,7 @@ public static class CallApi
     /// A change that the game makes itself after the server's consent. Its challenge progress counts even before the
     /// first home scene.
     /// </summary>
-    static void Change<TResult>(Api<TResult> request, Action change, Action OnEnd, Action OnError)
+    static void Change<TResult>(Api<TResult> request, Action change, Action? OnEnd, Action? OnError)
         where TResult : Api.ResultBodyBase, new() =>
         Call(request, result =>
         {

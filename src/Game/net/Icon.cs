@@ -10,7 +10,7 @@ public static class Icon
     const float Rest = 0.2f;
 
     static Atlas? atlas_;
-    static AePlayer? ae_;
+    static AePlayer ae_;
     static bool disp_, touch_ = true;
     static float time_;
 
@@ -41,7 +41,7 @@ public static class Icon
     {
         ae_?.Delete();
         atlas_?.Delete();
-        ae_ = null;
+        ae_ = null!;
         atlas_ = null;
     }
 

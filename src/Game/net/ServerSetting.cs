@@ -11,7 +11,7 @@ public sealed class ServerSetting : Component
     /// <summary>Name of the folder of banners, on the server and on this machine.</summary>
     public const string BANNER_FOLDER = "Banner/";
 
-    static ServerSetting? instance_;
+    static ServerSetting instance_;
 
     readonly Url URL = new();
     ResourceEnvironment RESOURCE_ENVIRONMENT;
@@ -85,7 +85,7 @@ public sealed class ServerSetting : Component
     public static new void Destroy()
     {
         instance_?.Object.Destroy();
-        instance_ = null;
+        instance_ = null!;
     }
 
     /// <summary>Everything is on one server, whose address ends in "/"; "" while that is still starting.</summary>
@@ -124,7 +124,7 @@ public sealed class ServerSetting : Component
     /// <summary>However the object ends, the next start makes a new one.</summary>
     protected override void OnDestroy()
     {
-        if (instance_ == this) instance_ = null;
+        if (instance_ == this) instance_ = null!;
     }
 
     void SetUpResources()
@@ -155,6 +155,7 @@ public sealed class ServerSetting : Component
     /// </summary>
     sealed class Url
     {
-        public string API, WEB, RESOURCE_SERVER, RESOURCE, MASTER_DATA, BANNER;
+        public string API, WEB, RESOURCE_SERVER, MASTER_DATA, BANNER;
+        public string? RESOURCE;
     }
 }

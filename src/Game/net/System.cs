@@ -7,7 +7,7 @@ public static class System
 {
     static readonly Queue<Api> queue_api_ = new();
     static Task task_;
-    static Api api_;
+    static Api? api_;
 
     /// <summary>A request is on its way, waits for its turn or for the player's answer.</summary>
     public static bool Active { get; private set; }
@@ -27,7 +27,7 @@ public static class System
     public static bool Ready => WebUtility.Ready && ServerSetting.ProjectManagerUrl.Length > 0;
 
     /// <summary>The request at the head of the queue, for tests that interrupt it.</summary>
-    internal static Api Current => api_;
+    internal static Api? Current => api_;
 
     public static void Init()
     {
@@ -69,7 +69,7 @@ public static class System
     public static void ClearApi()
     {
         queue_api_.Clear();
-        api_ = null!;
+        api_ = null;
         Active = false;
     }
 
@@ -88,6 +88,6 @@ public static class System
     static void Update()
     {
         Icon.Update();
-        if (Active) api_.Update();
+        if (Active) api_!.Update();
     }
 }

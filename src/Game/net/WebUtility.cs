@@ -21,7 +21,7 @@ public static class WebUtility
     public static void Connect(Api api, Action<Api> onEnd, Action? onError = null)
     {
         if (onError != null) api.OnError = onError;
-        Task task = null;
+        Task task = null!;
         task = Task.Create(() =>
         {
             if (!api.Error && !api.Done) return;

@@ -24,7 +24,7 @@ public static class Wire
     /// there is none.
     /// </summary>
     public static T Decode<T>(byte[] bytes) =>
-        ResolverChain.Instance.GetFormatter<T>().Deserialize(bytes, 0, ResolverChain.Instance, out _);
+        ResolverChain.Instance.GetFormatter<T>()!.Deserialize(bytes, 0, ResolverChain.Instance, out _)!;
 
     /// <summary>The same for a type known only at run time.</summary>
     public static object Decode(Type type, byte[] bytes) =>

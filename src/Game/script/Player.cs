@@ -111,7 +111,7 @@ public static class Player
     /// </summary>
     public static Listening Listen() => new(PartsListen);
 
-    internal static void Start(Qv.BinaryReader file, string name, Action end_callback)
+    internal static void Start(Qv.BinaryReader file, string name, Action? end_callback)
     {
         bin_ = file;
         name_ = name;

@@ -42,7 +42,7 @@ public sealed class TutorialMasks : Component
         instance_.Object.Active = false;
     }
 
-    SceneObject Shown => Object.Get<ObjectLinker>().GetObject(shown_);
+    SceneObject Shown => Object.Get<ObjectLinker>()!.GetObject(shown_)!;
 
     static TutorialMasks Build()
     {

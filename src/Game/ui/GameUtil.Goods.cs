@@ -21,7 +21,7 @@ public static partial class GameUtil
     };
 
     /// <summary>Puts what an action gave or changed into the holdings.</summary>
-    public static void AddItemData(Api.CommonReceiveResultData res)
+    public static void AddItemData(Api.CommonReceiveResultData? res)
     {
         if (res == null) return;
         UserData.Chara.SetData(res.charas);

@@ -16,7 +16,7 @@ public static class LoaderScreen
     }
 
     static Task? m_Task;
-    static AePlayer? m_Ae;
+    static AePlayer m_Ae;
     static Atlas m_Atlas;
     static Mode m_Mode = Mode.Fade;
     static float m_Timer, m_Wait;
@@ -74,7 +74,7 @@ public static class LoaderScreen
         m_Ae.SafeDelete();
         m_Atlas.SafeDelete();
         m_Task = null;
-        m_Ae = null;
+        m_Ae = null!;
         m_Atlas = null!;
         IsBusy = false;
     }

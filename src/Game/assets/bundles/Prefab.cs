@@ -2,5 +2,5 @@ namespace Qvam;
 
 public class Prefab : Request<Engine.Template>
 {
-    public Engine.SceneObject Instantiate() => Asset.Create();
+    public Engine.SceneObject Instantiate() => Asset!.Create();
 }

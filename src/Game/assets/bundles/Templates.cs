@@ -77,7 +77,7 @@ public static class Templates
             : Array.Find(atlas.Sprites, sprite => sprite.Name == part.Sprite)
                 ?? throw new FormatException($"part {part.Name} shows {part.Sprite}, which its atlas lacks");
 
-    static Action<SceneObject> Builder(TemplateFile.Part part, AtlasFile atlas, Texture texture)
+    static Action<SceneObject> Builder(TemplateFile.Part part, AtlasFile atlas, Texture? texture)
     {
         if (part.Whole)
         {
@@ -99,7 +99,7 @@ public static class Templates
                     line.SharedMaterial = material;
                 };
             case TemplateFile.PartKind.Quad:
-                var mesh = Quad(part, part.Whole ? sprite with { U1 = part.SpanX, V1 = part.SpanY } : sprite);
+                var mesh = Quad(part, part.Whole ? sprite! with { U1 = part.SpanX, V1 = part.SpanY } : sprite!);
                 return place =>
                 {
                     var renderer = place.Add<MeshRenderer>();
@@ -107,7 +107,7 @@ public static class Templates
                     renderer.SharedMaterial = material;
                 };
             case TemplateFile.PartKind.Particles:
-                var settings = ToSettings(part.Particles, texture, sprite);
+                var settings = ToSettings(part.Particles!, texture!, sprite!);
                 return place =>
                 {
                     var particles = place.Add<Particles>();

@@ -10,7 +10,7 @@ public static class AePlayer
 
         protected override bool Ready => ae.Ready;
 
-        protected override string Error => ae.Error;
+        protected override string? Error => ae.Error;
 
         protected override void Read(byte[] bytes) => ae.SetDataAsync(bytes, atlases);
 

@@ -16,7 +16,7 @@ public static class Atlas
 
         protected override bool Ready => atlas.Ready;
 
-        protected override string Error => atlas.Error;
+        protected override string? Error => atlas.Error;
 
         protected override void Read(byte[] bytes)
         {

@@ -14,12 +14,12 @@ public static class Banner
             ERROR,
         }
 
-        readonly string path = BannerManager.PathOf(filename);
+        readonly string path = BannerManager.PathOf(filename)!;
         State state_;
         Qvam.WebReader www_;
         string commit_id_;
         Qv.Job job;
-        byte[] bytes_;
+        byte[]? bytes_;
 
         public override void Update()
         {
@@ -62,7 +62,7 @@ public static class Banner
         void TakeDownload()
         {
             var error = www_.Error;
-            var bytes = www_.Bytes;
+            var bytes = www_.Bytes!;
             www_.Close();
             if (error == null && !banner.Init(bytes)) error = $"data error ({filename})";
             if (error == null)

@@ -53,7 +53,7 @@ abstract class FileRequest(Qvam.Bytes loader) : System.Request
 
     void Fail(string why)
     {
-        Engine.Log.Error($"{GetType().DeclaringType.Name} {Source.Name}: {why}");
+        Engine.Log.Error($"{GetType().DeclaringType!.Name} {Source.Name}: {why}");
         if (!Qvam.Loader.TryGetItem(Source.Group, Source.Id, out var item))
         {
             Empty();

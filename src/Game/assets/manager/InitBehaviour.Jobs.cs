@@ -6,7 +6,7 @@ namespace Qvam;
 public sealed partial class InitBehaviour
 {
     /// <summary>The local list, null when there is no sound one, and its install bits.</summary>
-    ListData list_i_;
+    ListData? list_i_;
     InstallData inst_i_;
 
     /// <summary>The bits are those of the file.</summary>
@@ -32,19 +32,19 @@ public sealed partial class InitBehaviour
         list_i_ = list;
         var bits = Storage.Read(PathOf(Setting.INST_FILE));
         inst_known = bits?.Length == InstallData.Length(list.ItemList.Length);
-        if (inst_known) inst_i_ = new(bits);
+        if (inst_known) inst_i_ = new(bits!);
         else inst_i_.Init(list);
-        ForgetWhatIsCut();
+        ForgetWhatIsCut(list);
     }
 
     /// <summary>
     /// Items beyond the end of the container are not there, whatever their bits say. Taking the list over anew corrects
     /// the file too.
     /// </summary>
-    void ForgetWhatIsCut()
+    void ForgetWhatIsCut(ListData list)
     {
         var end = Storage.GetSize(PathOf(Setting.DATA_FILE));
-        foreach (var item in list_i_.ItemList)
+        foreach (var item in list.ItemList)
         {
             if (item.pos + item.size <= end) continue;
             inst_i_.Reset(item.index);

@@ -72,7 +72,7 @@ public sealed partial class InitBehaviour
 
     byte[] Received()
     {
-        var bytes = www_.Bytes;
+        var bytes = www_.Bytes!;
         www_.Close();
         return bytes;
     }

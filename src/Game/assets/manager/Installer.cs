@@ -19,8 +19,8 @@ public static partial class Installer
     static readonly Dictionary<int, Request> dic_ = [];
     static readonly Lock mut_ = new();
     static readonly ConcurrentQueue<Request> written = new();
-    static WorkLine<Request>? downloads, writes;
-    static StorageWriter writer_data_, writer_inst_;
+    static WorkLine<Request> downloads, writes;
+    static StorageWriter? writer_data_, writer_inst_;
     static WebReader? web_reader_;
     static int close_time_;
     static bool reported;
@@ -109,8 +109,8 @@ public static partial class Installer
         {
             web_reader_?.Close();
             Close();
-            downloads = null;
-            writes = null;
+            downloads = null!;
+            writes = null!;
             web_reader_ = null;
             InstallData = default;
             ServerPaths = [];
@@ -167,10 +167,10 @@ public static partial class Installer
         var item = request.Item;
         var next = writes;
         using var web = web_reader_ = new($"{ServerPaths[item.grp]}{item.name}.bin?v={UlongEx.GetString(item.hash)}");
-        await web.Finished;
+        await web.Finished!;
         if (web.Error != null) throw new IOException(web.Error);
         // A longer body would overwrite the neighbour in the container.
-        if (web.Bytes.Length != item.size)
+        if (web.Bytes!.Length != item.size)
             throw new IOException($"{item.name} has {web.Bytes.Length} bytes instead of {item.size}");
         request.Take(web.Bytes);
         next.Add(request);

@@ -7,7 +7,7 @@ public sealed partial class Loader
 
     public static int GetAeId(string name) => GetItemId(Group.Ae, name);
 
-    public static string GetPath(Id.Ae id) => GetItemPath(Group.Ae, (int)id);
+    public static string? GetPath(Id.Ae id) => GetItemPath(Group.Ae, (int)id);
 
     public static int GetAeCount() => GetNumberCount(Group.Ae);
 
@@ -19,7 +19,7 @@ public sealed partial class Loader
 
     public static int GetAtlasId(string name) => GetItemId(Group.Atlas, name);
 
-    public static string GetPath(Id.Atlas id) => GetItemPath(Group.Atlas, (int)id);
+    public static string? GetPath(Id.Atlas id) => GetItemPath(Group.Atlas, (int)id);
 
     public static int GetAtlasCount() => GetNumberCount(Group.Atlas);
 
@@ -31,7 +31,7 @@ public sealed partial class Loader
 
     public static int GetBgmId(string name) => GetItemId(Group.Bgm, name);
 
-    public static string GetPath(Id.Bgm id) => GetItemPath(Group.Bgm, (int)id);
+    public static string? GetPath(Id.Bgm id) => GetItemPath(Group.Bgm, (int)id);
 
     public static int GetBgmCount() => GetNumberCount(Group.Bgm);
 
@@ -43,7 +43,7 @@ public sealed partial class Loader
 
     public static int GetBytesId(string name) => GetItemId(Group.Bytes, name);
 
-    public static string GetPath(Id.Bytes id) => GetItemPath(Group.Bytes, (int)id);
+    public static string? GetPath(Id.Bytes id) => GetItemPath(Group.Bytes, (int)id);
 
     public static int GetBytesCount() => GetNumberCount(Group.Bytes);
 
@@ -55,7 +55,7 @@ public sealed partial class Loader
 
     public static int GetPrefabId(string name) => GetItemId(Group.Prefab, name);
 
-    public static string GetPath(Id.Prefab id) => GetItemPath(Group.Prefab, (int)id);
+    public static string? GetPath(Id.Prefab id) => GetItemPath(Group.Prefab, (int)id);
 
     public static int GetPrefabCount() => GetNumberCount(Group.Prefab);
 
@@ -67,7 +67,7 @@ public sealed partial class Loader
 
     public static int GetSeId(string name) => GetItemId(Group.Se, name);
 
-    public static string GetPath(Id.Se id) => GetItemPath(Group.Se, (int)id);
+    public static string? GetPath(Id.Se id) => GetItemPath(Group.Se, (int)id);
 
     public static int GetSeCount() => GetNumberCount(Group.Se);
 
@@ -79,7 +79,7 @@ public sealed partial class Loader
 
     public static int GetVoiceId(string name) => GetItemId(Group.Voice, name);
 
-    public static string GetPath(Id.Voice id) => GetItemPath(Group.Voice, (int)id);
+    public static string? GetPath(Id.Voice id) => GetItemPath(Group.Voice, (int)id);
 
     public static int GetVoiceCount() => GetNumberCount(Group.Voice);
 

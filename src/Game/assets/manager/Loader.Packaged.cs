@@ -12,7 +12,7 @@ public sealed partial class Loader
         PathPkgSe = Paths<Id.PkgSe>(),
         PathTexture = Paths<Id.Texture>();
 
-    public static byte[] Load(Id.PkgAe id) => Resource.Bytes.Load(GetPath(id));
+    public static byte[]? Load(Id.PkgAe id) => Resource.Bytes.Load(GetPath(id));
 
     public static Bytes LoadAsync(Id.PkgAe id) => Resource.Bytes.Create(GetPath(id));
 
@@ -22,7 +22,7 @@ public sealed partial class Loader
 
     public static bool CheckInstalled(Id.PkgAe _) => true;
 
-    public static byte[] Load(Id.PkgAtlas id) => Resource.Bytes.Load(GetPath(id));
+    public static byte[]? Load(Id.PkgAtlas id) => Resource.Bytes.Load(GetPath(id));
 
     public static Bytes LoadAsync(Id.PkgAtlas id) => Resource.Bytes.Create(GetPath(id));
 
@@ -32,7 +32,7 @@ public sealed partial class Loader
 
     public static bool CheckInstalled(Id.PkgAtlas _) => true;
 
-    public static Engine.Clip Load(Id.PkgBgm id) => Resource.AudioClip.Load(GetPath(id));
+    public static Engine.Clip? Load(Id.PkgBgm id) => Resource.AudioClip.Load(GetPath(id));
 
     public static AudioClip LoadAsync(Id.PkgBgm id) => Resource.AudioClip.Create(GetPath(id));
 
@@ -42,7 +42,7 @@ public sealed partial class Loader
 
     public static bool CheckInstalled(Id.PkgBgm _) => true;
 
-    public static string Load(Id.PkgBytes id) => Resource.Text.Load(GetPath(id));
+    public static string? Load(Id.PkgBytes id) => Resource.Text.Load(GetPath(id));
 
     public static Text LoadAsync(Id.PkgBytes id) => Resource.Text.Create(GetPath(id));
 
@@ -52,7 +52,7 @@ public sealed partial class Loader
 
     public static bool CheckInstalled(Id.PkgBytes _) => true;
 
-    public static Engine.Template Load(Id.PkgPrefab id) => Resource.Prefab.Load(GetPath(id));
+    public static Engine.Template? Load(Id.PkgPrefab id) => Resource.Prefab.Load(GetPath(id));
 
     public static Prefab LoadAsync(Id.PkgPrefab id) => Resource.Prefab.Create(GetPath(id));
 
@@ -62,7 +62,7 @@ public sealed partial class Loader
 
     public static bool CheckInstalled(Id.PkgPrefab _) => true;
 
-    public static Engine.Clip Load(Id.PkgSe id) => Resource.AudioClip.Load(GetPath(id));
+    public static Engine.Clip? Load(Id.PkgSe id) => Resource.AudioClip.Load(GetPath(id));
 
     public static AudioClip LoadAsync(Id.PkgSe id) => Resource.AudioClip.Create(GetPath(id));
 
@@ -72,7 +72,7 @@ public sealed partial class Loader
 
     public static bool CheckInstalled(Id.PkgSe _) => true;
 
-    public static Engine.Texture Load(Id.Texture id) => Resource.Texture2D.Load(GetPath(id));
+    public static Engine.Texture? Load(Id.Texture id) => Resource.Texture2D.Load(GetPath(id));
 
     public static Texture2D LoadAsync(Id.Texture id) => Resource.Texture2D.Create(GetPath(id));
 

@@ -29,7 +29,7 @@ public sealed partial class Loader
         /// <summary>The request has taken its bytes: the next one may read.</summary>
         public static void ReturnReader(Request request)
         {
-            request.Reader.Forget();
+            request.Reader!.Forget();
             reader_.Push(request.Reader);
             request.Reader = null;
         }

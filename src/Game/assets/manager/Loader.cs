@@ -8,20 +8,21 @@ public sealed partial class Loader : Engine.Component
     /// <summary>Name of the folder that holds everything downloaded, within that of the player's data.</summary>
     public const string FOLDER = "data";
 
-    static Loader? instance_;
+    static Loader instance_;
     static bool active_, preparing_, error_;
-    static string? server_path_, storage_path_, error_text_;
+    static string server_path_, storage_path_;
+    static string? error_text_;
     static Action? error_action_;
 
-    public static Loader? Instance => instance_;
+    public static Loader Instance => instance_;
 
     /// <summary>The asset list is there and assets can be loaded.</summary>
     public static bool Active => active_;
 
     /// <summary>Where the asset list and the groups' folders lie.</summary>
-    public static string? ServerPath => server_path_;
+    public static string ServerPath => server_path_;
 
-    public static string? StoragePath => storage_path_;
+    public static string StoragePath => storage_path_;
 
     /// <summary>
     /// Some step has failed and waits for the player's retry. There is one error for the whole manager.
@@ -31,7 +32,7 @@ public sealed partial class Loader : Engine.Component
     public static string? ErrorText => error_text_;
 
     /// <summary>The work on this machine that was the last error; null when it was the connection.</summary>
-    public static Exception Fault { get; private set; }
+    public static Exception? Fault { get; private set; }
 
     /// <summary>
     /// Starts the manager on an object of its own; <see cref="Active"/> follows. The action is called at each error.
@@ -58,7 +59,7 @@ public sealed partial class Loader : Engine.Component
     public static void Delete()
     {
         if (instance_ is { Destroyed: false }) instance_.Object.Destroy();
-        instance_ = null;
+        instance_ = null!;
     }
 
     /// <summary>Every waiting step repeats what failed once <see cref="RetryError"/> was called.</summary>
@@ -101,8 +102,8 @@ public sealed partial class Loader : Engine.Component
         error_ = false;
         error_text_ = null;
         error_action_ = null;
-        server_path_ = null;
-        storage_path_ = null;
+        server_path_ = null!;
+        storage_path_ = null!;
         SetVariable([], []);
     }
 

@@ -38,7 +38,7 @@ public sealed class Reader
     {
         switch (state_)
         {
-            case State.INSTALL when !req_.Loading:
+            case State.INSTALL when !req_!.Loading:
                 // What has just arrived need not be read back from the disk.
                 CheckCopy(req_.Bytes);
                 req_ = null;
@@ -98,7 +98,7 @@ public sealed class Reader
     byte[] ReadFile()
     {
         var bytes = new byte[item_.size];
-        reader_.Seek(item_.pos);
+        reader_!.Seek(item_.pos);
         return reader_.Read(bytes, bytes.Length) == bytes.Length ? bytes : [];
     }
 

@@ -6,7 +6,7 @@ public class Request : Engine.Wait
     public Request Prev, Next;
 
     /// <summary>Lent to it while it reads a downloaded item.</summary>
-    public Reader Reader;
+    public Reader? Reader;
 
     public int Group, Id;
 

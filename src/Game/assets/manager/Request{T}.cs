@@ -3,10 +3,10 @@ namespace Qvam;
 /// <summary>A request that ends in one object, or in null when the item is of another kind.</summary>
 public abstract class Request<T> : Request where T : class
 {
-    public T Asset { get; private set; }
+    public T? Asset { get; private set; }
 
     /// <summary>Ends the request; null when there is no such asset.</summary>
-    internal void End(object asset)
+    internal void End(object? asset)
     {
         Asset = asset as T;
         Loading = false;

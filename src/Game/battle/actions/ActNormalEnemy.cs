@@ -18,6 +18,6 @@ public sealed class ActNormalEnemy(UnitEnemy enemy) : ActNormal(enemy)
     public override void Start()
     {
         base.Start();
-        if (IsRanged) enemy.CurrentGrid.SetAttackEnemy(enemy);
+        if (IsRanged) enemy.CurrentGrid!.SetAttackEnemy(enemy);
     }
 }

@@ -8,7 +8,7 @@ public abstract class ActPassive : ActSkillBase
     protected ActPassive(Unit? unit, BattleCore battle, int generic_id, int lv) : base(unit, battle)
     {
         SkillMst = MasterData.GenericSkill[generic_id];
-        param_ = MasterData.GenericSkillParam[generic_id, lv];
+        param_ = MasterData.GenericSkillParam[generic_id, lv]!;
         Lv = lv;
     }
 

@@ -8,7 +8,7 @@ using Engine;
 public abstract class ActProc(Unit? unit) : QvUtil.ISafeDelete
 {
     /// <summary>The unit that acts. Arms have none, and a card only once it has fired.</summary>
-    protected Unit? unit_ = unit;
+    protected Unit unit_ = unit!;
 
     /// <summary>Seconds of cool time left. It is over when this is below 0.</summary>
     protected float ct_cnt_ = -1;
@@ -32,7 +32,7 @@ public abstract class ActProc(Unit? unit) : QvUtil.ISafeDelete
 
     public virtual void Delete()
     {
-        unit_ = null;
+        unit_ = null!;
         Active = false;
     }
 

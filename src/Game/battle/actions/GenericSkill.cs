@@ -4,7 +4,7 @@
 public sealed class GenericSkill(int generic_id, int lv, Unit unit) : ActPassive(unit, unit.Battle, generic_id, lv)
 {
     /// <summary>The unit that has the skill.</summary>
-    public Unit? Unit => unit_;
+    public Unit Unit => unit_;
 
     /// <summary>Rolls the skill's chance anew at each call.</summary>
     public override bool Enable => GameUtil.PercentLottery(SkillMst.cond_opt1);

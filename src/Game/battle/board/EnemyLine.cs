@@ -46,7 +46,7 @@ public sealed class EnemyLine : Component
         area.SetParent(Object, false);
         area.LocalPosition = Vector3.Zero;
         area.LocalScale = new(Length, AreaLength, 1);
-        render_ = area.Get<Renderer>();
+        render_ = area.Get<Renderer>()!;
 
         Object.SetParent(battle.GridField.Parent.Object, false);
         Object.LocalPosition = new(AreaLength / 2 - GridField.LeaderGridOffset - GridField.LeaderGridScaleX / 2, -3, 0);
@@ -101,6 +101,6 @@ public sealed class EnemyLine : Component
         border_ = border;
 
         // The fader has given the renderer a copy of its material. That copy is drawn, so the border is set there.
-        render_.OwnMaterial.SetFloat("_BorderLine", 1 - Math.Clamp((border + Offset) / Length, 0, 1));
+        render_.OwnMaterial!.SetFloat("_BorderLine", 1 - Math.Clamp((border + Offset) / Length, 0, 1));
     }
 }

@@ -56,7 +56,7 @@ public sealed partial class GridField
     static Material CopyMaterial(Qv.Prefab prefab, string? child = null)
     {
         var sample = prefab.GetObject(false);
-        var copy = new Material((child == null ? sample : sample.Find(child)).Get<Renderer>().SharedMaterial);
+        var copy = new Material((child == null ? sample : sample.Find(child)!).Get<Renderer>()!.SharedMaterial!);
         prefab.ReturnObject(sample);
         return copy;
     }

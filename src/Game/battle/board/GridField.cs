@@ -149,7 +149,7 @@ public sealed partial class GridField
     /// <summary>Lays out the terrain of a wave, counted from 1.</summary>
     public void SetWave(int wave_num)
     {
-        var layout = MasterData.Terrain[MasterData.Wave[battle_.QuestId, wave_num].terrain].data;
+        var layout = MasterData.Terrain[MasterData.Wave[battle_.QuestId, wave_num]!.terrain].data;
         for (var i = 0; i < cells_.Count; i++) cells_[i].SetTerrain(layout[i]);
     }
 

@@ -67,9 +67,9 @@ public sealed class GridObj : Component
 
     protected override void OnCreate()
     {
-        cell_render_ = Object.Get<Renderer>();
-        card_render_ = Object.Find(GridField.CardQuad).Get<Renderer>();
-        Collider = Object.GetInChildren<BoxCollider>();
+        cell_render_ = Object.Get<Renderer>()!;
+        card_render_ = Object.Find(GridField.CardQuad)!.Get<Renderer>()!;
+        Collider = Object.GetInChildren<BoxCollider>()!;
     }
 
     public void SetCursor(SceneObject cursor)

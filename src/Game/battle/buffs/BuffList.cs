@@ -40,7 +40,7 @@ public sealed partial class BuffList(Unit unit) : IBattleBuffs, QvUtil.ISafeDele
         else list_.Add(new(buff_id, amount, unit, mag));
     }
 
-    public void Remove(int buff_id) => list_.Remove(Find(buff_id));
+    public void Remove(int buff_id) => list_.Remove(Find(buff_id)!);
 
     /// <summary>Lowers buffs by time, and removes those that are used up. Called once a frame.</summary>
     public void Main()

@@ -109,7 +109,7 @@ public static class EffectManager
     }
 
     static Vector3 PlaceOf(SceneObject parent, FigureBone? bone) =>
-        bone != null && parent.GetInChildren<Figure>().TryGetBone(bone.Name, out var place, out _)
+        bone != null && parent.GetInChildren<Figure>()!.TryGetBone(bone.Name, out var place, out _)
             ? place
             : parent.Position;
 

@@ -24,7 +24,7 @@ public sealed class ArmsCutIn : ISafeDelete
 
     public void Play(Action on_end)
     {
-        var figure = r_spine_.Spine.Trans;
+        var figure = r_spine_.Spine!.Trans;
         band_.PlayOnce();
         r_spine_.FadeIn(MoveSeconds);
         Place(-EdgeX);

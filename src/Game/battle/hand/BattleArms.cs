@@ -104,7 +104,7 @@ public sealed class BattleArms : ISafeDelete
                 break;
             case State.ArmsExec:
                 battle_.DetailLog.UseArms(select_arms_.Arms.UID);
-                select_arms_.Use(hit_grid_);
+                select_arms_.Use(hit_grid_!);
                 state_ = State.ArmsWait;
                 break;
             case State.ArmsWait:

@@ -12,7 +12,7 @@ public sealed partial class BattleDeck
     readonly List<GridObj> grids_ = [];
 
     /// <summary>The slot that the player holds.</summary>
-    UIHand? select_hand_;
+    UIHand select_hand_;
 
     GridObj? hit_grid_;
 
@@ -81,7 +81,7 @@ public sealed partial class BattleDeck
             return;
         }
 
-        carrier_.Take(hand.Spine);
+        carrier_.Take(hand.Spine!);
         hand.IsDrag = true;
         ui_detail_chara_.Play(hand);
         Field.TerrainTextVisible(true);
@@ -102,7 +102,7 @@ public sealed partial class BattleDeck
         {
             // A character answers with its voice. A card has none, so it gets a sound.
             Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
-            Put(select_hand_, hit_grid_);
+            Put(select_hand_, hit_grid_!);
         }
         EndDrag(State.Idle);
     }
@@ -114,7 +114,7 @@ public sealed partial class BattleDeck
         grids_.Clear();
         if (hit_grid_ != null)
         {
-            Field.GetGridsByRange(grids_, hit_grid_.IntPos, select_hand_.Chara.Range);
+            Field.GetGridsByRange(grids_, hit_grid_.IntPos, select_hand_.Chara!.Range);
             grids_.Add(hit_grid_);
         }
         Field.ChangeColors(grids_, CheckPutEnable(select_hand_));
@@ -145,7 +145,7 @@ public sealed partial class BattleDeck
     void WaitForAnswer()
     {
         if (replace_.ReadAnswer() is not { } yes) return;
-        if (yes) Put(select_hand_, hit_grid_);
+        if (yes) Put(select_hand_, hit_grid_!);
         replace_.Close();
         EndDrag(State.Idle);
     }
@@ -165,6 +165,6 @@ public sealed partial class BattleDeck
         ui_detail_card_.Stop();
         battle_.EndDrag();
         select_hand_.Reset();
-        select_hand_ = null;
+        select_hand_ = null!;
     }
 }

@@ -196,7 +196,7 @@ public sealed partial class BattleDeck : ISafeDelete
 
         var cell = best.Chara is { } chara
             ? Field.GetAutoGridChara((Id.ELEMENT)chara.Element)
-            : Field.GetAutoGrid(best.Card.GetTargetForce);
+            : Field.GetAutoGrid(best.Card!.GetTargetForce);
         if (cell != null) Put(best, cell);
         return cell != null;
     }

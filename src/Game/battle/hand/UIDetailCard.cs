@@ -5,9 +5,10 @@ public sealed class UIDetailCard(Qv.Atlas atlas) : UIDetailPanel(Id.Ae.BattleCar
 {
     public void Play(UIHand hand)
     {
+        var card = hand.Card!;
         Label(Layers.EffectText, Id.SYSTEM_TEXT.BATTLE_DETAIL_EFFECT);
-        ae_[Layers.CardNameText].String = hand.Card.Name;
-        ae_[Layers.EffectDetail].String = hand.Card.Mst.text;
+        ae_[Layers.CardNameText].String = card.Name;
+        ae_[Layers.EffectDetail].String = card.Mst.text;
         SlideIn();
     }
 }

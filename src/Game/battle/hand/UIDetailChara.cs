@@ -31,7 +31,7 @@ public sealed class UIDetailChara(Qv.Atlas atlas) : UIDetailPanel(Id.Ae.BattleCh
 
     public void Play(UIHand hand)
     {
-        var chara = hand.Chara;
+        var chara = hand.Chara!;
         IconUtil.IconTaskSet(ae_[Layers.StatusCharaPos], ResourcePath.CharaStatusTex(chara.CharaId, chara.Skin));
         ae_[Layers.CharaElementIcon].Texture = atlas_[ELEMENT_ATLAS[chara.Element - 1]];
         ae_[Layers.CharaNameText].String = chara.Name;

@@ -205,7 +205,7 @@ public sealed class UIHand : ISafeDelete
     }
 
     /// <summary>Returns where the other figures are in their idle animation, so that all move in step.</summary>
-    float GetBaseTime() => Array.Find(hands_, other => other != this && other.Spine != null)?.Spine.AnimationTime ?? 0;
+    float GetBaseTime() => Array.Find(hands_, other => other != this && other.Spine != null)?.Spine?.AnimationTime ?? 0;
 
     void Fade(float alpha)
     {

@@ -29,8 +29,8 @@ public sealed class UIStatus(Qv.Atlas atlas, GridField grid) : ISafeDelete
         if (ally_ == null) return;
 
         // The ally has fallen, or another one has taken its place.
-        if (ally_.CurrentGrid.Ally != ally_) Close();
-        else if (ally_.NowHp != shown_hp_) ShowHp();
+        if (ally_.CurrentGrid?.Ally != ally_) Close();
+        else if (ally_.NowHp != shown_hp_) ShowHp(ally_);
     }
 
     public void Close()
@@ -48,14 +48,14 @@ public sealed class UIStatus(Qv.Atlas atlas, GridField grid) : ISafeDelete
         ally_ = ally;
         ae_[Layers.SkillChara].String = ally.Name;
         ae_[Layers.SkillFrameChara].Texture = ally.SkillFrame[0];
-        ShowHp();
+        ShowHp(ally);
         ae_.PlayAndHold(Layers.In);
     }
 
-    void ShowHp()
+    void ShowHp(UnitAlly ally)
     {
-        shown_hp_ = ally_.NowHp;
+        shown_hp_ = ally.NowHp;
         ae_[Layers.SkillName].String = MasterData.TextSystem.Format(
-            Id.SYSTEM_TEXT.COMMON_FRACTION, shown_hp_, ally_.Hp);
+            Id.SYSTEM_TEXT.COMMON_FRACTION, shown_hp_, ally.Hp);
     }
 }

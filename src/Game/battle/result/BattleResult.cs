@@ -173,7 +173,7 @@ public sealed class BattleResult : ISafeDelete
     void ShowBoxes()
     {
         ae_.Stop();
-        var figure = r_spine_.Spine.Trans;
+        var figure = r_spine_.Spine!.Trans;
         Tween.MoveX(this, figure, figure.LocalPosition.X - StepAside, StepSeconds);
         ui_select_reward_.Setup(ex_rewards_);
         ui_select_reward_.Open();

@@ -36,7 +36,7 @@ public sealed partial class DialogResult
             var within_level = chara_.Exp - MasterData.ExpChara[chara_.Lv].exp;
             Adder = new(record.exp - chara_.Exp, within_level, Span(chara_.Lv), ExpPerFrame)
             {
-                DispUpdate = () => gauge_.Rate = Filling(Adder),
+                DispUpdate = () => gauge_.Rate = Filling(Adder!),
                 OnGaugeFull = LevelUp,
             };
         }

@@ -151,7 +151,7 @@ public sealed class DialogSelectReward : UIBase
         else if (Array.Find(boxes_, static box => box.LongTap) is { } held)
         {
             state_ = State.None;
-            DialogDetail.OpenByQuestReward(held.Reward.rid, Resume);
+            DialogDetail.OpenByQuestReward(held.Reward!.rid, Resume);
         }
     }
 
@@ -182,14 +182,14 @@ public sealed class DialogSelectReward : UIBase
             CurrencyShortage.Ask(Resume);
             return;
         }
-        OpenBox(selected_, FreePickLeft || pay_currency_ ? 0 : PickItem.UID);
+        OpenBox(selected_, FreePickLeft || pay_currency_ ? 0 : PickItem!.UID);
         state_ = State.Wait;
     }
 
     void OpenBox(RewardBox box, long item_uid)
     {
         box.Burst();
-        var request = new ApiBattleSelectReward(UserData.Battle.BattleLogID, box.Reward.uid, item_uid);
+        var request = new ApiBattleSelectReward(UserData.Battle.BattleLogID, box.Reward!.uid, item_uid);
         WebUtility.Connect(request, _ =>
         {
             var result = request.Result;

@@ -90,7 +90,7 @@ public sealed class RewardBox
         ae_[place_.PriceIcon].Texture = price_icon;
         ae_[place_.Text].String = text;
         // Without a light rim the red of a price that is too high could hardly be read.
-        ae_[place_.Text].Environment.EdgeCol = affordable ? Ink : Qv.ColorEx.White;
+        ae_[place_.Text].Environment!.EdgeCol = affordable ? Ink : Qv.ColorEx.White;
     }
 
     public void HideOffer()
@@ -121,7 +121,7 @@ public sealed class RewardBox
         if (step_ == Step.Hidden && (effect_.Frame > RevealFrame || !effect_.Active))
         {
             Sound.Se.Play(Id.PkgSe.SE005_sys_window_open);
-            IconUtil.SetQuestRewardIcon(icon_, icon_atlas_, Reward.rid);
+            IconUtil.SetQuestRewardIcon(icon_, icon_atlas_, Reward!.rid);
             step_ = Step.Revealed;
         }
     }

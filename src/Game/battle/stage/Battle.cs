@@ -199,7 +199,7 @@ public sealed class Battle : GameBaseScene
     void UseKeyItem()
     {
         if (MasterData.Quest[quest_id_].Limit is { } limit && UserData.Item.CheckHave(limit.key_item))
-            UserData.Item.GetByMasterId(limit.key_item).Reduce(1);
+            UserData.Item.GetByMasterId(limit.key_item)!.Reduce(1);
     }
 
     void TakeOutcome(ApiBattleFinish.ResultData result)
@@ -216,7 +216,7 @@ public sealed class Battle : GameBaseScene
     /// <summary>
     /// Whether the first reward became a present because its box was full. The reply then just leaves it out.
     /// </summary>
-    bool WentToPresents(Api.CommonReceiveResultData first_reward) =>
+    bool WentToPresents(Api.CommonReceiveResultData? first_reward) =>
         first_reward is { charas: null, cards: null, foods: null }
         && MasterData.Quest[quest_id_].item_type_id
             is Id.ITEM_TYPES.CHARACTER or Id.ITEM_TYPES.CARD or Id.ITEM_TYPES.FOOD or Id.ITEM_TYPES.ITEM_SET;

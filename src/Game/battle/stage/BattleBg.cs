@@ -130,7 +130,7 @@ public sealed class BattleBg : ISafeDelete
     {
         if (!Ready) return;
         Reset();
-        task_.Clear();
+        task_!.Clear();
         task_ = null;
         IsLoading = false;
     }

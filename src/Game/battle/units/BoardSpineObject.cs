@@ -16,7 +16,7 @@ public sealed class BoardSpineObject : SpineObject
     public override void Init(SceneObject spine_obj, Id.Prefab id)
     {
         base.Init(spine_obj, id);
-        var bones = SkeletonAnim?.Data.Bones ?? [];
+        var bones = SkeletonAnim?.Data?.Bones ?? [];
         bone_list_.AddRange(bones.Where(bone => bone.Name.StartsWith(EFFECT_ROOT, StringComparison.Ordinal)));
     }
 

@@ -226,7 +226,7 @@ public abstract partial class Unit : Component, IBattleUnit
     public virtual void Interrupt()
     {
         if (state_ != State.Action) return;
-        current_action_.SetCoolTime();
+        current_action_!.SetCoolTime();
         timer_ = 0;
         ToIdle();
     }
@@ -269,7 +269,7 @@ public abstract partial class Unit : Component, IBattleUnit
     /// <summary>Gives the unit its unique skill at a level.</summary>
     protected void SetUniqueSkill(MasterUniqueSkill.Items skill, int lv)
     {
-        var level = MasterData.UniqueSkillParam[skill.id, lv];
+        var level = MasterData.UniqueSkillParam[skill.id, lv]!;
         SkillCoolTime = level.cool_time;
         SkillMag1 = level.mag1;
         SkillMag2 = level.mag2;
@@ -282,12 +282,12 @@ public abstract partial class Unit : Component, IBattleUnit
         state_ = State.Idle;
         if (SpineObj.CheckAnimation(IdleAnimation)) return;
         SpineObj.SetAnimation(IdleAnimation, true);
-        SpineObj.SkeletonAnim.Advance(0);
+        SpineObj.SkeletonAnim?.Advance(0);
     }
 
     void UpdateAction()
     {
-        current_action_.Main();
+        current_action_!.Main();
 
         // Read again, because a step that arrives chooses the next action by itself.
         var action = current_action_;

@@ -29,7 +29,7 @@ public class UnitAlly : Unit
     public CharaData Chara { get; private set; }
 
     /// <summary>Its portrait for the skill frame and the status panel.</summary>
-    public Qv.Atlas? SkillFrame { get; private set; }
+    public Qv.Atlas SkillFrame { get; private set; }
 
     public override UnitForce Force => UnitForce.Ally;
     public override UnitForce TargetForce => UnitForce.Enemy;
@@ -105,7 +105,7 @@ public class UnitAlly : Unit
         HideFigure();
     }
 
-    public override void Delete() => SkillFrame = null;
+    public override void Delete() => SkillFrame = null!;
 
     public override void UpdateMain()
     {

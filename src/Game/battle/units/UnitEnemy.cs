@@ -26,10 +26,10 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
     public bool Block { get; set; }
 
     /// <summary>The cell that it walks to, or has reached.</summary>
-    public GridObj? DestGrid { get; set; }
+    public GridObj DestGrid { get; set; }
 
     /// <summary>The cell that it came from.</summary>
-    public GridObj? PrevGrid { get; set; }
+    public GridObj PrevGrid { get; set; }
 
     public MasterEnemy.Items EnemyData { get; private set; }
     public bool IsBoss { get; private set; }
@@ -62,7 +62,7 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
 
     public static UnitEnemy Create(int id, int lv, BattleCore battle, bool boss)
     {
-        var figure = ResourcePath.EnemyToBoardPrefab(id);
+        var figure = ResourcePath.EnemyToBoardPrefab(id)!;
         var unit = Qv.EngineEx.Create<UnitEnemy>("Unit_" + figure);
         unit.Init(figure, battle);
         unit.InitParam(MasterData.Enemy[id], lv);
@@ -148,7 +148,7 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
         PlayEffect(BattleCore.DownEffectEnemy);
     }
 
-    public override void Delete() => DestGrid = PrevGrid = null;
+    public override void Delete() => DestGrid = PrevGrid = null!;
 
     GridObj? Neighbour((int x, int y) from, int direction) =>
         Field.GetMoveGrid(from.x + MOVE_DIR[direction].x, from.y + MOVE_DIR[direction].y);

@@ -3,7 +3,7 @@ using Network;
 /// <summary>A building that brews nothing: the player chooses materials and cards, and starts batches.</summary>
 public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
 {
-    BuildingData? Build => Screen.Build;
+    BuildingData Build => Screen.Build;
 
     public override void Update()
     {

@@ -20,7 +20,7 @@ public sealed class WorkingFace : BuildingFace
 
     public static int TimeSavingItem => MasterData.Constants[Id.CONSTANTS.TIME_SAVING_ITEM_ID];
 
-    BuildingData? Build => Screen.Build;
+    BuildingData Build => Screen.Build;
 
     /// <summary>Lists the batches in their order. Those behind the running one are queued.</summary>
     public void Fill(BuildingData building)

@@ -63,11 +63,11 @@ public sealed class UISummonMulti : UISummonPresentation
     bool skip_;
 
     /// <summary>What is presented, by place; set before the screen opens.</summary>
-    public static CharaData[]? Charas { get; set; }
+    public static CharaData[] Charas { get; set; }
 
-    public static bool[]? IsNew { get; set; }
+    public static bool[] IsNew { get; set; }
 
-    public static int[]? RerollCnt { get; set; }
+    public static int[] RerollCnt { get; set; }
 
     /// <summary>Every card has turned, and the list answers taps.</summary>
     public bool IsIdle => state_ == State.Idle;
@@ -160,9 +160,9 @@ public sealed class UISummonMulti : UISummonPresentation
 
     public override void Clear()
     {
-        Charas = null;
-        IsNew = null;
-        RerollCnt = null;
+        Charas = null!;
+        IsNew = null!;
+        RerollCnt = null!;
     }
 
     void ShowCards()

@@ -13,7 +13,7 @@ public sealed class UISummonSingle : UISummonPresentation
     State state_;
 
     /// <summary>What is presented; set before the screen opens.</summary>
-    public static CharaData? Chara { get; set; }
+    public static CharaData Chara { get; set; }
 
     public static bool IsNew { get; set; }
 
@@ -42,7 +42,7 @@ public sealed class UISummonSingle : UISummonPresentation
 
     public override void Clear()
     {
-        Chara = null;
+        Chara = null!;
         IsNew = false;
         RerollCnt = 0;
     }

@@ -48,7 +48,7 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
     /// <summary>Graph and numbers show the totals, not the individual values.</summary>
     bool total_;
 
-    public CharaData? Chara { get; private set; }
+    public CharaData Chara { get; private set; }
 
     public static bool IsOpen => !Instance.IsEnd;
 
@@ -121,7 +121,7 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
     {
         Sound.Voice.Stop(VoiceFadeTime);
         figure_.Destroy();
-        Chara = null;
+        Chara = null!;
     }
 
     /// <summary>

@@ -12,9 +12,9 @@ public sealed class DialogCharaRankUpConfirmation : DialogBase<DialogCharaRankUp
         (Layers.MentalBeforeText, Layers.MentalAfterText, Id.SYSTEM_TEXT.CHARA_RANKUP_END_MEN, chara => chara.Men),
     ];
 
-    public CharaData? Before { get; private set; }
+    public CharaData Before { get; private set; }
 
-    public CharaData? After { get; private set; }
+    public CharaData After { get; private set; }
 
     public static void Show(CharaData before, CharaData after, Action on_end)
     {
@@ -52,5 +52,5 @@ public sealed class DialogCharaRankUpConfirmation : DialogBase<DialogCharaRankUp
         if (Tapped(Layers.YesButton)) Close();
     }
 
-    public override void Clear() => Before = After = null;
+    public override void Clear() => Before = After = null!;
 }

@@ -37,9 +37,9 @@ public sealed class DialogCharaRankupPerformance : DialogBase<DialogCharaRankupP
     AeLayerMsgTxt msg_;
     int stamped_;
 
-    public CharaData? Before { get; private set; }
+    public CharaData Before { get; private set; }
 
-    public CharaData? After { get; private set; }
+    public CharaData After { get; private set; }
 
     internal State Step { get; private set; }
 
@@ -109,7 +109,7 @@ public sealed class DialogCharaRankupPerformance : DialogBase<DialogCharaRankupP
 
     public override void DispOut()
     {
-        Before = After = null;
+        Before = After = null!;
         figure_before_.Destroy();
         figure_after_.Destroy();
         ae_.Stop();

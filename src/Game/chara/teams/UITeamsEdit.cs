@@ -25,7 +25,7 @@ public sealed partial class UITeamsEdit : UIBaseInOut
     int select_deck_no_;
     eStep step_;
     UIDeckSelector selecter_;
-    UISwipePage? ui_page_;
+    UISwipePage ui_page_;
     CharaFigure leader_;
     Qv.AePlayer bg_ae_;
 
@@ -84,7 +84,7 @@ public sealed partial class UITeamsEdit : UIBaseInOut
     {
         base.DispIn();
         temp_deck_ = [.. Enumerable.Range(0, UserData.Deck.Count)
-            .Select(static no => UserData.Deck.GetByDeckNo(no).Clone())];
+            .Select(static no => UserData.Deck.GetByDeckNo(no)!.Clone())];
         ui_page_.Enable = ae_[Layers.DeckArrowR].Visible = ae_[Layers.DeckArrowL].Visible = temp_deck_.Length > 1;
         ui_page_.Play();
         bg_ae_.Play();
@@ -131,7 +131,7 @@ public sealed partial class UITeamsEdit : UIBaseInOut
     public override void Delete()
     {
         ui_page_?.Delete();
-        ui_page_ = null;
+        ui_page_ = null!;
         base.Delete();
     }
 

@@ -4,7 +4,7 @@ using Network;
 public sealed class ArmsDataList()
     : HoldDataList<ArmsData, Api.CommonArmResultData>(static record => record.uid, static record => new(record))
 {
-    public ArmsData GetByMasterId(int arms_id) => First(arms_id, static (arms, id) => arms.ArmsId == id);
+    public ArmsData? GetByMasterId(int arms_id) => First(arms_id, static (arms, id) => arms.ArmsId == id);
 
     public int GetQuantity(int arms_id) => GetByMasterId(arms_id)?.Quantity ?? 0;
 

@@ -23,7 +23,7 @@ public sealed class BuildingDataList()
 
     public void SetOperation(Api.CommonWorkingBuildingResultData record) => SetOperation([record]);
 
-    public BuildingData GetByNo(int no) => First(no, static (building, number) => building.No == number);
+    public BuildingData? GetByNo(int no) => First(no, static (building, number) => building.No == number);
 
     /// <summary>Something can be received.</summary>
     public bool CheckComplete() => Any(static building => building.GetCompleteNum() > 0);
@@ -50,7 +50,7 @@ public sealed class BuildingDataList()
         no switch { 1 => LocalPush.Sake2, 2 => LocalPush.Sake3, 3 => LocalPush.Sake4, _ => LocalPush.Sake1 };
 
     /// <summary>A building that isn't held must not cost the others their news.</summary>
-    BuildingData Held(long uid)
+    BuildingData? Held(long uid)
     {
         if (!ContainsKey(uid)) Log.Error($"the server names building {uid}, which isn't held");
         return GetAllowNull(uid);

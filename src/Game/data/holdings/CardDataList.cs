@@ -9,7 +9,7 @@ public sealed class CardDataList()
     /// <summary>The box is full.</summary>
     public bool HolderOver => Count >= HolderMax;
 
-    public CardData GetByMasterId(int card_id) => First(card_id, static (card, id) => card.CardId == id);
+    public CardData? GetByMasterId(int card_id) => First(card_id, static (card, id) => card.CardId == id);
 
     public int GetQuantity(int card_id) => CountOf(card_id, static (card, id) => card.CardId == id);
 

@@ -14,7 +14,7 @@ public sealed class FoodDataList()
     public int GetQuantity(int food_id) => CountOf(food_id, static (food, id) => food.FoodId == id);
 
     /// <summary>The dish that the character wears, or null.</summary>
-    public FoodData GetWornBy(long chara_uid) => First(chara_uid, static (food, uid) => food.EquipCUID == uid);
+    public FoodData? GetWornBy(long chara_uid) => First(chara_uid, static (food, uid) => food.EquipCUID == uid);
 
     protected override Api NewFlagDown(long[] uids) => new ApiFoodNewFlagDown(uids);
 }

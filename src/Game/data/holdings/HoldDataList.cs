@@ -5,14 +5,14 @@
 public abstract class HoldDataList<T, TRecord>(Func<TRecord, long> keyOf, Func<TRecord, T> make)
     : HoldDataListBase<T> where T : HoldDataBase where TRecord : class
 {
-    public void SetData(TRecord record)
+    public void SetData(TRecord? record)
     {
         if (record == null) return;
         Apply(record);
         Applied();
     }
 
-    public void SetData(TRecord[] records)
+    public void SetData(TRecord[]? records)
     {
         if (records == null) return;
         foreach (var record in records) Apply(record);

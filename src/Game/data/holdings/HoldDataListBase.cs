@@ -39,8 +39,7 @@ public abstract class HoldDataListBase<T> : QvUtil.ISafeDelete where T : HoldDat
 
     public virtual void Delete()
     {
-        held?.Clear();
-        held = null;
+        held = null!;
     }
 
     public virtual void Remove(long uid) => held.Remove(uid);

@@ -4,7 +4,7 @@ using Network;
 public sealed class ItemDataList()
     : HoldDataList<ItemData, Api.CommonItemResultData>(static record => record.uid, static record => new(record))
 {
-    public ItemData GetByMasterId(int item_id) => First(item_id, static (item, id) => item.ItemId == id);
+    public ItemData? GetByMasterId(int item_id) => First(item_id, static (item, id) => item.ItemId == id);
 
     public bool CheckHave(int item_id) =>
         First(item_id, static (item, id) => item.ItemId == id && item.Quantity > 0) != null;

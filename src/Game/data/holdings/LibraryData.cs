@@ -13,7 +13,7 @@ public sealed class LibraryData
     /// <summary>Kinds without a page in the book are ignored.</summary>
     public void AddData(int type, int id)
     {
-        if (CheckNew(type, id)) ListOf(type).Add(id);
+        if (CheckNew(type, id)) ListOf(type)!.Add(id);
     }
 
     public bool CheckNew(int type, int id) => ListOf(type)?.Contains(id) == false;

@@ -5,7 +5,7 @@ public sealed class MaterialDataList()
     : HoldDataList<MaterialData, Api.CommonMaterialResultData>(
         static record => record.uid, static record => new(record))
 {
-    public MaterialData GetByMasterId(int material_id) =>
+    public MaterialData? GetByMasterId(int material_id) =>
         First(material_id, static (material, id) => material.MaterialId == id);
 
     /// <summary>Whether one stack has at least that many.</summary>

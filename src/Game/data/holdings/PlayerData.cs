@@ -41,7 +41,7 @@ public sealed partial class PlayerData
     public bool EcEnable { get; set; }
 
     /// <summary>Summoned characters whose individual values are not final yet; null when there are none.</summary>
-    public ApiLogin.RerollCharaData[] Reroll { get; set; }
+    public ApiLogin.RerollCharaData[]? Reroll { get; set; }
 
     /// <summary>The player goes on with that summon.</summary>
     public bool RerollOn { get; set; }
@@ -113,7 +113,7 @@ public sealed partial class PlayerData
         }
     }
 
-    public void SetCurrency(Api.CommonCurrencyResultData record)
+    public void SetCurrency(Api.CommonCurrencyResultData? record)
     {
         if (record != null) SetCurrency(record.pay, record.free);
     }

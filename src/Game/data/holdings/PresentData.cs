@@ -35,7 +35,7 @@ public sealed class PresentData : HoldDataBase
     public string Text { get; set; }
 
     /// <summary>The goods; null when there are none.</summary>
-    public Api.CommonRewardItemResultData[] Items { get; set; }
+    public Api.CommonRewardItemResultData[]? Items { get; set; }
 
     string ToTitle() => Items == null ? "" : GameUtil.GetItemString(Items[0].type, Items[0].iid);
 

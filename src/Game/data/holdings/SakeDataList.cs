@@ -4,9 +4,9 @@ using Network;
 public sealed class SakeDataList()
     : HoldDataList<SakeData, Api.CommonSakeResultData>(static record => record.uid, static record => new(record))
 {
-    public SakeData GetByMasterId(int sake_id) => First(sake_id, static (sake, id) => sake.SakeId == id);
+    public SakeData? GetByMasterId(int sake_id) => First(sake_id, static (sake, id) => sake.SakeId == id);
 
-    public SakeData GetByGroup(int group, int rarity) =>
+    public SakeData? GetByGroup(int group, int rarity) =>
         First((group, rarity), static (sake, key) =>
             sake.Mst.sake_group == key.group && (int)sake.Mst.rarity == key.rarity);
 

@@ -32,5 +32,5 @@ public sealed class ShopData : HoldDataBase
     public int Cost { get; set; }
 
     /// <summary>What is bought in the store comes last; null when there is nothing.</summary>
-    public ShopItem[] Products { get; set; }
+    public ShopItem[]? Products { get; set; }
 }

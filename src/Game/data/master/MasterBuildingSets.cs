@@ -3,7 +3,7 @@ public sealed class MasterBuildingSets : MasterBase<MasterBuildingSets.Items>
 {
     protected override Items[] Master => MasterData.Datas.BuildingSets;
 
-    public Items this[int bid, int slot] => First((bid, slot), static (row, key) => (row.building_id, row.slot) == key);
+    public Items? this[int bid, int slot] => First((bid, slot), static (row, key) => (row.building_id, row.slot) == key);
 
     public sealed class Items : IMasterItem
     {

@@ -4,7 +4,7 @@ public sealed class MasterCharaRankUpMaterials : MasterBase<MasterCharaRankUpMat
     protected override Items[] Master => MasterData.Datas.CharaRankUpMaterials;
 
     /// <summary>What the character needs to reach the rank, or null.</summary>
-    public Items this[int chara_id, int rank] =>
+    public Items? this[int chara_id, int rank] =>
         First((chara_id, rank), static (row, key) => (row.chara_id, row.rank) == key);
 
     public sealed class Items : IMasterItem

@@ -21,13 +21,13 @@ public static partial class MasterData
     public static void OnDestroy()
     {
         Stop();
-        foreach (var table in tables ?? []) table.Destroy();
+        foreach (var table in tables) table.Destroy();
         MakeTables(false);
     }
 
     static void Stop()
     {
-        Qv.Sys.Instance?.StopRoutine(loading);
+        if (loading != null) Qv.Sys.Instance?.StopRoutine(loading);
         loading = null;
         Close();
     }
@@ -36,10 +36,10 @@ public static partial class MasterData
     {
         while (true)
         {
-            byte[] file;
+            byte[]? file;
             while ((file = Fetch()) == null) yield return null;
 
-            MasterDatas datas = null;
+            MasterDatas? datas = null;
             var local = ServerSetting.ResourceEnv == ServerSetting.ResourceEnvironment.LOCAL;
             var job = new Qv.Job(() => datas = local ? RecordJson.Read<MasterDatas>(file) : Unpack(file));
             yield return job;
@@ -75,11 +75,11 @@ public static partial class MasterData
         reader = null;
     }
 
-    static bool TryFill(MasterDatas datas, string error)
+    static bool TryFill(MasterDatas? datas, string? error)
     {
         try
         {
-            if (error == null) Fill(datas);
+            if (error == null) Fill(datas!);
         }
 #pragma warning disable CA1031 // Whatever is wrong with the file, the player can fetch it again.
         catch (Exception failure)

@@ -78,7 +78,7 @@ public static partial class MasterData
     /// <summary>Makes every table anew and empty, or drops them all.</summary>
     static void MakeTables(bool make)
     {
-        tables = make ? [] : null;
+        tables = [];
         Building = Table<MasterBuilding>();
         BuildingSets = Table<MasterBuildingSets>();
         BuildingParts = Table<MasterBuildingParts>();
@@ -155,7 +155,7 @@ public static partial class MasterData
 
         T Table<T>() where T : class, IMasterBase, new()
         {
-            if (!make) return null;
+            if (!make) return null!;
             var table = new T();
             tables.Add(table);
             return table;

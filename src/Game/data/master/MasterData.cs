@@ -8,7 +8,7 @@ public static partial class MasterData
 {
     public const string MASTER_DATA_FILE = "MasterData.bin";
 
-    static List<IMasterBase> tables;
+    static List<IMasterBase> tables = [];
 
     /// <summary>The file while the tables are built from it.</summary>
     public static MasterDatas Datas { get; private set; }

@@ -3,7 +3,7 @@ public sealed class MasterEventTop : MasterBase<MasterEventTop.Items>
 {
     protected override Items[] Master => MasterData.Datas.EventTop;
 
-    public Items GetEventByRegionId(int region_id) => First(region_id, static (row, region) => row.place_id == region);
+    public Items? GetEventByRegionId(int region_id) => First(region_id, static (row, region) => row.place_id == region);
 
     public sealed class Items : IMasterItem
     {

@@ -4,7 +4,7 @@ public sealed class MasterExpArms : MasterBase<MasterExpArms.Items>
     protected override Items[] Master => MasterData.Datas.ExpArms;
 
     /// <summary>What raising a parameter of that growth type to the level costs, or null.</summary>
-    public Items this[int type, int lv] => First((type, lv), static (row, key) => (row.type, row.lv) == key);
+    public Items? this[int type, int lv] => First((type, lv), static (row, key) => (row.type, row.lv) == key);
 
     public sealed class Items : IMasterItem
     {

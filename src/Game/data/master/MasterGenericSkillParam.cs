@@ -3,7 +3,7 @@ public sealed class MasterGenericSkillParam : MasterBase<MasterGenericSkillParam
 {
     protected override Items[] Master => MasterData.Datas.GenericSkillParam;
 
-    public Items this[int generic_id, int lv] =>
+    public Items? this[int generic_id, int lv] =>
         First((generic_id, lv), static (row, key) => (row.generic_id, row.lv) == key);
 
     public bool CheckExist(int generic_id, int lv) => this[generic_id, lv] != null;

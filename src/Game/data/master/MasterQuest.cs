@@ -24,6 +24,6 @@ public sealed class MasterQuest : MasterBase<MasterQuest.Items>
         public int MasterId => id;
 
         /// <summary>Null for a quest that can be played any number of times.</summary>
-        public MasterQuestLimit.Items Limit => MasterData.QuestLimit.Find(quest_limit);
+        public MasterQuestLimit.Items? Limit => MasterData.QuestLimit.Find(quest_limit);
     }
 }

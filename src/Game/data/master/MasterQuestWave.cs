@@ -3,7 +3,7 @@ public sealed class MasterQuestWave : MasterBase<MasterQuestWave.Items>
 {
     protected override Items[] Master => MasterData.Datas.QuestWave;
 
-    public Items this[int quest_id, int wave_num] =>
+    public Items? this[int quest_id, int wave_num] =>
         First((quest_id, wave_num), static (row, key) => (row.quest, row.wave_number) == key);
 
     public int GetWaveCount(int quest_id) => Values.Count(row => row.quest == quest_id);

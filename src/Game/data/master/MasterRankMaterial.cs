@@ -3,7 +3,7 @@ public sealed class MasterRankMaterial : MasterBase<MasterRankMaterial.Items>
 {
     protected override Items[] Master => MasterData.Datas.RankMaterial;
 
-    public Items this[int group, int element] =>
+    public Items? this[int group, int element] =>
         First((group, element), static (row, key) => (row.rank_material_group, (int)row.element_id) == key);
 
     public sealed class Items : IMasterItem

@@ -3,7 +3,7 @@ public sealed class MasterUniqueSkillParam : MasterBase<MasterUniqueSkillParam.I
 {
     protected override Items[] Master => MasterData.Datas.UniqueSkillParam;
 
-    public Items this[int unique_id, int lv] =>
+    public Items? this[int unique_id, int lv] =>
         First((unique_id, lv), static (row, key) => (row.unique_id, row.lv) == key);
 
     public sealed class Items : IMasterItem

@@ -51,7 +51,7 @@ public sealed class SaveDataBase
     public void SetString(string key, string value) => mSaveDictionary[Checked(key)] = value;
     public void SetClass<T>(string key, T value) => SetString(key, RecordJson.Write(value));
     public void SetList<T>(string key, List<T> value) => SetClass(key, new Serialization<T>(value));
-    public void SetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue> value) =>
+    public void SetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue> value) where TKey : notnull =>
         SetClass(key, new Serialization<TKey, TValue>(value));
 
     /// <summary>
@@ -65,7 +65,8 @@ public sealed class SaveDataBase
     public T GetClass<T>(string key, T value) where T : class => Read<T>(key) ?? value;
     public List<T> GetList<T>(string key, List<T> value) => Read<Serialization<T>>(key)?.ToList() ?? value;
 
-    public Dictionary<TKey, TValue> GetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue> value) =>
+    public Dictionary<TKey, TValue> GetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue> value)
+        where TKey : notnull =>
         Read<Serialization<TKey, TValue>>(key)?.ToDictionary() ?? value;
 
     /// <summary>The entry as it is stored, or null.</summary>
@@ -80,10 +81,10 @@ public sealed class SaveDataBase
 
     T? Read<T>(string key) where T : class
     {
-        if (string.IsNullOrEmpty(GetJsonString(key))) return null;
+        if (GetJsonString(key) is not { Length: > 0 } json) return null;
         try
         {
-            return RecordJson.Read<T>(GetJsonString(key));
+            return RecordJson.Read<T>(json);
         }
         catch (InvalidDataException)
         {

@@ -39,7 +39,7 @@ public static partial class SaveLoad
             static (store, key, value) => store.SetString(key, value));
 
     /// <summary>A whole number or an enumeration.</summary>
-    static Entry Number<T>(string key, Field<T> field, int start) =>
+    static Entry Number<T>(string key, Field<T> field, int start) where T : notnull =>
         Value(key, field, (store, key) => Known<T>(store.GetInt(key, start), start),
             static (store, key, value) => store.SetInt(key, (int)(object)value));
 

@@ -11,7 +11,7 @@ public static class ChallengeProgress
     public static void Delete() { }
 
     /// <summary>Replies that come while the game starts anew find no holdings.</summary>
-    public static void SetData(Api.CommonChallengeResultData[] rows) => UserData.Challenge?.SetData(rows);
+    public static void SetData(Api.CommonChallengeResultData[]? rows) => UserData.Challenge?.SetData(rows);
 
     /// <summary>A challenge can be reported, or its goods handed in.</summary>
     public static bool CheckAchieve() =>

@@ -51,7 +51,7 @@ public sealed partial class UIChallenge : UIBaseHome
 
     eStep step_;
     eToggles toggle_state_ = eToggles.None;
-    ScrollChallengeList? challenge_list_;
+    ScrollChallengeList challenge_list_;
 
     /// <summary>The tab of the next opening only; None for the daily one.</summary>
     public static eToggles JumpTab { get; set; } = eToggles.None;
@@ -121,7 +121,7 @@ public sealed partial class UIChallenge : UIBaseHome
         JumpTab = eToggles.None;
         base.Delete();
         challenge_list_?.Delete();
-        challenge_list_ = null;
+        challenge_list_ = null!;
     }
 
     void ToggleChange(eToggles toggle)

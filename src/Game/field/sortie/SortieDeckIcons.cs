@@ -33,7 +33,7 @@ public sealed class SortieDeckIcons : IScreenPart
 
     public void Set(int deck_no)
     {
-        var deck = UserData.Deck.GetByDeckNo(deck_no);
+        var deck = UserData.Deck.GetByDeckNo(deck_no)!;
         IconUtil.SetCharaIconSimple(leader_, chara_atlas_, deck.LeaderUID);
         var arms = deck.SaveArmsUIDs;
         for (var i = 0; i < arms_.Length; i++)

@@ -48,7 +48,7 @@ public sealed class UISortie : UIBaseInOut
     Qv.AePlayer[] ae_deck_;
     SortieDeckIcons[] deck_icon_;
 
-    UISwipePage? ui_page_deck_;
+    UISwipePage ui_page_deck_;
     UIDeckSelector deck_buttons_;
     State state_;
     int deck_page_max_;
@@ -182,7 +182,7 @@ public sealed class UISortie : UIBaseInOut
 
     void ShowDeck(int deck_no)
     {
-        var deck = UserData.Deck.GetByDeckNo(deck_no);
+        var deck = UserData.Deck.GetByDeckNo(deck_no)!;
         ae_[Layers.DeckName].String = deck.Name;
         ae_[Layers.TotalPowerNum].String = deck.TotalFightPower.ToString();
         deck_buttons_.Select(deck_no);
@@ -226,7 +226,7 @@ public sealed class UISortie : UIBaseInOut
         }
         Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
         IsBattle = true;
-        DeckUID = UserData.Deck.GetByDeckNo(DeckNo).UID;
+        DeckUID = UserData.Deck.GetByDeckNo(DeckNo)!.UID;
         Leave();
     }
 

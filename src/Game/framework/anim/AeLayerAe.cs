@@ -1,11 +1,11 @@
 namespace Qv;
 
 /// <summary>Another animation in the place of a layer. It runs while the layer is shown.</summary>
-public class AeLayerAe(AePlayer ae) : AeLayer
+public class AeLayerAe(AePlayer? ae) : AeLayer
 {
-    public AePlayer Ae = ae;
+    public AePlayer? Ae = ae;
 
-    public override AePlayer AePlayer { get => Ae; set => Ae = value; }
+    public override AePlayer? AePlayer { get => Ae; set => Ae = value; }
 
     public override void Disp(AePlayer player, ref AePlayer.FrameData key)
     {

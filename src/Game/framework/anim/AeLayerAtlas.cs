@@ -1,11 +1,11 @@
 namespace Qv;
 
 /// <summary>Shows a sprite in the box of its key.</summary>
-public partial class AeLayerAtlas(Atlas.Texture texture) : AeLayer
+public partial class AeLayerAtlas(Atlas.Texture? texture) : AeLayer
 {
-    public Atlas.Texture Tex = texture;
+    public Atlas.Texture? Tex = texture;
 
-    public override Atlas.Texture Texture { get => Tex; set => Tex = value; }
+    public override Atlas.Texture? Texture { get => Tex; set => Tex = value; }
 
     public override void Disp(AePlayer player, ref AePlayer.FrameData key)
     {
@@ -21,5 +21,5 @@ public partial class AeLayerAtlas(Atlas.Texture texture) : AeLayer
 
     /// <summary>Places the trimmed picture of the sprite: touches miss its clear rims.</summary>
     protected void SetPosAtlas(AePlayer player, ref AePlayer.FrameData key) =>
-        SetPos(player, ref key, Tex.X0, Tex.Y0, Tex.X1, Tex.Y1);
+        SetPos(player, ref key, Tex!.X0, Tex.Y0, Tex.X1, Tex.Y1);
 }

@@ -7,7 +7,7 @@ public partial class AeLayerAtlas3d : AeLayerAtlas
 {
     readonly DrawObject3d draw_ = new();
 
-    public AeLayerAtlas3d(Atlas.Texture texture) : base(texture) { }
+    public AeLayerAtlas3d(Atlas.Texture? texture) : base(texture) { }
 
     /// <summary>Hidden by what lies nearer, and hides what lies behind.</summary>
     public override bool ZTest { get => draw_.ZTest; set => draw_.ZTest = value; }

@@ -1,9 +1,9 @@
 namespace Qv;
 
 /// <summary>A button that shows another picture while it is pressed.</summary>
-public class AeLayerButton(Atlas.Texture texture, Atlas.Texture pressed) : AeLayerAtlas(texture)
+public class AeLayerButton(Atlas.Texture? texture, Atlas.Texture? pressed) : AeLayerAtlas(texture)
 {
-    public Atlas.Texture TexTap = pressed;
+    public Atlas.Texture? TexTap = pressed;
 
     public override void Disp(AePlayer player, ref AePlayer.FrameData key)
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Formats;
 
 namespace Qv;
@@ -92,23 +93,23 @@ internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
             case AnimationLayerKind.Button:
                 return MakeButton(layer, atlas, sprite);
             case AnimationLayerKind.Number:
-                return new AeLayerNumber(atlas, no, layer.RightAligned, layer.Digits);
+                return new AeLayerNumber(atlas!, no, layer.RightAligned, layer.Digits);
             default:
                 throw Refuse(layer, $"is of the unknown kind {layer.Kind}");
         }
     }
 
-    AeLayer MakeButton(AnimationLayer layer, Atlas atlas, Atlas.Texture sprite)
+    AeLayer MakeButton(AnimationLayer layer, Atlas? atlas, Atlas.Texture? sprite)
     {
         if (layer.Sprite.Length == 0) return new AeLayerAtlas(null);
-        if (sprite == null) throw NoSprite(layer);
+        if (atlas == null || sprite == null) throw NoSprite(layer);
         var pressed = atlas.GetTextureNo(layer.Sprite + "On");
         return pressed >= 0
             ? new AeLayerButton(sprite, atlas[pressed])
             : new AeLayerButtonColor(sprite, Define.AE_BUTTON_OFF, Define.AE_BUTTON_ON);
     }
 
-    static AeLayerParticle3d MakeParticle3d(AnimationLayer layer, Atlas atlas, int no)
+    static AeLayerParticle3d MakeParticle3d(AnimationLayer layer, Atlas? atlas, int no)
     {
         const byte OwnSprite = 255;
         if (layer.ParticleTexture != OwnSprite)
@@ -121,7 +122,7 @@ internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
     }
 
     // The first atlas that knows the name supplies the sprite.
-    (Atlas, int) FindSprite(string name)
+    (Atlas?, int) FindSprite(string name)
     {
         if (name.Length > 0)
             foreach (var atlas in atlases)
@@ -132,7 +133,7 @@ internal sealed class AeLayerFactory(AnimationFile file, Atlas[] atlases)
         return (null, -1);
     }
 
-    static bool IsCycle(AnimationLayer layer, Atlas atlas, int no)
+    static bool IsCycle(AnimationLayer layer, [NotNullWhen(true)] Atlas? atlas, int no)
     {
         if (layer.AnimeSize == 0 || atlas == null) return false;
         return layer.AnimeSize > 0 && no + layer.AnimeSize <= atlas.Length ? true

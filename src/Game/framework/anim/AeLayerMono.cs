@@ -1,7 +1,7 @@
 using Qv;
 
 /// <summary>Shows a sprite in grey, whatever its keys say.</summary>
-public class AeLayerMono(Atlas.Texture texture) : AeLayerAtlas(texture)
+public class AeLayerMono(Atlas.Texture? texture) : AeLayerAtlas(texture)
 {
     public override void Disp(AePlayer player, ref AePlayer.FrameData key)
     {

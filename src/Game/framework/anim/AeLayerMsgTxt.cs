@@ -1,7 +1,7 @@
 using Qv;
 
 /// <summary>Types a message out, one character in a frame at most.</summary>
-public class AeLayerMsgTxt(AeLayer text) : AeLayerText(text.String, text.Environment, text.Color)
+public class AeLayerMsgTxt(AeLayer text) : AeLayerText(text.String, text.Environment!, text.Color)
 {
     public bool Pause;
 

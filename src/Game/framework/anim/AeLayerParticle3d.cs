@@ -20,7 +20,7 @@ public class AeLayerParticle3d : AeLayer
 
     public override void Reset() => draw_.Reset();
 
-    class DrawParticle(int size, Engine.Texture texture, Vector3 gravity, float fadeRate)
+    class DrawParticle(int size, Engine.Texture? texture, Vector3 gravity, float fadeRate)
         : DrawParticleBase(size, texture)
     {
         protected override Vector3 Emitter(ref AePlayer.FrameData key) => new(key.XZ, key.XW, key.YX);
@@ -49,7 +49,7 @@ public class AeLayerParticle3d : AeLayer
             particle.Alpha = alpha;
         }
 
-        protected override (Engine.Texture, Engine.Texture, int) Look(Engine.Texture builtIn) => (builtIn, null, 3);
+        protected override (Engine.Texture, Engine.Texture?, int) Look(Engine.Texture builtIn) => (builtIn, null, 3);
     }
 
     class DrawParticleAtlas(int size, Atlas atlas, int no, Vector3 gravity, float fadeRate)
@@ -57,10 +57,10 @@ public class AeLayerParticle3d : AeLayer
     {
         protected override Atlas.Texture SpriteOf(in Particle particle) => atlas[no + particle.Anime];
 
-        protected override (Engine.Texture, Engine.Texture, int) Look(Engine.Texture builtIn)
+        protected override (Engine.Texture, Engine.Texture?, int) Look(Engine.Texture builtIn)
         {
             var sprite = atlas[no];
-            return (sprite.Tex, sprite.TexA, Graphic.AddPass + (sprite.TexA == null ? 0 : 4));
+            return (sprite.Tex!, sprite.TexA, Graphic.AddPass + (sprite.TexA == null ? 0 : 4));
         }
     }
 

@@ -65,7 +65,7 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
     }
 
     public override ColorEx Color { get => Col; set => Col = value; }
-    public override Text.Environment Environment { get => Env; set => Env = value; }
+    public override Text.Environment? Environment { get => Env; set => Env = value!; }
 
     protected ReadOnlyMemory<char> Shown =>
         from == Written.Characters ? characters_.AsMemory(0, length_) : Str.AsMemory();

@@ -1,11 +1,11 @@
 namespace Qv;
 
 /// <summary>Shows a whole texture, such as a downloaded picture.</summary>
-public class AeLayerTexture(Engine.Texture texture) : AeLayer
+public class AeLayerTexture(Engine.Texture? texture) : AeLayer
 {
-    public Engine.Texture Tex = texture;
+    public Engine.Texture? Tex = texture;
 
-    public override Engine.Texture EngineTexture { get => Tex; set => Tex = value; }
+    public override Engine.Texture? EngineTexture { get => Tex; set => Tex = value; }
 
     public override void Disp(AePlayer player, ref AePlayer.FrameData key)
     {

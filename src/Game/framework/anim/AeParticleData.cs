@@ -11,6 +11,6 @@ public static class AeParticleData
 
     public static void Init()
     {
-        for (var i = 0; i < Paths.Length; i++) Tex[i] = Resources.Load<Engine.Texture>(Paths[i]);
+        for (var i = 0; i < Paths.Length; i++) Tex[i] = Resources.Load<Engine.Texture>(Paths[i])!;
     }
 }

@@ -92,14 +92,14 @@ public sealed partial class AePlayer
         ready_ = false;
         Error = null;
         var own = ++load;
-        Content content = null;
+        Content? content = null;
         var job = new Job(() => content = new Content(AnimationFile.Read(bytes), atlases));
         yield return job;
         if (own != load) yield break; // another file has been given meanwhile
         if (job.Error != null) Error = job.Error;
         else
         {
-            Take(content);
+            Take(content!);
             if (autoplay && !deleted) Play(Priority.QV_AE_DISP);
         }
     }

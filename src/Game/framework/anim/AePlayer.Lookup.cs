@@ -28,12 +28,12 @@ public sealed partial class AePlayer
     public bool CheckLayerName(string name) => layer_dic_.ContainsKey(name);
 
     /// <summary>Null for a layer whose name an earlier one has.</summary>
-    public string GetLayerName(int index) => NameOf(layer_dic_, index);
+    public string? GetLayerName(int index) => NameOf(layer_dic_, index);
 
     public int MarkerCount => marker_.Length;
     public int GetMarkerNo(string name) => Find(marker_dic_, name, "marker");
     public bool CheckMarkerName(string name) => marker_dic_.ContainsKey(name);
-    public string GetMarkerName(int index) => NameOf(marker_dic_, index);
+    public string? GetMarkerName(int index) => NameOf(marker_dic_, index);
     public Marker GetMarkerData(int index) => marker_[index];
     public Marker GetMarkerData(string name) => marker_[GetMarkerNo(name)];
 

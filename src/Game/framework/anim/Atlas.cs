@@ -9,7 +9,7 @@ public sealed partial class Atlas
     public const string VERSION = AtlasFile.Version;
 
     readonly Dictionary<string, int> list_dic_ = [];
-    Engine.Texture tex_, tex_a_;
+    Engine.Texture? tex_, tex_a_;
     Texture[] list_ = [];
     bool ready_, repeat_;
 
@@ -142,12 +142,12 @@ public sealed partial class Atlas
         var mine = ++load;
         ready_ = false;
         Error = null;
-        Content loaded = null;
+        Content? loaded = null;
         var job = new Job(() => loaded = new(data));
         yield return job;
         if (load != mine) yield break;
         Error = job.Error;
-        if (Error == null) Take(loaded);
+        if (Error == null) Take(loaded!);
         if (Deleted) Forget();
     }
 
@@ -173,7 +173,8 @@ public sealed partial class Atlas
     /// <summary>An atlas file with its textures; made on any thread.</summary>
     sealed class Content
     {
-        public readonly Engine.Texture Tex, TexA;
+        public readonly Engine.Texture Tex;
+        public readonly Engine.Texture? TexA;
         public readonly Texture[] Sprites;
         public readonly string[] Names;
 

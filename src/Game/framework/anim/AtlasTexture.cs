@@ -5,7 +5,7 @@ public sealed partial class Atlas
     /// <summary>One sprite: a part of the atlas texture and its place in the sprite's full box.</summary>
     public sealed class Texture
     {
-        public Engine.Texture Tex, TexA;
+        public Engine.Texture? Tex, TexA;
 
         /// <summary>Size of the full box.</summary>
         public float W, H;

@@ -38,12 +38,12 @@ public abstract class DrawParticleBase : DrawObject
     float rate_ = 1; // updates until the next particle
     Vector3 bfo_; // the emitter before this update
 
-    readonly Engine.Texture tex_;
+    readonly Engine.Texture? tex_;
     Attribute attr_;
     int pass_;
     float aex_, aey_;
 
-    protected DrawParticleBase(int size, Engine.Texture texture)
+    protected DrawParticleBase(int size, Engine.Texture? texture)
     {
         buf_size_ = (int)BitOperations.RoundUpToPowerOf2((uint)global::System.Math.Max(size, 1));
         tex_ = texture;
@@ -64,7 +64,7 @@ public abstract class DrawParticleBase : DrawObject
         aex_ = player.X;
         aey_ = player.Y;
         attr_ = key.Attr;
-        (Tex, TexA, pass_) = Look(tex_);
+        (Tex, TexA, pass_) = Look(tex_!);
         Disp();
     }
 
@@ -132,7 +132,7 @@ public abstract class DrawParticleBase : DrawObject
     /// <summary>
     /// Textures and material pass for this frame, when the layer shows one of the built-in pictures or not.
     /// </summary>
-    protected virtual (Engine.Texture Tex, Engine.Texture TexA, int Pass) Look(Engine.Texture builtIn) =>
+    protected virtual (Engine.Texture Tex, Engine.Texture? TexA, int Pass) Look(Engine.Texture builtIn) =>
         (builtIn, null, Graphic.AddPass);
 
     /// <summary>Particles that are seen.</summary>

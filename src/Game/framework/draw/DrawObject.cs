@@ -6,17 +6,17 @@ namespace Qv;
 public class DrawObject
 {
     /// <summary>The next one in the layer's list.</summary>
-    public DrawObject Next;
+    public DrawObject? Next;
 
     /// <summary>It stands in a layer's list.</summary>
     internal bool Queued;
 
     /// <summary>Colour texture, and the separate alpha of compressed ones. Forgotten when the frame is over.</summary>
-    public Engine.Texture Tex, TexA;
+    public Engine.Texture? Tex, TexA;
 
     /// <summary>What was set last while the running layer draws.</summary>
-    static Engine.Material NowMat;
-    static Engine.Texture NowTex;
+    static Engine.Material? NowMat;
+    static Engine.Texture? NowTex;
     static int NowPass;
 
     /// <summary>Appends the request to the selected layer; without a layer it is dropped.</summary>
@@ -30,7 +30,7 @@ public class DrawObject
     /// <summary>
     /// Sets material, textures and pass for quads, lines and meshes; costs nothing when they are set already.
     /// </summary>
-    protected static void SetMaterial(Engine.Material material, Engine.Texture texture, Engine.Texture alpha, int pass)
+    protected static void SetMaterial(Engine.Material material, Engine.Texture? texture, Engine.Texture? alpha, int pass)
     {
         if (material == NowMat && texture == NowTex && pass == NowPass) return;
         NowMat = material;
@@ -41,7 +41,7 @@ public class DrawObject
         Engine.Graphics.SetPass(material, pass);
     }
 
-    protected static void SetMaterial(Engine.Material material, Engine.Texture texture, int pass) =>
+    protected static void SetMaterial(Engine.Material material, Engine.Texture? texture, int pass) =>
         SetMaterial(material, texture, null, pass);
 
     protected static void SetMaterial(Engine.Material material, int pass) => SetMaterial(material, null, null, pass);
@@ -60,7 +60,7 @@ public class DrawObject
     /// <summary>Whatever is drawn next sets its material again.</summary>
     protected internal static void SetMaterialNull()
     {
-        NowMat = null!;
-        NowTex = null!;
+        NowMat = null;
+        NowTex = null;
     }
 }

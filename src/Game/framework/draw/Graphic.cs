@@ -67,7 +67,7 @@ public static class Graphic
     public static void DeleteLayer(Layer layer)
     {
         var gone = layer_[(int)layer];
-        layer_[(int)layer] = null;
+        layer_[(int)layer] = null!;
         if (gone == null) return;
         gone.Clear(); // its camera renders once more
         EngineEx.Delete(gone.Object);

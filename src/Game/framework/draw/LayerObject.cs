@@ -5,7 +5,7 @@ namespace Qv;
 /// <summary>A draw layer: its camera and the requests of this frame, drawn in the order of their coming.</summary>
 public sealed class LayerObject : Engine.Component
 {
-    DrawObject start_, now_;
+    DrawObject? start_, now_;
     bool three_d_;
     Engine.Camera camera_;
 

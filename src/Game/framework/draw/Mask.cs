@@ -62,7 +62,7 @@ public sealed class Mask
         Graphic.AddPass = 0;
     }
 
-    void Queue(Engine.Texture tex, Engine.Texture alpha, in Position4 pos, in Position4 uv, bool visible)
+    void Queue(Engine.Texture? tex, Engine.Texture? alpha, in Position4 pos, in Position4 uv, bool visible)
     {
         var draw = pool_spr_.Get();
         draw.Set(tex, alpha, pos, uv, visible);
@@ -85,7 +85,7 @@ public sealed class Mask
         Position4 pos_, uv_;
         int pass_;
 
-        public void Set(Engine.Texture tex, Engine.Texture alpha, in Position4 pos, in Position4 uv, bool visible)
+        public void Set(Engine.Texture? tex, Engine.Texture? alpha, in Position4 pos, in Position4 uv, bool visible)
         {
             Tex = tex;
             TexA = alpha;

@@ -3,8 +3,8 @@ namespace Qv;
 /// <summary>Covers what lies outside the 1920 x 1080 area: black, or with a picture on each side.</summary>
 public static class Offscreen
 {
-    static bool active_, tex_;
-    static Engine.Texture tex1_, tex2_;
+    static bool active_;
+    static Engine.Texture? tex1_, tex2_;
 
     /// <summary>The bars left and right of the area, or below and above it.</summary>
     static Rect rect1_, rect2_;
@@ -14,11 +14,10 @@ public static class Offscreen
     internal static void Init() => SetTexture(null, null);
 
     /// <summary>Pictures for the left and right bar, or for the lower and upper one; null for black.</summary>
-    public static void SetTexture(Engine.Texture picture1, Engine.Texture picture2)
+    public static void SetTexture(Engine.Texture? picture1, Engine.Texture? picture2)
     {
         tex1_ = picture1;
         tex2_ = picture2;
-        tex_ = picture1 != null && picture2 != null;
         Resize();
     }
 
@@ -37,7 +36,7 @@ public static class Offscreen
         // Pictures keep their size; in a window of another shape black fills the rest.
         Fig.Square.Disp(rect1_, ColorEx.Black);
         Fig.Square.Disp(rect2_, ColorEx.Black);
-        if (tex_)
+        if (tex1_ != null && tex2_ != null)
         {
             var wide = Graphic.ScreenW > Define.DISP_W;
             Sprite.Disp(tex1_, wide ? Sides(tex1_.Width).Item1 : BelowAndAbove(tex1_.Height).Item1, Attribute.NORMAL);

@@ -78,7 +78,7 @@ public static class Sprite
         Queue(tex.Tex, tex.TexA, pos, uv, col, attr);
 
     static void Queue(
-        Engine.Texture tex, Engine.Texture alpha, in Position4 pos, in Position4 uv, ColorEx col, Attribute attr)
+        Engine.Texture? tex, Engine.Texture? alpha, in Position4 pos, in Position4 uv, ColorEx col, Attribute attr)
     {
         var draw = pool.Get();
         draw.Set(tex, alpha, pos, uv, col, attr);
@@ -94,7 +94,7 @@ public static class Sprite
         int pass_;
 
         public void Set(
-            Engine.Texture tex, Engine.Texture alpha, in Position4 pos, in Position4 uv, ColorEx col, Attribute attr)
+            Engine.Texture? tex, Engine.Texture? alpha, in Position4 pos, in Position4 uv, ColorEx col, Attribute attr)
         {
             Tex = tex;
             TexA = alpha;

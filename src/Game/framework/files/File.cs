@@ -64,7 +64,7 @@ public static partial class File
 
     public static void SetTime(string file, DateTime time) => global::System.IO.File.SetLastWriteTime(file, time);
 
-    static byte[]? Try(Func<byte[]> action, string verb, string file)
+    static byte[]? Try(Func<byte[]?> action, string verb, string file)
     {
         try
         {

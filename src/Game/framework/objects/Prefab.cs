@@ -6,20 +6,20 @@ namespace Qv;
 public sealed class Prefab
 {
     /// <summary>Idle copies of all templates wait below it.</summary>
-    static Engine.SceneObject pool_root_;
+    static Engine.SceneObject? pool_root_;
 
     readonly Stack<Engine.SceneObject> entry_ = new();
-    Engine.Template prefab_;
+    Engine.Template? prefab_;
     bool ready_;
 
     Prefab() { }
 
-    public Prefab(Engine.Template template) => SetPrefab(template);
+    public Prefab(Engine.Template? template) => SetPrefab(template);
 
     /// <summary>The template was set; an absent one leaves <see cref="Object"/> null.</summary>
     public bool Ready => ready_;
 
-    public Engine.Template Object => prefab_;
+    public Engine.Template? Object => prefab_;
 
     /// <summary>An empty holder for <see cref="SetPrefab"/>.</summary>
     public static Prefab Create() => new();
@@ -37,7 +37,7 @@ public sealed class Prefab
         return made;
     }
 
-    public void SetPrefab(Engine.Template template)
+    public void SetPrefab(Engine.Template? template)
     {
         prefab_ = template;
         ready_ = true;
@@ -48,7 +48,7 @@ public sealed class Prefab
     /// </summary>
     public Engine.SceneObject GetObject(bool dont_destroy)
     {
-        if (!entry_.TryPop(out var copy)) copy = prefab_.Create();
+        if (!entry_.TryPop(out var copy)) copy = prefab_!.Create();
         copy.Active = true;
         copy.SetParent(dont_destroy ? Sys.Object : null);
         return copy;
@@ -68,7 +68,7 @@ public sealed class Prefab
     public void Delete()
     {
         while (entry_.TryPop(out var copy)) EngineEx.Delete(copy);
-        prefab_ = null!;
+        prefab_ = null;
         ready_ = false;
     }
 

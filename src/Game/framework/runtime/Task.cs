@@ -16,10 +16,10 @@ public sealed class Task
     /// <summary>
     /// Where the walk stands: the task whose function runs now, or the one before it once that is gone.
     /// </summary>
-    static Task now_;
+    static Task? now_;
 
     /// <summary>The task whose function runs now, linked or not.</summary>
-    static Task running;
+    static Task? running;
 
     Task prev_, next_;
     Func? func_;
@@ -75,7 +75,7 @@ public sealed class Task
         if (this == now_) now_ = prev_;
         prev_.next_ = next_;
         next_.prev_ = prev_;
-        prev_ = next_ = null;
+        prev_ = next_ = null!;
         func_ = null;
     }
 
@@ -87,7 +87,7 @@ public sealed class Task
     /// </summary>
     internal static void Update()
     {
-        for (now_ = entry_.next_; now_ != entry_; now_ = now_.next_) (running = now_).func_();
+        for (now_ = entry_.next_; now_ != entry_; now_ = now_!.next_) (running = now_).func_!();
         now_ = running = null;
     }
 

@@ -8,7 +8,7 @@ static class NumberText
     /// <summary>Figures of a fraction, before and behind its point.</summary>
     const int Figures = 8;
 
-    public static string Convert(char kind, object value, int width, bool zero) => kind switch
+    public static string Convert(char kind, object? value, int width, bool zero) => kind switch
     {
         'd' => Decimal(ToInt(value), width, zero),
         'x' =>
@@ -79,7 +79,7 @@ static class NumberText
         return (digits.PadLeft(width, zero ? '0' : ' ').ToCharArray(), width - digits.Length);
     }
 
-    static int ToInt(object value) => value switch
+    static int ToInt(object? value) => value switch
     {
         int i => i,
         uint u => (int)u,

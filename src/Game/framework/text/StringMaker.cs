@@ -46,7 +46,7 @@ public sealed class StringMaker
     /// Each % takes the next argument: d a whole number, x a hexadecimal one, f a fraction, s a text or truth value.
     /// Digits before the letter are a width, filled with zeros when they begin with 0.
     /// </summary>
-    public void Format(string pattern, params object[] arguments)
+    public void Format(string pattern, params object?[] arguments)
     {
         str_.Clear();
         var next = 0;

@@ -5,7 +5,7 @@ namespace QvUtil;
 // Animation players.
 public static partial class ExtensionMethod
 {
-    public static void SafeDelete(this Qv.AePlayer player) => player?.Delete();
+    public static void SafeDelete(this Qv.AePlayer? player) => player?.Delete();
 
     public static void SafeDelete(this Qv.AePlayer[] players)
     {

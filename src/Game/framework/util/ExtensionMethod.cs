@@ -5,14 +5,14 @@ namespace QvUtil;
 /// <summary>Small operations that read as if they were members of the types they serve.</summary>
 public static partial class ExtensionMethod
 {
-    public static void SafeDelete(this Qv.Atlas atlas) => atlas?.Delete();
+    public static void SafeDelete(this Qv.Atlas? atlas) => atlas?.Delete();
 
     public static void SafeDelete(this Qv.Atlas[] atlases)
     {
         foreach (var atlas in atlases ?? []) atlas?.Delete();
     }
 
-    public static void SafeDelete(this ISafeDelete item) => item?.Delete();
+    public static void SafeDelete(this ISafeDelete? item) => item?.Delete();
 
     public static void SafeDelete(this ISafeDelete[] items)
     {
@@ -38,17 +38,17 @@ public static partial class ExtensionMethod
     public static Vector2 QvToScreenPos(this Vector3 pos) => new Vector2(pos.X, pos.Y).QvToScreenPos();
 
     /// <summary>Sets the value of a new or of an existing key.</summary>
-    public static void AddOw<TKey, TValue>(this Dictionary<TKey, TValue> items, TKey key, TValue value) =>
+    public static void AddOw<TKey, TValue>(this Dictionary<TKey, TValue> items, TKey key, TValue value) where TKey : notnull =>
         items[key] = value;
 
     /// <summary>Removes all entries for which the condition holds.</summary>
     public static void Remove<TKey, TValue>(
-        this Dictionary<TKey, TValue> items, Func<KeyValuePair<TKey, TValue>, bool> condition)
+        this Dictionary<TKey, TValue> items, Func<KeyValuePair<TKey, TValue>, bool> condition) where TKey : notnull
     {
         foreach (var (key, _) in items.Where(condition).ToArray()) items.Remove(key);
     }
 
-    public static bool IsNullOrEmpty(this string text) => string.IsNullOrEmpty(text);
+    public static bool IsNullOrEmpty(this string? text) => string.IsNullOrEmpty(text);
 
     public static int ToInt(this bool value) => value ? 1 : 0;
 

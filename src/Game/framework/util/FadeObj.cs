@@ -27,7 +27,7 @@ public sealed class FadeObj : Component
 
     public void GetRender(SceneObject item)
     {
-        if (item.Get<Renderer>() is { SharedMaterial: { } shared } renderer) Add(renderer.OwnMaterial, shared);
+        if (item.Get<Renderer>() is { SharedMaterial: { } shared } renderer) Add(renderer.OwnMaterial!, shared);
         foreach (var child in item.Children) GetRender(child);
     }
 

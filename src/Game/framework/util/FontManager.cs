@@ -20,7 +20,7 @@ public static class FontManager
     {
         var load = Engine.Resources.LoadAsync<Engine.Font>(path);
         yield return load;
-        Qv.Text.Font = load.Result;
+        Qv.Text.Font = load.Result!;
         Loading = false;
     }
 }

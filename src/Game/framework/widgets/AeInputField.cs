@@ -16,17 +16,17 @@ public partial class AeInputField : Component
         root.Add<AeInputField>().Take(field);
     });
 
-    static AeInputField instance_;
+    static AeInputField? instance_;
 
     TextField InputFieldObj;
     TextType text_type_;
-    Qv.AeLayerText text_layer_;
+    Qv.AeLayerText? text_layer_;
     Qv.AeLayer disp_layer_;
     Qv.Task? task_;
     InputFieldView view;
 
-    public static AeInputField? Instance =>
-        instance_ is { Destroyed: false } ? instance_ : instance_ = Template.Create(Qv.Sys.Object).Get<AeInputField>();
+    public static AeInputField Instance =>
+        instance_ is { Destroyed: false } ? instance_ : instance_ = Template.Create(Qv.Sys.Object).Get<AeInputField>()!;
 
     /// <summary>The player has entered a text that is accepted.</summary>
     public bool Done { get; private set; }

@@ -6,9 +6,9 @@ public class AeLayerButtonMulti : Qv.AeLayerButton
     readonly List<Qv.AeLayer> m_OffList = [], m_OnList = [];
 
     /// <summary>The layer that presses it; null for its own place.</summary>
-    public Qv.AeLayer TapArea;
+    public Qv.AeLayer? TapArea;
 
-    public AeLayerButtonMulti(Qv.AeLayerButton button, Qv.AeLayer area)
+    public AeLayerButtonMulti(Qv.AeLayerButton button, Qv.AeLayer? area)
         : base(button.Tex, button.TexTap) => TapArea = area;
 
     /// <summary>

@@ -1,7 +1,7 @@
 namespace QvUtil;
 
 /// <summary>A bar: shows a part of its sprite, cut together with the picture on it.</summary>
-public class AeLayerGauge(Qv.Atlas.Texture texture) : Qv.AeLayerAtlas(texture)
+public class AeLayerGauge(Qv.Atlas.Texture? texture) : Qv.AeLayerAtlas(texture)
 {
     float rate_;
 

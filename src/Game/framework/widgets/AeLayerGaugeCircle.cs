@@ -1,7 +1,7 @@
 namespace QvUtil;
 
 /// <summary>A round gauge that fills like the hand of a clock goes, from the top.</summary>
-public class AeLayerGaugeCircle(Qv.Atlas.Texture texture, Qv.Atlas.Texture mask) : Qv.AeLayerAtlas(texture)
+public class AeLayerGaugeCircle(Qv.Atlas.Texture? texture, Qv.Atlas.Texture mask) : Qv.AeLayerAtlas(texture)
 {
     readonly Qv.Mask mask_ = new();
     float rate_;

@@ -15,7 +15,7 @@ public class AeScrollElement : Component
     public Qv.Atlas[] ChildAtlas;
 
     /// <summary>The entry shown; null for none.</summary>
-    public IElementBase ElementBase;
+    public IElementBase? ElementBase;
 
     public Vector2 Size;
 
@@ -23,7 +23,7 @@ public class AeScrollElement : Component
     public Action? MainFunc;
 
     /// <summary>Shows the toolkit; null when its units are those of the screen.</summary>
-    public Camera Cam;
+    public Camera? Cam;
 
     float timer_, wait_;
 
@@ -42,7 +42,7 @@ public class AeScrollElement : Component
     }
 
     public virtual void Init(
-        Id.Ae id, Qv.Atlas atlas, Vector2 size, Camera camera, Id.Ae[]? childIds = null, Qv.Atlas[]? childAtlases = null)
+        Id.Ae id, Qv.Atlas atlas, Vector2 size, Camera? camera, Id.Ae[]? childIds = null, Qv.Atlas[]? childAtlases = null)
     {
         Ae = Load(id, atlas);
         Atlas = atlas;
@@ -61,7 +61,7 @@ public class AeScrollElement : Component
     {
         var copy = Object.Clone(parent);
         copy.Active = true;
-        var cell = copy.Get<AeScrollElement>();
+        var cell = copy.Get<AeScrollElement>()!;
         cell.FadeCurve = FadeCurve;
         return cell;
     }

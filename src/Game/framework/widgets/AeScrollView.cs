@@ -78,7 +78,7 @@ public class AeScrollView : Component
 
     protected override void OnCreate()
     {
-        scroll_rect_ = Object.Get<ScrollArea>();
+        scroll_rect_ = Object.Get<ScrollArea>()!;
         line_list_ = new(scroll_rect_);
         scroll_rect_.Changed += OnScroll;
         ScrollEventSystem(true);
@@ -105,7 +105,7 @@ public class AeScrollView : Component
         var camera = ScrollFrame.CameraOf(Object);
         for (var i = 0; i < row; i++)
         {
-            var line = Line.Object.Clone(Parent.Object).Get<AeScrollLine>();
+            var line = Line.Object.Clone(Parent.Object).Get<AeScrollLine>()!;
             line.Object.Active = true;
             line.Init(node_size_, col);
             line_list_.Lines.Add(line);
@@ -142,7 +142,7 @@ public class AeScrollView : Component
     /// <summary>Fills the cells in view again.</summary>
     public virtual void ApplyData()
     {
-        foreach (var element in elm_list_) element.AeElement = null;
+        foreach (var element in elm_list_) element.AeElement = null!;
         var index = line_list_.First * col_;
         foreach (var line in line_list_.Lines)
             foreach (var cell in line.AeList)

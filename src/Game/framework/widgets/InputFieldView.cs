@@ -14,7 +14,7 @@ internal sealed class InputFieldView
     readonly float x, y;
     readonly Qv.Mask mask = new();
 
-    public InputFieldView(TextField field, Qv.AeLayer box, Qv.AeLayerText layer, int size, string placeholder)
+    public InputFieldView(TextField field, Qv.AeLayer box, Qv.AeLayerText? layer, int size, string placeholder)
     {
         this.field = field;
         this.box = box;

@@ -25,7 +25,7 @@ public static class ScrollFrame
     }
 
     /// <summary>The camera that shows the toolkit there; null when its units are those of the screen.</summary>
-    public static Camera? CameraOf(SceneObject place)
+    public static Camera? CameraOf(SceneObject? place)
     {
         for (; place != null; place = place.Parent)
             if (place.Get<Canvas>() is { } canvas) return canvas.Camera;
@@ -35,7 +35,7 @@ public static class ScrollFrame
     internal static void PlaceBar(ScrollArea area)
     {
         var size = area.Object.Size;
-        area.Bar.Object.LocalPosition = new(size.X / 2 - BarRim - BarWidth / 2, 0, 0);
+        area.Bar!.Object.LocalPosition = new(size.X / 2 - BarRim - BarWidth / 2, 0, 0);
         area.Bar.Object.Size = new(BarWidth, size.Y - 2 * BarRim);
     }
 

@@ -9,7 +9,7 @@ namespace QvUtil;
 public class UISwipePage(
     Qv.AePlayer now,
     Qv.AePlayer next,
-    Qv.AeLayer? area,
+    Qv.AeLayer area,
     Qv.AeLayer? ae_area,
     float delta_x,
     float slide_time,
@@ -91,7 +91,7 @@ public class UISwipePage(
         Host(null);
         now = null!;
         next = null!;
-        area = null;
+        area = null!;
         ae_area = null;
         Enable = Visible = false;
     }
@@ -236,7 +236,7 @@ public class UISwipePage(
         if (!next.Active) next.Play();
     }
 
-    void Host(Qv.AePlayer page)
+    void Host(Qv.AePlayer? page)
     {
         if (ae_area != null) ae_area.AePlayer = page;
     }

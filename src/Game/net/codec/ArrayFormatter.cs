@@ -20,14 +20,14 @@ public sealed class ArrayFormatter<T> : IFormatter<T[]>
     public T[]? Deserialize(byte[] bytes, int offset, IResolver formatterResolver, out int readSize)
     {
         var at = offset;
-        T[] value = null;
+        T[]? value = null;
         if (!Unpack.Nil(bytes, ref at))
         {
             value = new T[Unpack.ArrayHeader(bytes, ref at)];
             var formatter = formatterResolver.Require<T>();
             for (var i = 0; i < value.Length; i++)
             {
-                value[i] = formatter.Deserialize(bytes, at, formatterResolver, out var size);
+                value[i] = formatter.Deserialize(bytes, at, formatterResolver, out var size)!;
                 at += size;
             }
         }

@@ -17,5 +17,5 @@ public interface IFormatter<T> : IFormatter
         Serialize(ref bytes, offset, (T)value, formatterResolver);
 
     object IFormatter.DeserializeObject(byte[] bytes, int offset, IResolver formatterResolver, out int readSize) =>
-        Deserialize(bytes, offset, formatterResolver, out readSize);
+        Deserialize(bytes, offset, formatterResolver, out readSize)!;
 }

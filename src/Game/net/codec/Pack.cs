@@ -51,7 +51,7 @@ public static class Pack
         Put(bytes, ref at, Code.Float32, BitConverter.SingleToUInt32Bits(value), 4);
     }
 
-    public static void String(ref byte[] bytes, ref int at, string value)
+    public static void String(ref byte[] bytes, ref int at, string? value)
     {
         if (value == null)
         {

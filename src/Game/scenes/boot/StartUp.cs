@@ -6,7 +6,7 @@ using Engine;
 public static partial class StartUp
 {
     static InitUserEntry user_entry_;
-    static Implement? impl_;
+    static Implement impl_;
     static Qv.Task task_;
 
     public static SaveDataLoad SDLoad { get; private set; }
@@ -46,7 +46,7 @@ public static partial class StartUp
 
     static void End()
     {
-        impl_ = null;
+        impl_ = null!;
         task_.Clear();
         Qv.SceneManager.SetActive(true);
         Device.KeepAwake = false;

@@ -6,7 +6,7 @@ public sealed class BannerTex
     public Qv.Atlas.Texture Tex { get; private set; }
 
     /// <summary>False when the bytes are no PNG; the picture then stays as it was.</summary>
-    public bool Init(byte[] data)
+    public bool Init(byte[]? data)
     {
         if (data == null || Engine.Texture.FromPng(data) is not { } texture) return false;
         Take(texture);

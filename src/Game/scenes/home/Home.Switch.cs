@@ -36,7 +36,7 @@ public sealed partial class Home
     }
 
     /// <summary>Asks first when the shown screen holds an unfinished choice.</summary>
-    public void ChangeSubSceneHome(SubScene sub_scene, Action no, Action yes, MainMenu.eButtonType tab)
+    public void ChangeSubSceneHome(SubScene sub_scene, Action? no, Action? yes, MainMenu.eButtonType tab)
     {
         if (sub_scene == now_) return;
         if (!ChangeSubSceneConfirmation)

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Script;
 
@@ -44,6 +45,7 @@ public sealed class Character
     /// <summary>The script's figures by name.</summary>
     public static Dictionary<string, Character> CharaDic { get; } = [];
 
+    [MemberNotNullWhen(true, nameof(spine_))]
     public bool Ready => spine_ != null;
     public ResumeChara Resume { get; }
     public UpdateParam MoveParam { get; } = new();
@@ -115,7 +117,7 @@ public sealed class Character
     /// <summary>
     /// Both opacities in percent. It starts from the given one, not from the one that the figure has.
     /// </summary>
-    public void Fade(int alpha_percent, int frames, float start_alpha, Action callback)
+    public void Fade(int alpha_percent, int frames, float start_alpha, Action? callback)
     {
         if (!Ready) return;
         Resume.Alpha = alpha_percent / 100f;

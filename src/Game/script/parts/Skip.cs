@@ -7,7 +7,7 @@ public static class Skip
 {
     const string Question = "スキップしますか？";
 
-    static Qv.AePlayer? ae_;
+    static Qv.AePlayer ae_;
     static Qv.Task task_;
 
     /// <summary>Where the script goes on after a skip.</summary>
@@ -30,7 +30,7 @@ public static class Skip
     public static void Delete()
     {
         task_?.Clear();
-        ae_ = null;
+        ae_ = null!;
     }
 
     static void Update()

@@ -39,7 +39,7 @@ public static class TalkWindow
 
     static Status status_;
     static Qv.Atlas atlas_;
-    static Qv.AePlayer? ae_;
+    static Qv.AePlayer ae_;
     static Qv.Task? task_;
     static bool disp_, tutorial_;
     static string text_ = "", name_ = "";
@@ -89,7 +89,7 @@ public static class TalkWindow
         task_?.Clear();
         task_ = null;
         ae_?.Stop();
-        ae_ = null;
+        ae_ = null!;
         atlas_ = null!;
     }
 

@@ -10,7 +10,7 @@ public static class TouchAe
 {
     static eCheckType check_type_;
     static Gestures seen_;
-    static Qv.AePlayer? ae_;
+    static Qv.AePlayer ae_;
     static string layer_name_;
     static Qv.Task disp_task_, update_task_;
 
@@ -63,7 +63,7 @@ public static class TouchAe
     {
         disp_task_?.Clear();
         update_task_?.Clear();
-        ae_ = null;
+        ae_ = null!;
         layer_name_ = "";
         started_ = false;
     }

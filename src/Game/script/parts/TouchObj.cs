@@ -21,7 +21,7 @@ public static class TouchObj
         Tap = false;
         Active = true;
         clicked_ = false;
-        btn_ = obj.Find("Button").Get<Engine.Button>();
+        btn_ = obj.Find("Button")!.Get<Engine.Button>()!;
         btn_.Clicked += OnClick;
         task_ = new(Update, Qv.Priority.USER_SCRIPT_EVENT_MAIN);
         Player.ProcEnable = false;

@@ -18,8 +18,8 @@ public sealed partial class UIShopItems : UIBaseHome
         [Layers.UpdateButton, Layers.UpdateButtonText, Layers.TimePlate, Layers.TimeCaption, Layers.TimeText];
 
     eStep step_;
-    ScrollShopList? shop_list_;
-    AeScrollViewSelect? banner_list_;
+    ScrollShopList shop_list_;
+    AeScrollViewSelect banner_list_;
 
     /// <summary>The line-up to show at the next entry; one that is not held means the first.</summary>
     public static int JumpShopId { get; set; }
@@ -101,7 +101,7 @@ public sealed partial class UIShopItems : UIBaseHome
         if (load_check_) JumpShopId = -1;
         base.Delete();
         shop_list_?.Delete();
-        banner_list_ = null;
+        banner_list_ = null!;
     }
 
     /// <summary>

@@ -22,7 +22,7 @@ public sealed class UIShopPack : UIBaseHome
     ];
 
     eStep step_;
-    ScrollShopList? shop_list_;
+    ScrollShopList shop_list_;
 
     /// <summary>Tells where the packs are bought, since their rows take no taps.</summary>
     Qv.AePlayer note_;

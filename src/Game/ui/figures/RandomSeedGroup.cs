@@ -29,7 +29,7 @@ public sealed class RandomSeedGroup : Component
         foreach (var part in Particles)
         {
             part.Active = false;
-            PS = part.Get<Particles>();
+            PS = part.Get<Particles>()!;
             PS.Seed = GlobalRandomSeed;
             part.Active = true;
         }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using QvUtil;
 
 /// <summary>
@@ -32,6 +33,7 @@ public sealed class ReplaceableObject : ISafeDelete
     /// <summary>Places each new figure, before it fades in.</summary>
     public Action<SpineObject>? InitFunc { get; set; }
 
+    [MemberNotNullWhen(true, nameof(Spine))]
     public bool Ready => Spine is { Ready: true };
 
     public bool Visible
@@ -90,7 +92,7 @@ public sealed class ReplaceableObject : ISafeDelete
 
     void StartFade(float time, float from, float to)
     {
-        Spine.Visible = true;
+        Spine!.Visible = true;
         SetFade(time, from, to);
         Run(State.Fade);
     }
@@ -101,7 +103,7 @@ public sealed class ReplaceableObject : ISafeDelete
         fade_start_ = from;
         fade_target_ = to;
         timer_ = 0;
-        Spine.Alpha = from;
+        Spine!.Alpha = from;
     }
 
     void Run(State state)
@@ -120,7 +122,7 @@ public sealed class ReplaceableObject : ISafeDelete
     void Update()
     {
         if (state_ != State.ChangeLoad) Fade();
-        else if (Spine.Ready)
+        else if (Ready)
         {
             if (trans_val_ is { } place) Spine.GameObj.SetValue(place);
             InitFunc?.Invoke(Spine);
@@ -134,10 +136,10 @@ public sealed class ReplaceableObject : ISafeDelete
         timer_ += Engine.Time.Delta;
         if (timer_ <= fade_time_)
         {
-            Spine.Alpha = fade_start_ + (fade_target_ - fade_start_) * timer_ / fade_time_;
+            Spine!.Alpha = fade_start_ + (fade_target_ - fade_start_) * timer_ / fade_time_;
             return;
         }
-        Spine.Alpha = fade_target_;
+        Spine!.Alpha = fade_target_;
         if (fade_target_ == 0) Spine.Visible = false;
         EndTask();
     }

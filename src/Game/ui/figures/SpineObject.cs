@@ -135,7 +135,7 @@ public class SpineObject
     public virtual void Delete()
     {
         if (skelton_anim_ != null) skelton_anim_.Event -= OnEvent;
-        GameObj = null;
+        GameObj = null!;
         Parent = null;
         EventFunc = null;
         skelton_anim_ = null;
@@ -161,20 +161,20 @@ public class SpineObject
     }
 
     public void SetAnimation(string anim_name, bool loop = false, int track_index = 0) =>
-        track_entry_ = skelton_anim_.Set(track_index, anim_name, loop);
+        track_entry_ = skelton_anim_?.Set(track_index, anim_name, loop);
 
     /// <summary>After the one that plays, and not before so many seconds.</summary>
     public void AddAnimation(string anim_name, bool loop, float deley = 0, int track_index = 0) =>
-        track_entry_ = skelton_anim_.Add(track_index, anim_name, loop, deley);
+        track_entry_ = skelton_anim_?.Add(track_index, anim_name, loop, deley);
 
     /// <summary>Lets the movement fade out over so many seconds.</summary>
     public void SetEmptyAnimation(int track_index = 0, float mix_duration = 0) =>
-        track_entry_ = skelton_anim_.SetEmpty(track_index, mix_duration);
+        track_entry_ = skelton_anim_?.SetEmpty(track_index, mix_duration);
 
     public bool CheckAnimation(string name) => track_entry_?.Name == name;
 
     /// <summary>The figure knows such a movement.</summary>
-    public bool CheckExist(string name) => skelton_anim_.Has(name);
+    public bool CheckExist(string name) => skelton_anim_?.Has(name) == true;
 
     void OnEvent(string name, string text) => EventFunc?.Invoke(name, text);
 }

@@ -118,7 +118,7 @@ public static class SpinePool
             Make(load);
         }
         if (load_list_.Count > 0) return;
-        load_task_.Clear();
+        load_task_!.Clear();
         load_task_ = null;
     }
 

@@ -4,7 +4,7 @@
 /// <param name="places">Icons that stand in its layers; the screen fills them before each start.</param>
 public sealed class Performance(Id.Ae layout, Qv.Atlas atlas, params IconPlaces[] places) : IScreenPart
 {
-    Action on_end_;
+    Action? on_end_;
 
     public Qv.AePlayer Ae { get; } = Loader.AePlayer.LoadAsync(layout, atlas);
 

@@ -8,7 +8,7 @@ using Parts = AtlasId.MaterialIcon;
 /// <param name="NameLength">Longer names are cut.</param>
 internal sealed record IconKind(
     Func<int, Id.Atlas> Picture,
-    Func<int, string>? Name = null,
+    Func<int, string?>? Name = null,
     Func<int, Id.RARITY>? Rarity = null,
     bool Star = false,
     int Frame = Parts.Frame_001,

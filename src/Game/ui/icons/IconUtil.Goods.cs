@@ -164,7 +164,7 @@ public static partial class IconUtil
     /// Shows the thing with its frame, name and amount; false, and an empty frame, for a number of 0 or less or no
     /// kind.
     /// </summary>
-    static bool Fill(Qv.AePlayer ae, Qv.Atlas atlas, IconKind kind, int id, int qty = -1, bool play = true)
+    static bool Fill(Qv.AePlayer ae, Qv.Atlas atlas, IconKind? kind, int id, int qty = -1, bool play = true)
     {
         Hide(ae, Layers.Material);
         if (play) ae.Play();

@@ -42,7 +42,7 @@ public static partial class IconUtil
     public static void SetArmsIcon(Qv.AePlayer ae, Qv.Atlas atlas, long uid, IconParam param = IconParam.None)
     {
         var held = Held(UserData.Arms, uid);
-        if (!Fill(ae, atlas, IconKind.Arms, held?.ArmsId ?? 0, play: held != null)) return;
+        if (!Fill(ae, atlas, IconKind.Arms, held?.ArmsId ?? 0, play: held != null) || held == null) return;
         Show(ae[Layers.ComText], param switch
         {
             IconParam.None => "",
@@ -58,7 +58,7 @@ public static partial class IconUtil
         Qv.AePlayer ae, Qv.Atlas atlas, long uid, IconParam param = IconParam.Lv, bool warning = false)
     {
         var held = Held(UserData.Foods, uid);
-        if (!Fill(ae, atlas, IconKind.Foods, held?.FoodId ?? 0, play: false)) return;
+        if (!Fill(ae, atlas, IconKind.Foods, held?.FoodId ?? 0, play: false) || held == null) return;
         Show(ae[Layers.ComText], param switch
         {
             IconParam.Str => Text(Id.SYSTEM_TEXT.ICON_STR, held.DispStr),
@@ -75,7 +75,7 @@ public static partial class IconUtil
     public static void SetCardIcon(Qv.AePlayer ae, Qv.Atlas atlas, long uid, IconParam param = IconParam.Lv)
     {
         var held = Held(UserData.Card, uid);
-        if (!Fill(ae, atlas, IconKind.Card, held?.CardId ?? 0)) return;
+        if (!Fill(ae, atlas, IconKind.Card, held?.CardId ?? 0) || held == null) return;
         Show(ae[Layers.ComText], Text(Id.SYSTEM_TEXT.ICON_LV, held.Lv));
         Mark(ae, held, held.Favorite, held.IsTeams);
         if (held.IsTeams) Show(ae[Layers.EquippedMark], atlas, Parts.PositionMark);

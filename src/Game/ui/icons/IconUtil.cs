@@ -89,13 +89,13 @@ public static partial class IconUtil
     {
         layer.Visible = true;
         layer.String = text;
-        layer.Environment.EdgeCol = Ink;
+        layer.Environment!.EdgeCol = Ink;
     }
 
     /// <summary>An amount, red when it is too little. Red can be read on every picture only with a light rim.</summary>
     static void Show(Qv.AeLayer layer, string text, bool enough)
     {
         Show(layer, enough ? text : Red(text));
-        if (!enough) layer.Environment.EdgeCol = Qv.ColorEx.White;
+        if (!enough) layer.Environment!.EdgeCol = Qv.ColorEx.White;
     }
 }

@@ -114,7 +114,7 @@ public abstract class IconGrid<TEntry> : ScrollViewVerticalIconBase, IPickList w
     /// <summary>Chooses exactly these, in this order, as far as they are listed.</summary>
     public void Pick(IEnumerable<long> uids)
     {
-        var entries = uids.Select(Find).Where(static entry => entry is { Status: not Status.Disable }).ToArray();
+        var entries = uids.Select(Find).OfType<TEntry>().Where(static entry => entry.Status != Status.Disable).ToArray();
         SelectIconList.Clear();
         SelectIconList.AddRange(entries);
         selection_.Keep(IconDataList);

@@ -22,13 +22,13 @@ public static class SceneLists
         Get<T>(name, root => ScrollViewVerticalListBase.Build<T>(root, rows, columns, cell));
 
     /// <summary>Any other list; <paramref name="build"/> adds it to its object.</summary>
-    public static T? Get<T>(string name, Action<SceneObject> build) where T : class
+    public static T Get<T>(string name, Action<SceneObject> build) where T : class
     {
         var canvas = Canvas;
-        if (canvas.Find(name) is { } known) return known.Get<T>();
+        if (canvas.Find(name) is { } known) return known.Get<T>()!;
         var root = new SceneObject(name, canvas);
         build(root);
         root.Active = false;
-        return root.Get<T>();
+        return root.Get<T>()!;
     }
 }

@@ -24,7 +24,7 @@ public sealed class ScrollViewCtrl : Component
 
     protected override void OnCreate()
     {
-        area = Object.Get<ScrollArea>();
+        area = Object.Get<ScrollArea>()!;
         Rect = Object.Children[0];
         Element = Rect.Children[0];
     }

@@ -31,7 +31,7 @@ public partial class ScrollViewVerticalListBase
     public sealed class LineData(SceneObject root, AeScrollElement[] cells) : IScrollLine
     {
         /// <summary>Runs when the line has slid to its place.</summary>
-        public Action MoveCompleted;
+        public Action? MoveCompleted;
 
         public readonly List<Item> ItemList = [.. cells.Select(cell => new Item(cell))];
 

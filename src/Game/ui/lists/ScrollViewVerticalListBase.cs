@@ -41,7 +41,7 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
     }
 
     /// <summary>Runs when the last line has slid to its place.</summary>
-    public Action MoveCompleted
+    public Action? MoveCompleted
     {
         set
         {

@@ -28,7 +28,7 @@ public sealed class UiCamera : Component
 
     protected override void OnCreate()
     {
-        camera = Object.Get<Camera>();
+        camera = Object.Get<Camera>()!;
         // At the depth of a layer it stands in front of that layer's figures.
         if (camera != null) camera.Order = 2;
         instance ??= this;

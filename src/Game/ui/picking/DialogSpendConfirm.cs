@@ -15,10 +15,10 @@ public abstract class DialogSpendConfirm<T>(
     public IReadOnlyList<long> SelectUIDs { get; set => field = [.. value]; } = [];
 
     /// <summary>Runs after yes, just before the dialog closes. Forgotten at the end.</summary>
-    public Action OkFunc { get; set; }
+    public Action? OkFunc { get; set; }
 
     /// <summary>Runs after no, just before the dialog closes. Forgotten at the end.</summary>
-    public Action NgFunc { get; set; }
+    public Action? NgFunc { get; set; }
 
     /// <summary>The player said yes.</summary>
     public bool Accepted { get; private set; }
@@ -54,7 +54,7 @@ public abstract class DialogSpendConfirm<T>(
         ShowLayers("Warning", SelectUIDs.Any(kind.IsLoss));
         var credit = Credit;
         ShowLayers("Credit", credit != null);
-        if (credit != null) ae_["GameCreditText"].String = credit.ToString();
+        if (credit != null) ae_["GameCreditText"].String = credit.Value.ToString();
     }
 
     public override void UpdateUI()
@@ -79,7 +79,7 @@ public abstract class DialogSpendConfirm<T>(
     /// </summary>
     protected virtual void Accept(Action done) => done();
 
-    void Finish(Action answer)
+    void Finish(Action? answer)
     {
         answer?.Invoke();
         Close();

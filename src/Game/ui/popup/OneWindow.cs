@@ -15,7 +15,7 @@ public class OneWindow : BaseWindow
     }
 
     static byte[] ae_one_, ae_two_;
-    static Qv.Atlas? atlas_;
+    static Qv.Atlas atlas_;
 
     protected readonly string text_;
 
@@ -23,7 +23,7 @@ public class OneWindow : BaseWindow
     protected readonly string button_;
 
     State state_;
-    Qv.AePlayer? ae_;
+    Qv.AePlayer ae_;
 
     public OneWindow(string text, string button) : this(text, button, true) { }
 
@@ -38,7 +38,7 @@ public class OneWindow : BaseWindow
     public string Text => text_;
 
     /// <summary>Null before it shows and after.</summary>
-    internal Qv.AePlayer? Ae => ae_;
+    internal Qv.AePlayer Ae => ae_;
 
     /// <summary>The player can press its buttons.</summary>
     internal bool IsOpen => state_ == State.MAIN;
@@ -66,7 +66,7 @@ public class OneWindow : BaseWindow
     internal static void Release()
     {
         atlas_?.Delete();
-        atlas_ = null;
+        atlas_ = null!;
     }
 
     public sealed override void Update()
@@ -99,7 +99,7 @@ public class OneWindow : BaseWindow
                 break;
             case State.OUT when ae_.EndFrame:
                 ae_.Delete();
-                ae_ = null;
+                ae_ = null!;
                 Done = true;
                 state_ = State.END;
                 break;
@@ -126,7 +126,7 @@ public class OneWindow : BaseWindow
     protected void SetMessage(Qv.AeLayer layer)
     {
         layer.String = text_;
-        layer.Environment.SpacingY = layer.Environment.FontSize * .4f;
+        layer.Environment!.SpacingY = layer.Environment.FontSize * .4f;
     }
 
     /// <summary>A finger that was down before the window was there doesn't press its button.</summary>

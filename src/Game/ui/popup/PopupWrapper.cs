@@ -11,13 +11,13 @@ public static class PopupWrapper
         Wait(() => window.Done, on_end);
     }
 
-    public static void ErrorWindow(string text, Action on_end)
+    public static void ErrorWindow(string text, Action? on_end)
     {
         var window = new OkWindow(text) { SeIn = Id.PkgSe.SE004_sys_error };
         Wait(() => window.Done, on_end);
     }
 
-    public static void YesNoWindow(string text, Action on_no, Action on_yes, string? no = null, string? yes = null)
+    public static void YesNoWindow(string text, Action? on_no, Action? on_yes, string? no = null, string? yes = null)
     {
         var window = new YesNoWindow(
             text, string.IsNullOrEmpty(no) ? UserText.NO : no, string.IsNullOrEmpty(yes) ? UserText.YES : yes);
@@ -25,7 +25,7 @@ public static class PopupWrapper
     }
 
     /// <summary>Opens a dialog on the stack.</summary>
-    public static void GameDialog(IPopup ui, Action on_end, Qv.Layer layer)
+    public static void GameDialog(IPopup ui, Action? on_end, Qv.Layer layer)
     {
         var dialog = new GameDialogPopup(ui, layer);
         Wait(() => dialog.Done, on_end);
@@ -38,9 +38,9 @@ public static class PopupWrapper
         list_.Clear();
     }
 
-    static void Wait(Func<bool> done, Action on_end)
+    static void Wait(Func<bool> done, Action? on_end)
     {
-        Qv.Task task = null;
+        Qv.Task task = null!;
         task = new Qv.Task(() =>
         {
             if (!done()) return;

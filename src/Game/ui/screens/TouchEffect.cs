@@ -35,7 +35,7 @@ public sealed class TouchEffect : Component
     {
         DeleteRipples();
         var holder = Make(Id.PkgPrefab.RippleCamera);
-        ripple_camera_ = holder.GetInChildren<Camera>();
+        ripple_camera_ = holder.GetInChildren<Camera>()!;
         ripple_camera_.CullingMask = 1u << (int)Qv.Layer.RIPPLE;
         ripple_camera_.Depth = 100;
         ripple_camera_.Clear = ClearFlags.Nothing;
@@ -101,7 +101,7 @@ public sealed class TouchEffect : Component
 
     static SceneObject Make(Id.PkgPrefab id)
     {
-        var made = Qvam.Loader.Load(id).Create();
+        var made = Qvam.Loader.Load(id)!.Create();
         made.KeepOverScenes();
         return made;
     }
@@ -118,5 +118,5 @@ public sealed class TouchEffect : Component
         }
     }
 
-    static void ResizeCamera() => ripple_camera_.Resize();
+    static void ResizeCamera() => ripple_camera_!.Resize();
 }

@@ -17,7 +17,7 @@ public class UIBaseInOut : UIBase
 
     bool init_;
     BaseState base_state_;
-    Action on_in_end_, on_out_end_;
+    Action? on_in_end_, on_out_end_;
 
     public override bool IsEnd => base_state_ == BaseState.None;
 

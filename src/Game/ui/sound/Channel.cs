@@ -57,7 +57,7 @@ sealed class Channel(int group)
     /// </summary>
     public Player? Choose(int priority)
     {
-        Player least = null;
+        Player? least = null;
         foreach (var player in players)
         {
             if (!player.Active) return player;

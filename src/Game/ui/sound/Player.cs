@@ -110,7 +110,7 @@ public sealed class Player
     }
 
     /// <summary>Appends a sound that is there. Without one nothing happens.</summary>
-    internal void PlaySe(Clip clip, int grp, int id, float vol, bool loop, float wait, int pri)
+    internal void PlaySe(Clip? clip, int grp, int id, float vol, bool loop, float wait, int pri)
     {
         if (clip != null) Add(clip, null, grp, id, vol, loop, wait, pri);
     }
@@ -120,7 +120,7 @@ public sealed class Player
         Add(null, grp >= 0 ? Qvam.AssetBundle.AudioClip.Create(grp, id) : Qvam.Loader.LoadAsync((global::Id.PkgBgm)id),
             grp, id, vol, loop, wait, pri);
 
-    void Add(Clip clip, Qvam.AudioClip stream, int grp, int id, float vol, bool loop, float wait, int pri)
+    void Add(Clip? clip, Qvam.AudioClip? stream, int grp, int id, float vol, bool loop, float wait, int pri)
     {
         var request = Request.GetObject();
         request.Clip = clip;
@@ -157,12 +157,12 @@ public sealed class Player
                 state_ = State.WAIT;
                 return true;
             case State.WAIT:
-                now_.Wait -= Engine.Time.Delta;
+                now_!.Wait -= Engine.Time.Delta;
                 if (now_.Wait > 0) return false;
                 state_ = now_.Clip != null ? State.PLAY : State.LOAD;
                 return true;
             case State.LOAD:
-                if (now_.Stream.Loading) return false;
+                if (now_!.Stream!.Loading) return false;
                 now_.Clip = now_.Stream.Asset;
                 state_ = State.PLAY;
                 return true;
@@ -178,7 +178,7 @@ public sealed class Player
     {
         // What was asked of the sound before is not meant for this one.
         fade_ = fade_stop_ = false;
-        Volume = now_.Volume;
+        Volume = now_!.Volume;
         audio_.Clip = now_.Clip;
         audio_.Loop = now_.Loop;
         audio_.Priority = now_.Priority;

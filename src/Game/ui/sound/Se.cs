@@ -12,7 +12,7 @@ public static class Se
 
     /// <summary>By number; null where there is no such effect.</summary>
     static Dictionary<int, Qvam.AudioClip>? clips_;
-    static Engine.Clip[] clips_pkg_;
+    static Engine.Clip?[]? clips_pkg_;
     static Engine.Routine? load;
 
     public static float Volume { get => Channel.Volume; set => Channel.Volume = value; }
@@ -22,7 +22,7 @@ public static class Se
     /// <summary>The bank is on its way.</summary>
     public static bool Loading => load is { Done: false };
 
-    public static Player GetPlayer(int track) => Channel[track];
+    public static Player? GetPlayer(int track) => Channel[track];
 
     /// <summary>Null when all players are busy with something more important.</summary>
     public static Player? Play(Id.PkgSe id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
@@ -31,26 +31,26 @@ public static class Se
     public static Player? Play(Id.Se id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
         Known(id) ? Queue(Channel.Choose(pri), id, vol, loop, wait, pri) : null;
 
-    public static Player Play(string name, float vol = 1, bool loop = true, float wait = 0, int pri = 128) =>
+    public static Player? Play(string name, float vol = 1, bool loop = true, float wait = 0, int pri = 128) =>
         Play(Find(name), vol, loop, wait, pri);
 
     /// <summary>On the player of that number, whatever it plays.</summary>
-    public static Player Play(
+    public static Player? Play(
         int track, Id.PkgSe id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
         Queue(Channel.Take(track), id, vol, loop, wait, pri);
 
-    public static Player Play(int track, Id.Se id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
+    public static Player? Play(int track, Id.Se id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
         Queue(Channel.Take(track), id, vol, loop, wait, pri);
 
-    public static Player Play(int track, string name, float vol = 1, bool loop = true, float wait = 0, int pri = 128) =>
+    public static Player? Play(int track, string name, float vol = 1, bool loop = true, float wait = 0, int pri = 128) =>
         Play(track, Find(name), vol, loop, wait, pri);
 
     /// <summary>After what the player has to play already.</summary>
-    public static Player Queue(
-        Player player, Id.PkgSe id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
+    public static Player? Queue(
+        Player? player, Id.PkgSe id, float vol = 1, bool loop = false, float wait = 0, int pri = 128) =>
         Give(player, Clip(id), Qvam.Group.PkgSe, (int)id, vol, loop, wait, pri);
 
-    public static Player? Queue(Player player, Id.Se id, float vol = 1, bool loop = false, float wait = 0, int pri = 128)
+    public static Player? Queue(Player? player, Id.Se id, float vol = 1, bool loop = false, float wait = 0, int pri = 128)
     {
         if (clips_ != null) return Give(player, Clip(id), Qvam.Group.Se, (int)id, vol, loop, wait, pri);
         player?.PlayStream(Qvam.Group.Se, (int)id, vol, loop, wait, pri);
@@ -74,7 +74,7 @@ public static class Se
 
     public static void UnloadAssetBundle()
     {
-        System.Instance?.StopRoutine(load);
+        if (load != null) System.Instance?.StopRoutine(load);
         foreach (var (_, clip) in clips_ ?? []) clip.Release();
         clips_ = null;
         load = null;
@@ -97,7 +97,7 @@ public static class Se
             if (one is { Loading: true }) yield return one;
     }
 
-    static Player? Give(Player player, Engine.Clip clip, int group, int id, float vol, bool loop, float wait, int pri)
+    static Player? Give(Player? player, Engine.Clip? clip, int group, int id, float vol, bool loop, float wait, int pri)
     {
         player?.PlaySe(clip, group, id, vol, loop, wait, pri);
         return player;
@@ -106,7 +106,7 @@ public static class Se
     static Id.Se Find(string name) => (Id.Se)Qvam.Loader.GetSeId(name);
 
     /// <summary>Null before the packaged effects are loaded.</summary>
-    static Engine.Clip Clip(Id.PkgSe id) => At(clips_pkg_, (int)id);
+    static Engine.Clip? Clip(Id.PkgSe id) => At(clips_pkg_, (int)id);
 
     /// <summary>From the bank; null while it is on its way.</summary>
     static Engine.Clip? Clip(Id.Se id) => clips_?.GetValueOrDefault((int)id)?.Asset;
@@ -114,6 +114,6 @@ public static class Se
     /// <summary>Nothing is cut off for an effect that can't be heard.</summary>
     static bool Known(Id.Se id) => clips_ == null ? id >= 0 : Clip(id) != null;
 
-    static T? At<T>(T[] all, int index) where T : class =>
+    static T? At<T>(T?[]? all, int index) where T : class =>
         all != null && index >= 0 && index < all.Length ? all[index] : null;
 }

@@ -4,7 +4,7 @@ public static class SoundUtil
     public static Id.Bgm GetHomeBgm() => (Id.Bgm)MasterData.Constants[Id.CONSTANTS.HOME_BGM];
 
     /// <summary>Changes the music; the one that plays already goes on.</summary>
-    public static Sound.Player BgmPlay(Id.Bgm id) =>
+    public static Sound.Player? BgmPlay(Id.Bgm id) =>
         Sound.Bgm.CheckPlaying(id) ? Sound.Bgm.GetPlayer() : Sound.Bgm.Play(id, .5f);
 
     /// <summary>
@@ -18,7 +18,7 @@ public static class SoundUtil
     }
 
     /// <summary>As important as the line is; the player is null when nothing is heard.</summary>
-    public static string VoicePlay(int cid, Id.VOICE_TYPE type, out Sound.Player player)
+    public static string VoicePlay(int cid, Id.VOICE_TYPE type, out Sound.Player? player)
     {
         player = null;
         if (Line(cid, type, out var voice) is not { } line) return "";

@@ -9,25 +9,25 @@ public static class Voice
 
     public static bool Playing => Channel.Playing;
 
-    public static Player GetPlayer(int track) => Channel[track];
+    public static Player? GetPlayer(int track) => Channel[track];
 
     /// <summary>Null when all players are busy with something more important.</summary>
-    public static Player Play(Id.Voice id, float vol = 1, bool loop = false, float wait = 0, int pri = 64) =>
+    public static Player? Play(Id.Voice id, float vol = 1, bool loop = false, float wait = 0, int pri = 64) =>
         Queue(Channel.Choose(pri), id, vol, loop, wait, pri);
 
-    public static Player Play(string name, float vol = 1, bool loop = true, float wait = 0, int pri = 64) =>
+    public static Player? Play(string name, float vol = 1, bool loop = true, float wait = 0, int pri = 64) =>
         Play(Find(name), vol, loop, wait, pri);
 
     /// <summary>On the player of that number, whatever it plays.</summary>
-    public static Player Play(int track, Id.Voice id, float vol = 1, bool loop = false, float wait = 0, int pri = 64) =>
+    public static Player? Play(int track, Id.Voice id, float vol = 1, bool loop = false, float wait = 0, int pri = 64) =>
         Queue(Channel.Take(track), id, vol, loop, wait, pri);
 
-    public static Player Play(int track, string name, float vol = 1, bool loop = true, float wait = 0, int pri = 64) =>
+    public static Player? Play(int track, string name, float vol = 1, bool loop = true, float wait = 0, int pri = 64) =>
         Play(track, Find(name), vol, loop, wait, pri);
 
     /// <summary>After what the player has to play already.</summary>
     public static Player? Queue(
-        Player player, Id.Voice id, float vol = 1, bool loop = false, float wait = 0, int pri = 64)
+        Player? player, Id.Voice id, float vol = 1, bool loop = false, float wait = 0, int pri = 64)
     {
         player?.PlayStream(Qvam.Group.Voice, (int)id, vol, loop, wait, pri);
         return player;

@@ -15,7 +15,7 @@ public sealed class AssetBundleLoader
     Qv.Job job;
 
     /// <summary>Null when the bundle is damaged.</summary>
-    public object Asset { get; private set; }
+    public object? Asset { get; private set; }
 
     /// <summary>One step; true once all is done.</summary>
     public bool Update(Request owner)
@@ -23,11 +23,11 @@ public sealed class AssetBundleLoader
         switch (state_)
         {
             case State.START:
-                owner.Reader.LoadAsync(owner.Group, owner.Id);
+                owner.Reader!.LoadAsync(owner.Group, owner.Id);
                 state_ = State.LOADING;
                 break;
-            case State.LOADING when !owner.Reader.Loading:
-                Make(owner.Name, owner.Reader.Bytes);
+            case State.LOADING when !owner.Reader!.Loading:
+                Make(owner.Name, owner.Reader.Bytes!);
                 Loader.RequestManager.ReturnReader(owner);
                 state_ = State.CREATE_ASSETBUNDLE;
                 break;

@@ -5,11 +5,11 @@ public sealed class ResolverChain : IResolver
 {
     public static readonly ResolverChain Instance = new();
 
-    public IFormatter<T> GetFormatter<T>() => FormatterCache<T>.Formatter;
+    public IFormatter<T>? GetFormatter<T>() => FormatterCache<T>.Formatter;
 
     static class FormatterCache<T>
     {
-        public static readonly IFormatter<T> Formatter =
+        public static readonly IFormatter<T>? Formatter =
             GeneratedResolver.Instance.GetFormatter<T>() ?? ValueResolver.Instance.GetFormatter<T>();
     }
 }

@@ -14,10 +14,10 @@ public sealed class ValueResolver : IResolver
         [typeof(long)] = new ValueFormatter<long>(Pack.Int, Unpack.Long),
         [typeof(bool)] = new ValueFormatter<bool>(Pack.Bool, Unpack.Bool),
         [typeof(float)] = new ValueFormatter<float>(Pack.Float, Unpack.Float),
-        [typeof(string)] = new ValueFormatter<string>(Pack.String, Unpack.String),
+        [typeof(string)] = new ValueFormatter<string?>(Pack.String, Unpack.String),
         [typeof(int[])] = new ArrayFormatter<int>(),
         [typeof(long[])] = new ArrayFormatter<long>(),
     };
 
-    public IFormatter<T>? GetFormatter<T>() => (IFormatter<T>)formatters.GetValueOrDefault(typeof(T));
+    public IFormatter<T>? GetFormatter<T>() => (IFormatter<T>?)formatters.GetValueOrDefault(typeof(T));
 }

@@ -27,10 +27,10 @@ public sealed class ApiBattleFinish : Api<ApiBattleFinish.ResultData>
     [WireRecord]
     public sealed class BattleDetailData
     {
-        public long[] use_cards; // once for each time it was played
-        public long[] use_charas; // once for each time it was placed
-        public BattleDetailArmsData[] use_arms;
-        public BattleDetailEnemyData[] enemy;
+        public long[]? use_cards; // once for each time it was played
+        public long[]? use_charas; // once for each time it was placed
+        public BattleDetailArmsData[]? use_arms;
+        public BattleDetailEnemyData[]? enemy;
     }
 
     [WireRecord]

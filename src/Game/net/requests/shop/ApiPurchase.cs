@@ -25,8 +25,8 @@ public sealed class ApiPurchase : Api<ApiPurchase.ResultData>
         public bool is_sandbox;
         public string order_id;
         public string receipt_id;
-        public string signature;
-        public string receipt_json;
+        public string? signature;
+        public string? receipt_json;
     }
 
     [WireRecord]

@@ -7,7 +7,7 @@ public sealed class ApiCreate : Api<ApiCreate.ResultData>
 {
     public const string method = "user/create";
 
-    public ApiCreate(string name, string birthday)
+    public ApiCreate(string name, string? birthday)
         : base(method, new SendData
         {
             name = name,

@@ -3,7 +3,7 @@ namespace Script;
 /// <summary>Freezes the battle but for one drag, and shows that drag until the player has made it.</summary>
 public abstract class GuidedMove(Id.Ae guide) : BattleCommand
 {
-    Qv.AePlayer ae_;
+    Qv.AePlayer? ae_;
     bool begun_;
 
     public override void Start(Qv.BinaryReader reader)
@@ -14,7 +14,7 @@ public abstract class GuidedMove(Id.Ae guide) : BattleCommand
 
     public override bool Update(Qv.BinaryReader reader)
     {
-        if (ae_ == null) return true;
+        if (Scene == null || ae_ == null) return true;
         if (!ae_.Ready) return false;
         if (!begun_)
         {

@@ -9,7 +9,7 @@ public sealed class SpineCharaLoad : FigureCommand
     {
         var name = ReadName(reader);
         EventScript.Character.Add(name);
-        figure_ = EventScript.Character.Find(name);
+        figure_ = EventScript.Character.Find(name)!;
         if (figure_.Resume.Id < 0) Player.Fail($"there is no figure {name}");
         else figure_.Start();
     }
