@@ -24,7 +24,7 @@ public static class BattleDeeds
         CountEnemies(turn, quest, detail.enemy ?? []);
     }
 
-    static bool Used(long uid, long[] team, long[] reported) =>
+    static bool Used(long uid, long[] team, long[]? reported) =>
         team.Contains(uid) && reported != null && reported.Contains(uid);
 
     static void CountEnemies(Turn turn, MasterQuest.Items quest, BattleDetailEnemyData[] reported)
