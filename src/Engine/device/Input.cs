@@ -58,10 +58,13 @@ public static class Input
         BackPressed = waitingBack = WheelTaken = false;
     }
 
-    /// <summary>News of a finger, in the order in which they happened.</summary>
+    /// <summary>
+    /// News of a finger, in the order in which they happened. One that comes down beside the picture is none: what lies
+    /// there is hidden.
+    /// </summary>
     internal static void Report(int finger, TouchPhase phase, float x, float y)
     {
-        if ((uint)finger >= Fingers) return;
+        if ((uint)finger >= Fingers || phase == TouchPhase.Began && !Canvas.Shows(x, y)) return;
         Pinch.End();
         // Without a mouse the first finger is the pointer.
         if (finger == 0) (PointerX, PointerY) = (x, y);

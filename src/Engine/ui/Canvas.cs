@@ -44,6 +44,13 @@ public sealed class Canvas : Component
         return new(point.X, point.Y);
     }
 
+    /// <summary>
+    /// Whether a point in device pixels lies on the 1920 x 1080 units, not in a band beside them. A pixel at the edge may
+    /// belong to both.
+    /// </summary>
+    internal static bool Shows(float x, float y) =>
+        MathF.Abs(x - Window.Width / 2f) * Unit <= 960 + Unit && MathF.Abs(y - Window.Height / 2f) * Unit <= 540 + Unit;
+
     /// <summary>Virtual units in a device pixel.</summary>
     static float Unit => Math.Max(1920f / Window.Width, 1080f / Window.Height);
 }

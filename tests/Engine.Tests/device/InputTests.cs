@@ -42,6 +42,28 @@ public class InputTests
             steps);
     }
 
+    /// <summary>Bars that have slid out wait under the bands of a window that isn't 16:9.</summary>
+    [Theory]
+    [InlineData(1920, 700, 336, 350, 339, 350)]
+    [InlineData(1920, 700, 1584, 350, 1581, 350)]
+    [InlineData(1024, 768, 500, 94, 500, 97)]
+    [InlineData(1024, 768, 500, 674, 500, 671)]
+    [InlineData(1366, 768, 700, 770, 0, 767)]
+    public void ATouchThatBeginsBesideThePictureCountsForNothing(
+        int width, int height, int outsideX, int outsideY, int insideX, int insideY)
+    {
+        using var host = new EngineHost(width, height);
+        host.Platform.Touch(0, TouchPhase.Began, outsideX, outsideY);
+        host.Platform.Touch(0, TouchPhase.Moved, width / 2, height / 2);
+        host.Platform.Touch(0, TouchPhase.Ended, width / 2, height / 2);
+        host.Step();
+        Assert.Empty(Input.Touches);
+        host.Platform.Touch(0, TouchPhase.Began, insideX, insideY);
+        host.Platform.Touch(0, TouchPhase.Moved, outsideX, outsideY);
+        host.Step(2);
+        Assert.Equal($"0Moved@{outsideX},{outsideY}", Seen());
+    }
+
     /// <summary>
     /// Two fingers on both sides of the window spread by a tenth for each notch, unless something else has used the
     /// wheel.

@@ -48,6 +48,9 @@ public abstract class UIBaseBar(Id.Ae ae, Id.Atlas atlas, int hidden_x, int hidd
         if (!Destroyed) UpdateMain();
     }
 
-    /// <summary>The layer was tapped in this frame. No sound plays: that is up to the screen that asks.</summary>
-    protected bool IsTapped(int layer) => Ready && ae_[layer].Tap;
+    /// <summary>
+    /// The layer was tapped in this frame, while the bar is meant to be seen. No sound plays: that is up to the screen
+    /// that asks.
+    /// </summary>
+    protected bool IsTapped(int layer) => Visible && Ready && ae_[layer].Tap;
 }

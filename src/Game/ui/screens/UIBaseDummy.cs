@@ -7,6 +7,6 @@ public class UIBaseDummy : UIBaseHome
 
     public override void UpdateUI()
     {
-        if (Cancelled(ReturnButton is { Visible: true, Tap: true })) ChangeSubScene(Home.SubScene.Home);
+        if (Cancelled(ReturnButton.Tap)) ChangeSubScene(Home.SubScene.Home);
     }
 }

@@ -29,10 +29,10 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
         return Instance;
     }
 
-    public bool TapPlayer => Visible && (IsTapped(Layers.UserNameArea) || IsTapped(Layers.UserNameButton));
-    public bool TapCurrency => Visible && IsTapped(Layers.PlusButton);
-    public bool TapStaminaRecover => Visible && IsTapped(Layers.StaminaButton);
-    public bool TapStaminaTimer => Visible && IsTapped(Layers.StaminaPlate);
+    public bool TapPlayer => IsTapped(Layers.UserNameArea) || IsTapped(Layers.UserNameButton);
+    public bool TapCurrency => IsTapped(Layers.PlusButton);
+    public bool TapStaminaRecover => IsTapped(Layers.StaminaButton);
+    public bool TapStaminaTimer => IsTapped(Layers.StaminaPlate);
 
     /// <summary>Where the name is edited.</summary>
     public Qv.AeLayer? UserNameArea => Ready ? ae_[Layers.UserNameArea] : null;
