@@ -52,21 +52,13 @@ public sealed class SakeBrewing : GameBaseScene
 
     public override void UpdateScene()
     {
-        if (state_ != State.Init || Loader.System.Loading || Network.System.Active) return;
-        init_ = true;
-
-        // The steam goes on rising when the animation begins again.
-        bg_ae_.Reset = false;
-        bg_ae_.Play();
-        return_btn_.Visible = true;
-        Open(ResumeSummon() ?? Begin());
-        state_ = State.Main;
+        if (state_ == State.Init && !Loader.System.Loading && !Network.System.Active) Show();
+        if (init_ && !IsLeaving) ui_now_.UpdateMain();
     }
 
     public override void DispScene()
     {
         if (!init_) return;
-        ui_now_.UpdateMain();
         Qv.Graphic.SetLayer(Qv.Layer.BACK);
         bg_ae_.Disp();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
@@ -104,6 +96,18 @@ public sealed class SakeBrewing : GameBaseScene
         screen.Load();
         screen.ReturnButton = return_btn_;
         scene_infos_.Add(key, screen);
+    }
+
+    void Show()
+    {
+        init_ = true;
+
+        // The steam goes on rising when the animation begins again.
+        bg_ae_.Reset = false;
+        bg_ae_.Play();
+        return_btn_.Visible = true;
+        Open(ResumeSummon() ?? Begin());
+        state_ = State.Main;
     }
 
     void Open(SubScene screen, Action? on_in_end = null)

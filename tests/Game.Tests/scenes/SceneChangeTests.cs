@@ -29,6 +29,31 @@ public sealed class SceneChangeTests
     }
 
     [Theory]
+    [InlineData("SakeBrewing")]
+    [InlineData("Home")]
+    public void ASceneThatIsBeingLeftTakesNoTaps(string next)
+    {
+        using var game = GameHost.AtHome().Tap("ChallengeButton").UntilOn(Home.SubScene.Challenge).Wait(1);
+        var goal = game.Entry(1, "ChallengeButton");
+        var home = (GameBaseScene)Qv.SceneManager.BaseScene;
+        home.ChangeScene(next, LoaderScreen.Mode.Screen);
+        while (!home.Destroyed) game.Tap(goal);
+        Assert.False(Popup.System.Active);
+    }
+
+    /// <summary>The window of a question outlives its scene, but its answer must not reach a screen that is gone.</summary>
+    [Fact]
+    public void AQuestionEndsWithItsSceneWhicheverWayItEnds()
+    {
+        using var game = GameHost.AtHome().Tap("ChallengeButton").UntilOn(Home.SubScene.Challenge).Wait(1);
+        game.TapEntry(1, "ChallengeButton").Step(20);
+        Scenes.Register("Elsewhere", () => { });
+        GameManager.LoadScene("Elsewhere");
+        game.UntilScene("Elsewhere").Answer(right: false).Step(5);
+        Assert.False(Popup.System.Active);
+    }
+
+    [Theory]
     [InlineData("Battle")]
     [InlineData("SakeBrewing")]
     public void WhatWasLeftInTheMiddleIsOffered(string scene)

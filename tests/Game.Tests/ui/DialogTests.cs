@@ -90,7 +90,7 @@ public sealed class DialogTests : IDisposable
         Assert.Equal((false, true), (GameDialog.Active, Qv.Touch.Enable));
     }
 
-    /// <summary>Its object went with the old scene.</summary>
+    /// <summary>Its object went with the old scene, and so did whoever waited for its end.</summary>
     [Fact]
     public void AfterAChangeOfSceneADialogIsMadeAnew()
     {
@@ -100,7 +100,7 @@ public sealed class DialogTests : IDisposable
         host.Until(() => old.IsMain);
         Scenes.Load("Next");
         host.Step(2);
-        Assert.Equal((true, false, 1), (old.Done, GameDialog.Active, ended));
+        Assert.Equal((true, false, 0), (old.Done, GameDialog.Active, ended));
         Assert.NotSame(old, Lower.Instance);
         Lower.StaticOpen();
         host.Until(() => Lower.Instance.IsMain);

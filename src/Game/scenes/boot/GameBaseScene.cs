@@ -25,10 +25,13 @@ public class GameBaseScene : Qv.BaseScene
     BaseState base_state_ = BaseState.Main;
     string next_scene_ = "";
 
-    /// <summary>The scene's own steps, once a frame until it is left.</summary>
+    /// <summary>The next scene is on its way: this one goes on drawing, but neither steps nor takes taps.</summary>
+    public bool IsLeaving => base_state_ != BaseState.Main;
+
+    /// <summary>The steps of the scene and of its screens, once a frame until it is left.</summary>
     public virtual void UpdateScene() { }
 
-    /// <summary>Draws the scene, also while it is being left.</summary>
+    /// <summary>Only draws, also while the scene is being left.</summary>
     public virtual void DispScene() { }
 
     /// <summary>Switches the sub-screen; each scene gives the two numbers a meaning of its own.</summary>
@@ -36,14 +39,16 @@ public class GameBaseScene : Qv.BaseScene
 
     public override void UpdateMain()
     {
-        if (base_state_ == BaseState.Main)
+        if (!IsLeaving)
         {
             // A fight doesn't wait for requests; it follows the clock when it has ended.
             if (this is not Battle && !Network.System.Active) CallApi.FollowClock();
             UpdateScene();
         }
         else if (base_state_ == BaseState.FadeOut && !IsBusy) Leave();
-        DispScene();
+
+        if (IsLeaving) DispDeaf();
+        else DispScene();
     }
 
     public void ChangeScene(GameScene scene, LoaderScreen.Mode mode) => ChangeScene(scene.ToString(), mode);
@@ -62,6 +67,15 @@ public class GameBaseScene : Qv.BaseScene
         next_scene_ = scene;
         LoaderScreen.Out(mode, Cover);
         base_state_ = BaseState.FadeOut;
+    }
+
+    /// <summary>No button lights up under a finger that it doesn't answer.</summary>
+    void DispDeaf()
+    {
+        var gate = Qv.Touch.Enable;
+        Qv.Touch.Enable = false;
+        DispScene();
+        Qv.Touch.Enable = gate;
     }
 
     static bool IsBusy => Network.System.Active || Loader.System.Loading || LoaderScreen.IsBusy;

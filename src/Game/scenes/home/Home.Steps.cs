@@ -32,12 +32,12 @@ public sealed partial class Home
                 ReadName();
                 break;
         }
+        if (init_ && !IsLeaving) ui_now_.UpdateMain();
     }
 
     public override void DispScene()
     {
         if (!init_) return;
-        ui_now_.UpdateMain();
         ui_bg_.Disp();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
         main_menu_.Disp();

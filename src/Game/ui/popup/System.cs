@@ -23,6 +23,7 @@ public static class System
     {
         OnDestroy();
         OneWindow.Init();
+        Engine.Scenes.Changed += EndActions;
         tasks.Add(new(Update, Priority.USER_POPUP_UPDATE));
         tasks.Add(new(Disp, Priority.USER_POPUP_DISP));
     }
@@ -76,10 +77,17 @@ public static class System
     public static void OnDestroy()
     {
         OneWindow.Release();
+        Engine.Scenes.Changed -= EndActions;
         Restart();
         foreach (var task in tasks) task.Clear();
         tasks.Clear();
     }
+
+    /// <summary>
+    /// What waits for an answer works on the scene that asked, so it ends with it, whichever way the scene ends. The
+    /// windows stay.
+    /// </summary>
+    static void EndActions(string before, string after) => PopupWrapper.Clear();
 
     /// <summary>A script may keep the first window locked until the error in a later one has been answered.</summary>
     static void BringUrgentForward()
