@@ -112,6 +112,32 @@ public sealed class BreweryTests
     }
 
     [Fact]
+    public void NoBatchWaitsLongerThanItsOwnTimeWhateverTheClockDoes()
+    {
+        using var game = new ServerHost();
+        game.Enter();
+        Engine.Clock.Offset = TimeSpan.FromDays(365);
+        game.LogIn().Ask(new ApiBuildingWorkStart(Building.UID, PlainMaterials, 5));
+        Engine.Clock.Offset += TimeSpan.FromMinutes(20);
+        Assert.Equal([-5, 10, 25, 40, 55], Rests());
+        Engine.Clock.Offset -= TimeSpan.FromDays(365);
+        Assert.Equal([15, 30, 45, 60, 75], Rests());
+        Engine.Clock.Offset += TimeSpan.FromMinutes(20);
+        Assert.Equal([-5, 10, 25, 40, 55], Rests());
+
+        // An earlier version has stored the end by the clock of another zone.
+        foreach (var batch in game.Server.AccountOf(UserData.UserID).Workings)
+            (batch.WallEnd, batch.End, batch.Length) = (Rule.Text(Engine.Clock.Now.AddHours(9)), default, default);
+        Assert.Equal([15, 30, 45, 60, 75], Rests());
+
+        int[] Rests()
+        {
+            game.LogIn();
+            return [.. Building.Work.Values.Select(end => (int)Math.Round((end - GameUtil.NowTime).TotalMinutes))];
+        }
+    }
+
+    [Fact]
     public void ACombosCardMustBeActive()
     {
         const int Flowery = 11, Clear = 12;
@@ -195,7 +221,7 @@ public sealed class BreweryTests
             Brewing.Start(turn, building, [.. account.Materials.Select(stack => stack.uid)], 10);
             foreach (var batch in Brewing.Batches(account, building))
             {
-                batch.fin = Rule.Text(now);
+                batch.End = turn.Moment;
                 var sake = MasterData.Sake[Brewing.HandOut(turn, batch).sakes[0].sid];
                 bottles.Add(sake.name);
             }

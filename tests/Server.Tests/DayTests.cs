@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using System.Threading.Tasks;
 using Engine;
 
@@ -53,7 +55,7 @@ public class DayTests
         foreach (var (hours, isNew) in new[]
         {
             (0, false), (15, false), (2, true), (-3, false), (3, false), (24, true), (-48, false), (48, false),
-            (-1000, false), (1000, false), (24, true), (240, true),
+            (-1000, true), (1000, false), (24, true), (240, true),
         })
         {
             GoTo(Clock.Now.AddHours(hours));
@@ -62,7 +64,7 @@ public class DayTests
             // Everything else goes on over the day's change.
             await player.Ask<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData());
             var login = await player.LogIn();
-            Assert.Equal(isNew || hours == -1000, login.login_bonus[0].disp);
+            Assert.Equal(isNew, login.login_bonus[0].disp);
             Assert.Equal(ResultCode.NORMAL, await Home(player));
             if (hours == 24) Assert.InRange(server.AccountOf(player.Hash).LoginsInARow, 3, 4);
         }
@@ -81,7 +83,66 @@ public class DayTests
         Assert.Equal(ResultCode.NORMAL, await Home(player));
     }
 
+    /// <summary>
+    /// The player travels, and starts the game again in each zone. In Santiago summer time begins at midnight, in
+    /// Berlin it ends in the night of the 25th.
+    /// </summary>
+    [Fact]
+    public async Task EachDateIsOneDayInWhateverZone()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "needs a time zone for one process");
+        var folder = Directory.CreateTempSubdirectory("server-tests-").FullName;
+        var (hash, gifts) = ("", 1);
+        try
+        {
+            foreach (var (zone, time, isNew) in new[]
+            {
+                ("America/Santiago", "2026-09-05 12:00", true), ("America/Santiago", "2026-09-06 12:00", true),
+                ("America/Santiago", "2026-09-06 23:00", false), ("Asia/Tokyo", "2026-10-24 12:00", true),
+                ("Europe/Berlin", "2026-10-24 20:00", false), ("America/Los_Angeles", "2026-10-24 20:00", false),
+                ("Europe/Berlin", "2026-10-25 12:00", true), ("Pacific/Auckland", "2026-10-25 22:00", false),
+                ("Asia/Tokyo", "2026-10-26 12:00", true),
+            })
+            {
+                using var server = new TestServer(folder);
+                SetZone(zone);
+                GoTo(DateTime.Parse(time, CultureInfo.InvariantCulture));
+                var player = new Player(server.Address) { Hash = hash };
+                if (hash.Length == 0) hash = (await player.Enter()).Hash;
+                else Assert.Equal((time, isNew), (time, (await player.LogIn()).login_bonus[0].disp));
+                var presents = await player.Ask<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData());
+                if (isNew) gifts += MasterData.LoginBonus.Count;
+                Assert.Equal((time, gifts), (time, presents.presents.Length));
+            }
+        }
+        finally
+        {
+            SetZone(null);
+            Directory.Delete(folder, true);
+        }
+    }
+
+    /// <summary>Earlier versions wrote the midnight of the zone, and wrote it anew in the next one.</summary>
+    [Theory]
+    [InlineData("2026-10-24")]
+    [InlineData("2026-10-24T00:00:00")]
+    [InlineData("2026-10-24T00:00:00+02:00")]
+    [InlineData("2026-10-23T15:00:00-07:00")]
+    [InlineData("2026-10-24T01:00:00-03:00")]
+    [InlineData("2026-10-23T13:00:00+02:00")]
+    public void AStoredDayIsTheOneThatWasMeant(string stored)
+    {
+        var account = StoredState.Read(Encoding.UTF8.GetBytes($$"""{"Day":"{{stored}}"}"""));
+        Assert.Equal(new DateOnly(2026, 10, 24), account.Day);
+    }
+
     static Task<ResultCode> Home(Player player) => player.Try<ApiHomeLoad.ResultData>(new ApiHomeLoad.SendData());
+
+    static void SetZone(string name)
+    {
+        Environment.SetEnvironmentVariable("TZ", name);
+        TimeZoneInfo.ClearCachedData();
+    }
 
     static void GoTo(DateTime time) => Clock.Offset += time - Clock.Now;
 }

@@ -64,7 +64,7 @@ public static class CallApi
             if (UserData.Player == null) return;
             Home.ResetTime();
             UserData.Player.RecountStamina();
-            UserData.Building.SetLocalPush();
+            GetBuildingWorkList(null);
         });
     }
 
@@ -126,7 +126,7 @@ public static class CallApi
         Call(new ApiUserBuildingList(), result => UserData.Building.SetData(result.buildings), OnEnd, OnError);
 
     public static void GetBuildingWorkList(Action? OnEnd, Action? OnError = null) =>
-        Call(new ApiBuildingWorkList(), result => UserData.Building.SetOperation(result.workings), OnEnd, OnError);
+        Call(new ApiBuildingWorkList(), result => UserData.Building?.SetOperation(result.workings), OnEnd, OnError);
 
     public static void GetBuildingComboList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiBuildingComboList(), result => UserData.Building.SetData(result.combos), OnEnd, OnError);

@@ -41,11 +41,11 @@ public sealed class Account
     public int StaminaPaid { get; set; }
 
     /// <summary>The game's day that has begun for this account, and the last one with a login.</summary>
-    public DateTime Day { get; set; }
-    public DateTime LoginDay { get; set; }
+    public DateOnly Day { get; set; }
+    public DateOnly LoginDay { get; set; }
 
     /// <summary>The latest days whose first login has counted.</summary>
-    public List<DateTime> LoginDays { get; set; } = [];
+    public List<DateOnly> LoginDays { get; set; } = [];
     public int LoginsInARow { get; set; }
     public Dictionary<int, int> LoginBonusDays { get; set; } = [];
 
@@ -59,7 +59,7 @@ public sealed class Account
     public List<CommonItemResultData> Items { get; set; } = [];
     public List<CommonDeckResultData> Decks { get; set; } = [];
     public List<CommonBuildingResultData> Buildings { get; set; } = [];
-    public List<CommonWorkingBuildingResultData> Workings { get; set; } = [];
+    public List<Batch> Workings { get; set; } = [];
 
     /// <summary>By building: the sake that each of its batches will give, by batch number.</summary>
     public Dictionary<long, int[]> BrewingSake { get; set; } = [];
@@ -98,11 +98,11 @@ public sealed class Account
 
     /// <summary>Money spent in the month that began on the day <see cref="PayMonth"/>.</summary>
     public int MonthPay { get; set; }
-    public DateTime PayMonth { get; set; }
+    public DateOnly PayMonth { get; set; }
 
     /// <summary>What each daily line-up of the shop drew last, and on which of the game's days.</summary>
     public Dictionary<int, int[]> LineUps { get; set; } = [];
-    public Dictionary<int, DateTime> LineUpDays { get; set; } = [];
+    public Dictionary<int, DateOnly> LineUpDays { get; set; } = [];
 
     /// <summary>Master ids of everything ever owned.</summary>
     public HashSet<int> SeenCharas { get; set; } = [];

@@ -48,6 +48,7 @@ public sealed class GameService(Accounts accounts, byte[] bodyKey)
                 changed = Transfers.TryEnd(turn);
                 Check(operation.Caller, request, turn.Account);
                 changed |= Days.Begin(turn);
+                changed |= Brewing.FollowClock(turn);
             }
             var result = operation.Run(turn, record);
             result.chals = turn.Progress;

@@ -15,6 +15,9 @@ public sealed class Turn(Accounts accounts, Seat seat, Request request, DateTime
     /// <summary>The same moment for all of the operation, cut to the second.</summary>
     public DateTime Now => now;
 
+    /// <summary>The same in universal time, for what is stored and must not depend on the clock on the wall.</summary>
+    public DateTime Moment { get; } = now.ToUniversalTime();
+
     public Accounts Accounts => accounts;
 
     public Request Request => request;

@@ -36,7 +36,11 @@ public static class BreweryOperations
     }
 
     public static ApiBuildingWorkStart.ResultData Start(Turn turn, ApiBuildingWorkStart.SendData sent) =>
-        new() { workings = Brewing.Start(turn, sent.building_uid, sent.material_uids, sent.count) };
+        new()
+        {
+            workings = Brewing.Records(
+                turn, Brewing.Start(turn, sent.building_uid, sent.material_uids, sent.count)),
+        };
 
     public static ApiBuildingWorkReceive.ResultData Receive(Turn turn, ApiBuildingWorkReceive.SendData sent) =>
         new() { rewards = Brewing.HandOut(turn, Brewing.Batch(turn.Account, sent.building_uid, sent.num)) };
@@ -48,12 +52,12 @@ public static class BreweryOperations
     {
         var account = turn.Account;
         var batch = Brewing.Batch(account, sent.building_uid, sent.num);
-        var rest = Brewing.Rest(batch, turn.Now);
+        var rest = Brewing.Rest(turn, batch);
         var result = new ApiBuildingTimeSaving.ResultData();
         if (rest > TimeSpan.Zero)
         {
-            var running = Brewing.Batches(account, batch.buid)
-                .First(other => Brewing.Rest(other, turn.Now) > TimeSpan.Zero);
+            var running = Brewing.Batches(account, batch.Building)
+                .First(other => Brewing.Rest(turn, other) > TimeSpan.Zero);
             if (batch != running) throw new Refusal("batch");
 
             if (sent.item_uid == 0)
@@ -62,7 +66,7 @@ public static class BreweryOperations
             Brewing.Shift(account, batch, -rest);
         }
         result.rewards = Brewing.HandOut(turn, batch);
-        result.workings = Brewing.Batches(account, batch.buid);
+        result.workings = Brewing.Records(turn, Brewing.Batches(account, batch.Building));
         return result;
     }
 }

@@ -51,7 +51,7 @@ public static class Lists
         };
 
     public static ApiBuildingWorkList.ResultData Workings(Turn turn, ApiBuildingWorkList.SendData _) =>
-        new() { workings = [.. turn.Account.Workings] };
+        new() { workings = Brewing.Records(turn, turn.Account.Workings) };
 
     public static ApiUserLibraryList.ResultData Library(Turn turn, ApiUserLibraryList.SendData _) => new()
     {

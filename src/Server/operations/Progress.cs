@@ -35,7 +35,8 @@ public static class Progress
     public static ApiTutorialBuildingWorkStart.ResultData Brew(Turn turn, ApiTutorialBuildingWorkStart.SendData sent)
     {
         Tutorial.Reach(turn.Account, Id.TUTORIAL_FLAGS.SAKE_BREWING_01);
-        return new() { success = true, workings = Brewing.Start(turn, sent.building_uid, sent.material_uids, 1) };
+        var batches = Brewing.Start(turn, sent.building_uid, sent.material_uids, 1);
+        return new() { success = true, workings = Brewing.Records(turn, batches) };
     }
 
     public static ApiTutorialReroll.ResultData Reroll(Turn turn, ApiTutorialReroll.SendData sent)

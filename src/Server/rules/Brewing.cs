@@ -11,7 +11,7 @@ public static class Brewing
     /// <summary>
     /// Starts one batch after the other, for exactly what the game takes from its own holdings after success.
     /// </summary>
-    public static CommonWorkingBuildingResultData[] Start(Turn turn, long buildingUid, long[] materialUids, int count)
+    public static Batch[] Start(Turn turn, long buildingUid, long[] materialUids, int count)
     {
         var account = turn.Account;
         var building = Buildings.Held(account, buildingUid);
@@ -28,16 +28,17 @@ public static class Brewing
         Money.TakeKind(account, Rule.Constant(Id.CONSTANTS.SAKE_SOUL_ITEM_ID), count);
         foreach (var card in recipe.Cards) Money.TakeKind(account, card.recipe, 1);
 
-        var each = TimeSpan.FromMinutes(MinutesPerQuality * recipe.Quality * recipe.TimeFactor);
+        var each = TimeOf(recipe);
         var sake = new int[count];
         for (var number = 0; number < count; number++)
         {
             sake[number] = recipe.DrawSake();
             account.Workings.Add(new()
             {
-                buid = buildingUid,
-                num = number,
-                fin = Rule.Text(turn.Now + each * (number + 1)),
+                Building = buildingUid,
+                Number = number,
+                End = turn.Moment + each * (number + 1),
+                Length = each,
             });
         }
         account.BrewingSake[buildingUid] = sake;
@@ -45,39 +46,90 @@ public static class Brewing
     }
 
     /// <summary>Returns the batches of a building that have not been handed out yet, in their order.</summary>
-    public static CommonWorkingBuildingResultData[] Batches(Account account, long buildingUid) =>
-        [.. account.Workings.Where(batch => batch.buid == buildingUid).OrderBy(batch => batch.num)];
+    public static Batch[] Batches(Account account, long buildingUid) =>
+        [.. account.Workings.Where(batch => batch.Building == buildingUid).OrderBy(batch => batch.Number)];
 
-    public static CommonWorkingBuildingResultData Batch(Account account, long buildingUid, int number) =>
-        account.Workings.Find(batch => batch.buid == buildingUid && batch.num == number) ?? throw new Refusal("batch");
+    public static Batch Batch(Account account, long buildingUid, int number) =>
+        account.Workings.Find(batch => batch.Building == buildingUid && batch.Number == number)
+            ?? throw new Refusal("batch");
+
+    /// <summary>The batches as the game receives them: their ends are told by the clock of this very moment.</summary>
+    public static CommonWorkingBuildingResultData[] Records(Turn turn, IEnumerable<Batch> batches) =>
+    [
+        .. batches.Select(batch => new CommonWorkingBuildingResultData
+        {
+            buid = batch.Building,
+            num = batch.Number,
+            fin = Rule.Text(turn.Now + Rest(turn, batch)),
+        }),
+    ];
 
     /// <summary>Time until the batch is finished; zero or less once it is.</summary>
-    public static TimeSpan Rest(CommonWorkingBuildingResultData batch, DateTime now) =>
-        GameUtil.ToDateTime(batch.fin) - now;
+    public static TimeSpan Rest(Turn turn, Batch batch) => batch.End - turn.Moment;
 
     /// <summary>Moves the end of a batch, and the later ones of its building with it.</summary>
-    public static void Shift(Account account, CommonWorkingBuildingResultData first, TimeSpan by)
+    public static void Shift(Account account, Batch first, TimeSpan by)
     {
-        foreach (var batch in Batches(account, first.buid).Where(batch => batch.num >= first.num))
-            batch.fin = Rule.Text(GameUtil.ToDateTime(batch.fin) + by);
+        foreach (var batch in Batches(account, first.Building).Where(batch => batch.Number >= first.Number))
+            batch.End += by;
+    }
+
+    /// <summary>
+    /// Sees to it that no batch waits longer than its own time after the clock was set back. True when one would have.
+    /// </summary>
+    public static bool FollowClock(Turn turn)
+    {
+        var changed = false;
+        foreach (var building in turn.Account.Workings.GroupBy(batch => batch.Building))
+        {
+            var begin = turn.Moment;
+            foreach (var batch in building.OrderBy(batch => batch.Number))
+            {
+                changed |= TryConvert(turn.Account, batch);
+                var latest = begin + batch.Length;
+                if (batch.End > latest)
+                {
+                    batch.End = latest;
+                    changed = true;
+                }
+                if (batch.End > begin) begin = batch.End;
+            }
+        }
+        return changed;
     }
 
     /// <summary>Takes a finished batch away and delivers its bottle.</summary>
-    public static CommonReceiveResultData HandOut(Turn turn, CommonWorkingBuildingResultData batch)
+    public static CommonReceiveResultData HandOut(Turn turn, Batch batch)
     {
-        if (Rest(batch, turn.Now) > TimeSpan.Zero) throw new Refusal("batch");
+        if (Rest(turn, batch) > TimeSpan.Zero) throw new Refusal("batch");
         var account = turn.Account;
         Tutorial.Reach(account, Id.TUTORIAL_FLAGS.SAKE_BREWING_02);
 
         // Accounts stored before the sake was drawn at the start have batches without one.
-        var sake = account.BrewingSake.TryGetValue(batch.buid, out var drawn)
-            ? drawn[batch.num]
-            : Recipe.Of(account, Buildings.Held(account, batch.buid)).DrawSake();
+        var sake = account.BrewingSake.TryGetValue(batch.Building, out var drawn)
+            ? drawn[batch.Number]
+            : Recipe.Of(account, Buildings.Held(account, batch.Building)).DrawSake();
         account.Workings.Remove(batch);
-        if (Batches(account, batch.buid).Length == 0) account.BrewingSake.Remove(batch.buid);
+        if (Batches(account, batch.Building).Length == 0) account.BrewingSake.Remove(batch.Building);
 
         Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.SAKE_MAKE, sake);
         return new Delivery(turn).Add(Id.ITEM_TYPES.SAKE, sake, 1).Record!;
+    }
+
+    /// <summary>In whole seconds, like everything that the game is told.</summary>
+    static TimeSpan TimeOf(Recipe recipe) =>
+        TimeSpan.FromSeconds(Math.Round(MinutesPerQuality * recipe.Quality * recipe.TimeFactor * 60));
+
+    /// <summary>
+    /// Makes a moment of an end that an earlier version has stored. The clock that it meant may have been another one.
+    /// </summary>
+    static bool TryConvert(Account account, Batch batch)
+    {
+        if (batch.WallEnd == null) return false;
+        batch.End = GameUtil.ToDateTime(batch.WallEnd).ToUniversalTime();
+        batch.Length = TimeOf(Recipe.Of(account, Buildings.Held(account, batch.Building)));
+        batch.WallEnd = null;
+        return true;
     }
 
     static MasterMaterial.Items[] TakeMaterials(Account account, MasterBuilding.Items kind, long[] uids, int batches)

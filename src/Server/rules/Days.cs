@@ -7,7 +7,8 @@ public static class Days
     const int KeptLoginDays = 30;
 
     /// <summary>Returns the game's day of a moment. It changes at a fixed hour, not at midnight.</summary>
-    public static DateTime Of(DateTime time) => time.AddHours(-Rule.Constant(Id.CONSTANTS.DAY_START_TIME)).Date;
+    public static DateOnly Of(DateTime time) =>
+        DateOnly.FromDateTime(time.AddHours(-Rule.Constant(Id.CONSTANTS.DAY_START_TIME)));
 
     /// <summary>Resets the account's daily counts if a new day has begun; true when it did.</summary>
     public static bool Begin(Turn turn)
@@ -30,14 +31,14 @@ public static class Days
     /// Whether a new day waits for the player's first login, which alone brings its calendars, goals and shop.
     /// </summary>
     public static bool AwaitsLogin(Account account, DateTime now) =>
-        account.LoginDay < Of(now) && !HasLogin(account, Of(now)) && !Tutorial.Runs(account);
+        !HasLogin(account, Of(now)) && !Tutorial.Runs(account);
 
     /// <summary>Returns the day on which the current month of the spending caps began.</summary>
-    static DateTime MonthOf(DateTime day)
+    static DateOnly MonthOf(DateOnly day)
     {
         var late = Rule.Constant(Id.CONSTANTS.MONTH_START_DAY) - 1;
         var shifted = day.AddDays(-late);
-        return new DateTime(shifted.Year, shifted.Month, 1).AddDays(late);
+        return new DateOnly(shifted.Year, shifted.Month, 1).AddDays(late);
     }
 
     /// <summary>
@@ -63,7 +64,7 @@ public static class Days
     }
 
     /// <summary>Accounts of earlier versions have only their last day.</summary>
-    static bool HasLogin(Account account, DateTime day) =>
+    static bool HasLogin(Account account, DateOnly day) =>
         account.LoginDay == day || account.LoginDays.Contains(day);
 
     public static IEnumerable<MasterLoginBonus.Items> LoginBonuses(DateTime now) =>

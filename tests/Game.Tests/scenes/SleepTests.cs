@@ -44,6 +44,17 @@ public sealed class SleepTests
     }
 
     [Fact]
+    public void ABatchTakesItsOwnTimeAfterTheClockWasAYearAhead()
+    {
+        var year = TimeSpan.FromDays(365);
+        using var game = AtHomeWithBatches(1, atHome: false);
+        game.SetClock(year).UntilBrewery().TapEntry(0, "GetButton").TakeReward().Brew(1);
+        game.SetClock(-year).UntilBrewery().Wait(1).Keep("brewery-year-back");
+        Assert.StartsWith("00:1", Shown.Text("RemainingTimeNumber"));
+        game.CheckHoldings();
+    }
+
+    [Fact]
     public void AFightGoesOnWhereItWasAndFollowsTheClockWhenItEnds()
     {
         using var game = GameHost.AtHome(with: account => account.FullTeam(9).Stamina(10));

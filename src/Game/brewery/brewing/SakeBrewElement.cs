@@ -5,8 +5,8 @@ using Sprites = AtlasId.SakeBrewery;
 /// <summary>
 /// One batch in the list of a working building: finished, running, or queued (<see cref="IElementBase.Disable"/>).
 /// </summary>
-/// <param name="begin">When the batch before it ends.</param>
-public sealed class SakeBrewElement(int num, DateTime finish, DateTime begin) : IElementBase
+/// <param name="duration">How long it takes once the batch before it has ended.</param>
+public sealed class SakeBrewElement(BuildingData building, int num, TimeSpan duration) : IElementBase
 {
     public const int WIDTH = 770, HEIGHT = 208;
 
@@ -25,9 +25,10 @@ public sealed class SakeBrewElement(int num, DateTime finish, DateTime begin) : 
 
     public int Num => num;
 
-    public DateTime Finish => finish;
+    /// <summary>It moves when the clock is set. A batch that has been received was finished.</summary>
+    public DateTime Finish => building.Work.GetValueOrDefault(num);
 
-    public bool IsComplete => GameUtil.NowTime >= finish;
+    public bool IsComplete => GameUtil.NowTime >= Finish;
 
     public override bool Tap => Ready && Ae[Layers.GetButton].Tap;
 
@@ -51,12 +52,12 @@ public sealed class SakeBrewElement(int num, DateTime finish, DateTime begin) : 
         Ae[Layers.RemainingTimeText].String = texts[Id.SYSTEM_TEXT.SAKE_BREWING_REST_TIME];
 
         // A queued batch shows its own duration, which does not count down.
-        ShowTime(finish - (Disable ? begin : GameUtil.NowTime));
+        ShowTime(Disable ? duration : Finish - GameUtil.NowTime);
     }
 
     public override void UpdateMain()
     {
-        var rest = finish - GameUtil.NowTime;
+        var rest = Finish - GameUtil.NowTime;
         if (Ready && !Disable && rest > TimeSpan.Zero) ShowTime(rest);
     }
 

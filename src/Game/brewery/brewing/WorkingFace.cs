@@ -31,7 +31,7 @@ public sealed class WorkingFace : BuildingFace
         foreach (var (num, finish) in building.Work.OrderBy(work => work.Key))
         {
             var begin = building.Work.GetValueOrDefault(num - 1, GameUtil.NowTime);
-            var row = new SakeBrewElement(num, finish, begin) { Disable = queued };
+            var row = new SakeBrewElement(building, num, finish - begin) { Disable = queued };
             if (row.IsComplete) last_comp_cnt_++;
             else queued = true;
             scroll_.Add(row);

@@ -46,9 +46,9 @@ public static class DebugProgress
         Turn turn, DebugApiChangeWorkingTime.SendData sent)
     {
         var batch = Brewing.Batch(turn.Account, sent.building_uid, sent.num);
-        var end = turn.Now.AddSeconds(DebugRule.Within(sent.second, 0, int.MaxValue));
-        Brewing.Shift(turn.Account, batch, end - GameUtil.ToDateTime(batch.fin));
-        return new() { workings = Brewing.Batches(turn.Account, sent.building_uid) };
+        var rest = TimeSpan.FromSeconds(DebugRule.Within(sent.second, 0, int.MaxValue));
+        Brewing.Shift(turn.Account, batch, rest - Brewing.Rest(turn, batch));
+        return new() { workings = Brewing.Records(turn, Brewing.Batches(turn.Account, sent.building_uid)) };
     }
 
     public static ResultData ChangeChallenge(Turn turn, SendData sent)
