@@ -39,7 +39,7 @@ public static class AtlasRuns
         });
         Console.WriteLine($"longest frame meanwhile: {longest:F3} ms");
 
-        Qv.Atlas.Texture sprite = null;
+        Qv.Atlas.Texture? sprite = null;
         Qv.Task.Create(() =>
         {
             if (sprite != null) Qv.Sprite.Disp(sprite, 0, 0, 10, 10, Qv.Attribute.NORMAL);

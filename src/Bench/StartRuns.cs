@@ -44,7 +44,7 @@ public static class StartRuns
     static (double Picture, double Title) Start(string program, string data)
     {
         using var game =
-            Process.Start(new ProcessStartInfo(program, ["--data", data]) { RedirectStandardError = true });
+            Process.Start(new ProcessStartInfo(program, ["--data", data]) { RedirectStandardError = true })!;
         double picture = 0, title = 0;
         while (title == 0 && game.StandardError.ReadLine() is { } line)
         {

@@ -157,7 +157,7 @@ static class RecordCodec
         type.GetAttributes().Any(attribute => attribute.AttributeClass?.Name == "WireRecordAttribute");
 
     /// <summary>What the resolver must know for a field besides plain values.</summary>
-    static string Need(ITypeSymbol type) => type switch
+    static string? Need(ITypeSymbol type) => type switch
     {
         _ when type.TypeKind == TypeKind.Enum => $"enum {FullName(type)} {type.Name}Formatter",
         IArrayTypeSymbol { ElementType: INamedTypeSymbol { SpecialType: SpecialType.None } element } =>

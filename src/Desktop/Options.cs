@@ -1,20 +1,20 @@
 /// <summary>What the command line asks for.</summary>
-public sealed record Options(string Server = null, string Data = null, string Config = null, bool Dev = false)
+public sealed record Options(string? Server = null, string? Data = null, string? Config = null, bool Dev = false)
 {
     /// <summary>The same text that ./play prints without building the game.</summary>
     public static string Usage
     {
         get
         {
-            using var text = new StreamReader(typeof(Options).Assembly.GetManifestResourceStream("usage.txt"));
+            using var text = new StreamReader(typeof(Options).Assembly.GetManifestResourceStream("usage.txt")!);
             return text.ReadToEnd().TrimEnd();
         }
     }
 
     /// <summary>Null when the command line makes no sense.</summary>
-    public static Options Read(string[] args)
+    public static Options? Read(string[] args)
     {
-        var options = new Options();
+        Options? options = new();
         var words = new Queue<string>(args);
         while (options != null && words.TryDequeue(out var option))
         {

@@ -19,7 +19,7 @@ public sealed class OwnServer : IDisposable
     }
 
     /// <summary>The process that runs now.</summary>
-    public LocalServer Running { get; private set; }
+    public LocalServer Running { get; private set; } = null!;
 
     public void Dispose()
     {

@@ -18,7 +18,7 @@ public static class Program
             return 2;
         }
 
-        LogFile log = null;
+        LogFile? log = null;
         try
         {
             if (options.Data != null) Storage.DataFolder = options.Data;
@@ -55,7 +55,7 @@ public static class Program
     }
 
     /// <summary>The whole story goes into the log file; the player gets the cause and the name of that file.</summary>
-    static int Fail(Exception problem, LogFile log)
+    static int Fail(Exception problem, LogFile? log)
     {
         Log.ToConsole = false;
         Log.Error(problem.ToString());

@@ -10,7 +10,7 @@ static class Figures
 {
     const int Depth = ((int)Qv.LayerDepth.BACK + (int)Qv.LayerDepth.MAIN) / 2;
 
-    static Camera camera;
+    static Camera? camera;
 
     /// <summary>
     /// "1001@-250,-385,0.48": the home figure of that character, where it stands and the scale that the game gives it.
@@ -31,7 +31,7 @@ static class Figures
         place.SetLayerAll(Qv.Layer.MAIN_SPINE);
         place.LocalPosition = new(numbers[0], numbers[1], 0);
         place.LocalScale = new(numbers[2]);
-        place.GetInChildren<Figure>().Set(0, "IDLE", true);
+        place.GetInChildren<Figure>()!.Set(0, "IDLE", true);
         camera ??= MakeCamera();
     }
 

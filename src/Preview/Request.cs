@@ -3,7 +3,8 @@ namespace Preview;
 /// <summary>The words of the command line.</summary>
 public sealed class Request
 {
-    public readonly string Name, Marker, File;
+    public readonly string Name;
+    public readonly string? Marker, File;
     public readonly int Frame;
     public readonly bool Strip, Boxes, Window;
 

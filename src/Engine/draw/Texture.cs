@@ -62,7 +62,7 @@ public sealed unsafe class Texture
     }
 
     /// <summary>Decodes a PNG; null when it is none, or larger than 4096 on a side.</summary>
-    public static Texture? FromPng(byte[] png)
+    public static Texture? FromPng(byte[]? png)
     {
         if (png == null || !png.AsSpan().StartsWith(pngMark)) return null;
         var pixels = Pixels.FromPng(png, LargestPng, out var width, out var height);

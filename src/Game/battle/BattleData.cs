@@ -35,7 +35,7 @@ public sealed class BattleData
     }
 
     /// <summary>Takes over a battle that the login found unfinished.</summary>
-    public void SetData(Network.ApiLogin.BattleRestartInfo res)
+    public void SetData(Network.ApiLogin.BattleRestartInfo? res)
     {
         if (res == null) return;
         BattleLogID = res.log_id;

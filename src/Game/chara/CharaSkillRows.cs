@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Layers = AeId.CharacterListSkill;
 
 /// <summary>
@@ -18,15 +19,15 @@ public sealed class CharaSkillRows(Qv.AePlayer ae)
     {
         chara_ = chara;
         var empty = MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_EMPTY];
-        ae[nameof(Layers.UniqueskillName)].String = HasUnique ? chara.UniqueSkill.name : empty;
-        ae[nameof(Layers.UniqueskillLevel)].String = HasUnique ? chara.UniqueSkillLv.ToString() : empty;
+        ae[nameof(Layers.UniqueskillName)].String = HasUnique ? chara_.UniqueSkill.name : empty;
+        ae[nameof(Layers.UniqueskillLevel)].String = HasUnique ? chara_.UniqueSkillLv.ToString() : empty;
         for (var slot = 0; slot < generic.Length; slot++)
         {
             var has = HasGeneric(slot);
             ae[generic[slot].Name].String = has
-                ? MasterData.GenericSkill[chara.GeneralSkillId[slot]].name
+                ? MasterData.GenericSkill[chara_!.GeneralSkillId[slot]].name
                 : Hint(slot) ?? empty;
-            ae[generic[slot].Level].String = has ? chara.GeneralSkillLv[slot].ToString() : empty;
+            ae[generic[slot].Level].String = has ? chara_!.GeneralSkillLv[slot].ToString() : empty;
         }
     }
 
@@ -47,8 +48,10 @@ public sealed class CharaSkillRows(Qv.AePlayer ae)
         return false;
     }
 
+    [MemberNotNullWhen(true, nameof(chara_))]
     bool HasUnique => chara_ != null && MasterData.UniqueSkill.ContainsKey(chara_.UniqueSkillId);
 
+    [MemberNotNullWhen(true, nameof(chara_))]
     bool HasGeneric(int slot) => chara_ != null && MasterData.GenericSkill.ContainsKey(chara_.GeneralSkillId[slot]);
 
     /// <summary>

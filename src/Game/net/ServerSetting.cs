@@ -56,7 +56,7 @@ public sealed class ServerSetting : Component
 
     public static string ApiUrl => instance_.URL.API;
     public static string WebUrl => instance_.URL.WEB;
-    public static string ResourceUrl => instance_.URL.RESOURCE;
+    public static string? ResourceUrl => instance_.URL.RESOURCE;
     public static string MasterDataUrl => instance_.URL.MASTER_DATA;
     public static string BannerUrl => instance_.URL.BANNER;
 

@@ -37,7 +37,7 @@ public sealed partial class Loader : Engine.Component
     /// <summary>
     /// Starts the manager on an object of its own; <see cref="Active"/> follows. The action is called at each error.
     /// </summary>
-    public static void Create(string server_path, string storage_path, Action error_action)
+    public static void Create(string? server_path, string storage_path, Action error_action)
     {
         Init(server_path, storage_path, error_action);
         var root = new Engine.SceneObject("Qvam");
@@ -45,7 +45,7 @@ public sealed partial class Loader : Engine.Component
         instance_ = root.Add<Loader>();
     }
 
-    public static void Init(string server_path, string storage_path, Action error_action)
+    public static void Init(string? server_path, string storage_path, Action error_action)
     {
         error_action_ = error_action;
         server_path_ = server_path + "/Android/";

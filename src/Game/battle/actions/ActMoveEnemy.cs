@@ -27,8 +27,8 @@ public sealed class ActMoveEnemy(UnitEnemy enemy) : ActProc(enemy)
         timer_ = 0;
         enemy.Move();
         enemy.Buffs.OnMoveApply();
-        enemy.DestGrid = enemy.GetDestinationRoom();
-        enemy.PrevGrid = enemy.CurrentGrid;
+        enemy.DestGrid = enemy.GetDestinationRoom()!;
+        enemy.PrevGrid = enemy.CurrentGrid!;
         start_ = enemy.Pos;
     }
 

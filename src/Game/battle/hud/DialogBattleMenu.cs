@@ -24,11 +24,11 @@ public sealed class DialogBattleMenu : DialogBase<DialogBattleMenu>
         new(Layers.DamageText, Text.BATTLE_MENU_DAMAGE_LABEL,
             new(Layers.DamageOnButtonOff, Layers.DamageOnButtonOn, Layers.DamageOnButtonText),
             new(Layers.DamageOffButtonOff, Layers.DamageOffButtonOn, Layers.DamageOffButtonText),
-            () => battle_.Indicater.Enable, on => battle_.Indicater.Enable = on),
+            () => battle_!.Indicater.Enable, on => battle_!.Indicater.Enable = on),
         new(Layers.SkillText, Text.BATTLE_MENU_SKILL_LABEL,
             new(Layers.SkillOnButtonOff, Layers.SkillOnButtonOn, Layers.SkillOnButtonText),
             new(Layers.SkillOffButtonOff, Layers.SkillOffButtonOn, Layers.SkillOffButtonText),
-            () => battle_.BattleCam.EnableFocus, on => battle_.BattleCam.EnableFocus = on),
+            () => battle_!.BattleCam.EnableFocus, on => battle_!.BattleCam.EnableFocus = on),
     ];
 
     /// <summary>The player has confirmed to retire.</summary>

@@ -139,7 +139,7 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
     public void ResetBlock()
     {
         Block = false;
-        DestGrid = PrevGrid = CurrentGrid;
+        DestGrid = PrevGrid = CurrentGrid!;
     }
 
     public override void Down()

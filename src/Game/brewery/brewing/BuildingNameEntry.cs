@@ -12,7 +12,7 @@ public sealed class BuildingNameEntry(UIBrewingBuilding screen)
         var page = screen.Page.Ae;
         var longest = MasterData.Constants[Id.CONSTANTS.DECK_NAME_MAX];
         var field = AeInputField.Instance;
-        field.Open(screen.Build.Name, page[Layers.DeckNamePlate], page[Layers.DeckName], longest, font_size: FontSize);
+        field.Open(screen.Build!.Name, page[Layers.DeckNamePlate], page[Layers.DeckName], longest, font_size: FontSize);
         field.TextColor = Qv.ColorEx.White;
     }
 
@@ -33,12 +33,12 @@ public sealed class BuildingNameEntry(UIBrewingBuilding screen)
             PopupWrapper.ErrorWindow(UserText.Get(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY), screen.Resume);
             return;
         }
-        var request = new ApiBuildingNameChange(screen.Build.UID, name);
+        var request = new ApiBuildingNameChange(screen.Build!.UID, name);
         WebUtility.Connect(request, _ =>
         {
             if (request.Result.success)
             {
-                screen.Build.Name = name;
+                screen.Build!.Name = name;
                 screen.Resume();
                 return;
             }

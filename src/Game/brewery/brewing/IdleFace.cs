@@ -3,7 +3,7 @@ using Network;
 /// <summary>A building that brews nothing: the player chooses materials and cards, and starts batches.</summary>
 public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
 {
-    BuildingData Build => Screen.Build;
+    BuildingData Build => Screen.Build!;
 
     public override void Update()
     {
@@ -135,10 +135,10 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
         var plan = new BrewPlan(Build);
         foreach (var icon in Screen.Page.Materials)
             UserData.Material[icon.MaterialUID].Reduce(icon.Consumption * batches);
-        UserData.Item.GetByMasterId(BrewPlan.TavtamaId).Reduce(batches);
+        UserData.Item.GetByMasterId(BrewPlan.TavtamaId)!.Reduce(batches);
 
         // The price first: it depends on the cards, which may be used up now. A card takes one item a start.
         UserData.Player.ReduceCredit(plan.Price * batches);
-        foreach (var card in plan.Cards.Where(BrewPlan.IsActive)) UserData.Item.GetByMasterId(card.recipe).Reduce(1);
+        foreach (var card in plan.Cards.Where(BrewPlan.IsActive)) UserData.Item.GetByMasterId(card.recipe)!.Reduce(1);
     }
 }

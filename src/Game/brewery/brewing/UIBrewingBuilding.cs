@@ -188,7 +188,7 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         // The sound's player may have been stopped, or given to another sound, meanwhile.
         var playing = build_loop_se_ is { Active: true, Id: (int)stirring };
         if (on && !playing) build_loop_se_ = Sound.Se.Play(stirring, loop: true);
-        else if (!on && playing) build_loop_se_.Stop();
+        else if (!on && playing) build_loop_se_!.Stop();
     }
 
     static int Wrap(int no) => (no + BUILD_MAX) % BUILD_MAX;

@@ -20,7 +20,7 @@ public sealed class WorkingFace : BuildingFace
 
     public static int TimeSavingItem => MasterData.Constants[Id.CONSTANTS.TIME_SAVING_ITEM_ID];
 
-    BuildingData Build => Screen.Build;
+    BuildingData Build => Screen.Build!;
 
     /// <summary>Lists the batches in their order. Those behind the running one are queued.</summary>
     public void Fill(BuildingData building)
@@ -65,7 +65,7 @@ public sealed class WorkingFace : BuildingFace
         // A cell reaches beyond the list's edge, where it is not seen and must not be hit.
         var tapped = scroll_.Tap ? scroll_.ElmList.Find(static row => row.Tap) as SakeBrewElement : null;
         if (tapped is { IsComplete: true }) GetSake(tapped.Num);
-        else if (Begins(tapped != null)) AskTimeShort(tapped);
+        else if (Begins(tapped != null)) AskTimeShort(tapped!);
         else if (Build.GetCompleteNum() != last_comp_cnt_) Screen.Resume();
     }
 
@@ -90,7 +90,7 @@ public sealed class WorkingFace : BuildingFace
             // A batch that has ended under the dialog is not paid for: the list offers it for free.
             var dialog = DialogUseItem.Instance;
             if (dialog.IsCancel || batch.IsComplete) Screen.Resume();
-            else if (dialog.UseItem) TimeShortExec(batch.Num, UserData.Item.GetByMasterId(TimeSavingItem).UID);
+            else if (dialog.UseItem) TimeShortExec(batch.Num, UserData.Item.GetByMasterId(TimeSavingItem)!.UID);
             else if (UserData.Player.Currency < price) CurrencyShortage.Ask(Screen.Resume);
             else TimeShortExec(batch.Num, 0);
         });

@@ -41,7 +41,7 @@ public sealed partial class DialogSummonResult
         state_ = State.None;
         var question = MasterData.TextSystem.Format(
             Id.SYSTEM_TEXT.SUMMON_RESULT_REROLL_ITEM, MasterData.Item[RerollItem].name);
-        PopupWrapper.YesNoWindow(question, Resume, () => Reroll(UserData.Item.GetByMasterId(RerollItem).UID));
+        PopupWrapper.YesNoWindow(question, Resume, () => Reroll(UserData.Item.GetByMasterId(RerollItem)!.UID));
     }
 
     /// <summary>Pays with that item stack, or with currency for 0.</summary>

@@ -21,7 +21,7 @@ public sealed class SummonPerformance(Qv.AePlayer ae)
         se_on_ = false;
         var hidden = is_brand_ ? BlueLayers : GoldLayers;
         for (var i = 0; i < ae.Length; i++)
-            ae[i].Visible = !ae.GetLayerName(i).StartsWith(hidden, StringComparison.Ordinal);
+            ae[i].Visible = ae.GetLayerName(i)?.StartsWith(hidden, StringComparison.Ordinal) != true;
         ae.Play();
         ae.Loop = false;
 

@@ -54,7 +54,7 @@ public sealed class UISummonTop : UIBaseInOut
     public bool IsIdle => IsMain && state_ == State.Idle;
 
     /// <summary>The stack that a summon spends.</summary>
-    static SakeData Sake => UserData.Sake.GetByGroup(SelectGroupId, Rarity);
+    static SakeData? Sake => UserData.Sake.GetByGroup(SelectGroupId, Rarity);
 
     public override void Load()
     {
@@ -94,7 +94,7 @@ public sealed class UISummonTop : UIBaseInOut
             case State.Idle:
                 ReadTaps();
                 break;
-            case State.CharaExtension when chara_ext_flow_.Done:
+            case State.CharaExtension when chara_ext_flow_!.Done:
                 chara_ext_flow_.Delete();
                 chara_ext_flow_ = null;
                 Resume();
@@ -203,7 +203,7 @@ public sealed class UISummonTop : UIBaseInOut
             return;
         }
         var question = single ? Id.SYSTEM_TEXT.SUMMON_CHARA_GACHA_SINGLE : Id.SYSTEM_TEXT.SUMMON_CHARA_GACHA_MULTI;
-        PopupWrapper.YesNoWindow(texts.Format(question, Sake.Name, MultiNum), Resume, Exec);
+        PopupWrapper.YesNoWindow(texts.Format(question, Sake!.Name, MultiNum), Resume, Exec);
     }
 
     void ExtendBox()
@@ -215,7 +215,7 @@ public sealed class UISummonTop : UIBaseInOut
     void Exec()
     {
         var count = is_single ? 1 : MultiNum;
-        var request = new ApiCharacterSummon(Sake.UID, count);
+        var request = new ApiCharacterSummon(Sake!.UID, count);
         WebUtility.Connect(request, _ =>
         {
             Receive(request.Result.charas);

@@ -17,10 +17,10 @@ public sealed class FusionCharaExp : FusionExp
         Chara == null ? null : (Chara.Lv, Chara.Exp, MasterData.Constants[Id.CONSTANTS.CHARA_LEVEL_MAX]);
 
     /// <summary>Sets <see cref="FusionExp.AddExp"/> to what these held characters give the base.</summary>
-    public void Feed(IEnumerable<long> uids) => AddExp = uids.Sum(uid => UserData.Chara[uid].MixExp(Chara.Element));
+    public void Feed(IEnumerable<long> uids) => AddExp = uids.Sum(uid => UserData.Chara[uid].MixExp(Chara!.Element));
 
     protected override int ExpAt(int lv) => MasterData.ExpChara[lv].exp;
 
     int Stat(int first, int last, int individual) =>
-        GameCalc.LvParam(first, last, individual, FusionLv, CurveEnd, Chara.Rank);
+        GameCalc.LvParam(first, last, individual, FusionLv, CurveEnd, Chara!.Rank);
 }

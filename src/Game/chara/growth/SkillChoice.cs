@@ -16,12 +16,12 @@ public sealed class SkillChoice
 
     /// <param name="chara">The base.</param>
     /// <param name="feed">Null while none is chosen.</param>
-    public SkillChoice(CharaData chara, CharaData feed)
+    public SkillChoice(CharaData chara, CharaData? feed)
     {
         foreach (var id in Skills(chara))
             Rows.Add(new(id, chara.CheckGenericSkill(id), Math.Max(0, feed?.CheckGenericSkill(id) ?? 0), IsNew: false));
         foreach (var id in Skills(feed).Except(Skills(chara)))
-            Rows.Add(new(id, feed.CheckGenericSkill(id), 0, IsNew: true));
+            Rows.Add(new(id, feed!.CheckGenericSkill(id), 0, IsNew: true));
         Needed = Math.Min(Rows.Count, chara.Slot);
     }
 
@@ -33,5 +33,5 @@ public sealed class SkillChoice
 
     public bool CanStart(IReadOnlyCollection<Row> kept) => kept.Count == Needed && kept.Any(row => row.Gains);
 
-    static IEnumerable<int> Skills(CharaData chara) => chara?.GeneralSkillId.Where(id => id > 0) ?? [];
+    static IEnumerable<int> Skills(CharaData? chara) => chara?.GeneralSkillId.Where(id => id > 0) ?? [];
 }

@@ -41,13 +41,13 @@ public sealed class SkillSelect(Qv.AePlayer ae, Qv.Atlas atlas, int number)
     public void SetSkill(SkillChoice.Row? skill)
     {
         Skill = skill;
-        var shared = skill is { AddedLv: > 0 };
+        var shared = skill?.AddedLv > 0;
         frame_.Visible = check_box_.Visible = ae[$"GenericLvTextBefore0{number}"].Visible = skill != null;
         ae[$"GenericSkillLvArrow0{number}"].Visible = ae[$"GenericLvTextAfter0{number}"].Visible = shared;
         ae[$"GenericSkillName0{number}"].String = skill?.Mst.name ?? "";
         ae[$"GenericSkillName0{number}"].Color = skill is { IsNew: true } ? Green : Ink;
         ShowLevel(ae, $"GenericSkillLvBefore0{number}", skill?.Lv, skill?.Mst.max_lv);
-        ShowLevel(ae, $"GenericSkillLvAfter0{number}", shared ? skill.AfterLv : null, skill?.Mst.max_lv);
+        ShowLevel(ae, $"GenericSkillLvAfter0{number}", shared ? skill?.AfterLv : null, skill?.Mst.max_lv);
     }
 
     /// <summary>Covers the row while enough others are ticked. The cover refuses no tap.</summary>

@@ -56,7 +56,7 @@ public sealed class UICharaMix : UICharaGrowth
     protected override void TakeTaps()
     {
         if (Tapped(ae_[Layers.CharacterChangeButton].Tap || window_.Tap)) PickBase();
-        else if (window_.LongTap) OpenDetail(Base);
+        else if (window_.LongTap) OpenDetail(Base!);
         else if (Tapped(Layers.CharacterListLockIcon)) ToggleLock();
         else if (Tapped(Layers.CharacterFusionButton)) Confirm();
         else if (Base is { IsLvCap: false }) TakeFeedTaps();
@@ -102,7 +102,7 @@ public sealed class UICharaMix : UICharaGrowth
     void PickFeeds()
     {
         Waiting = true;
-        DialogCharaMixSelect.PickFeeds(Base, select_chara_uids_, uids =>
+        DialogCharaMixSelect.PickFeeds(Base!, select_chara_uids_, uids =>
         {
             select_chara_uids_ = [.. uids];
             Resume();
@@ -119,14 +119,14 @@ public sealed class UICharaMix : UICharaGrowth
     void ToggleLock()
     {
         Waiting = true;
-        CallApi.SetCharaFavorite(Base.UID, !Base.Favorite, Resume);
+        CallApi.SetCharaFavorite(Base!.UID, !Base.Favorite, Resume);
     }
 
     void Confirm()
     {
         Waiting = true;
         // Now, while the feeds are still held and the base has its old level.
-        effect_base_.Show([Base.UID]);
+        effect_base_.Show([Base!.UID]);
         effect_feeds_.Show(select_chara_uids_);
         var dialog = DialogCharaMixConfirmation.Instance;
         dialog.BaseCharaUID = Base.UID;
@@ -142,7 +142,7 @@ public sealed class UICharaMix : UICharaGrowth
 
     void Celebrate()
     {
-        SoundUtil.VoicePlay(Base.CharaId, Id.VOICE_TYPE.LEVELUP);
+        SoundUtil.VoicePlay(Base!.CharaId, Id.VOICE_TYPE.LEVELUP);
         figure_.Attack();
         Resume();
     }

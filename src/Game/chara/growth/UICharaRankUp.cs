@@ -61,7 +61,7 @@ public sealed class UICharaRankUp : UICharaGrowth
         // A challenge leads here without choosing anybody.
         base_chara_ = UserData.Chara.GetAllowNull(UICharaList.SelectUID)
             ?? UICharaList.Sorted.Find(static chara => NextRank(chara) != null)
-            ?? UserData.FavoriteChara;
+            ?? UserData.FavoriteChara!;
         Setup();
     }
 
@@ -72,7 +72,7 @@ public sealed class UICharaRankUp : UICharaGrowth
         ae_back_.PlayOnce(AeId.CharacterEvoPanel.Out);
         figure_.Destroy();
         // A new rank may have changed the look of the leader at home.
-        HomeCharacter.LoadChara(UserData.FavoriteChara.UID, silent: true);
+        HomeCharacter.LoadChara(UserData.FavoriteChara!.UID, silent: true);
         CheckFunc = () => !ae_.Active && !HomeCharacter.IsChangeLeader;
     }
 
@@ -122,8 +122,8 @@ public sealed class UICharaRankUp : UICharaGrowth
         {
             temp_chara_ = base_chara_.Clone();
             UserData.Chara.SetData(request.Result.chara);
-            UserData.Player.ReduceCredit(rankup_data_.price);
-            foreach (var (material, count) in needs_) UserData.Material.GetByMasterId(material).Reduce(count);
+            UserData.Player.ReduceCredit(rankup_data_!.price);
+            foreach (var (material, count) in needs_) UserData.Material.GetByMasterId(material)!.Reduce(count);
             // Only the ceremony takes the cover away again, so no tap on the footer may come before it.
             HomeInst.SetTapActive(false);
             LoaderScreen.Out(LoaderScreen.Mode.Fade, CoverTime);
@@ -156,7 +156,7 @@ public sealed class UICharaRankUp : UICharaGrowth
         ae_.SetVisible(RANK_MAX_OFF_LAYER, rises);
         ae_[Layers.Mastered].Visible = !rises;
         Allow(Layers.DecisionButton, Layers.DecisionButtonBlack, !rises || CheckRankupEnable());
-        if (rises) ShowCost(rankup_data_.price);
+        if (rankup_data_ != null) ShowCost(rankup_data_.price);
         else Label(Layers.CharaEvoAfterNum, Id.SYSTEM_TEXT.CHARA_RANKUP_MAX);
     }
 

@@ -18,7 +18,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
     /// <summary>Null without a base.</summary>
     SkillChoice? choice_;
 
-    List<SkillChoice.Row> Ticked => [.. skill_select_.Where(static row => row.IsCheck).Select(static row => row.Skill)];
+    List<SkillChoice.Row> Ticked => [.. skill_select_.Where(static row => row.IsCheck).Select(static row => row.Skill!)];
 
     public override void Load()
     {
@@ -55,7 +55,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
         else if (Array.Find(skill_select_, static row => row.LongTap) is { } held)
         {
             Waiting = true;
-            GenericSkillDetail.OpenDetail(held.Skill.Id, held.Skill.AfterLv, Resume);
+            GenericSkillDetail.OpenDetail(held.Skill!.Id, held.Skill.AfterLv, Resume);
         }
         else if (feed_ != null && Array.Find(skill_select_, static row => Tapped(row.Tap)) is { } row)
         {
@@ -84,7 +84,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
     void PickFeed()
     {
         Waiting = true;
-        DialogCharaSkillUpSelect.PickFeeds(base_, Uids(feed_), uids =>
+        DialogCharaSkillUpSelect.PickFeeds(base_!, Uids(feed_), uids =>
         {
             if (!DialogCharaSkillUpSelect.Instance.Cancel)
                 Set(base_, UserData.Chara.GetAllowNull(uids.FirstOrDefault()));
@@ -105,7 +105,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
         effect_base_.Show(Uids(base_));
         effect_feed_.Show(Uids(feed_));
         var request = new Network.ApiCharaSkillPowerUp(
-            base_.UID, feed_.UID, [.. Ticked.Select(static skill => skill.Id)]);
+            base_!.UID, feed_!.UID, [.. Ticked.Select(static skill => skill.Id)]);
         WebUtility.Connect(request, _ =>
         {
             UserData.Chara.Remove(feed_.UID);
@@ -137,7 +137,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
         for (var i = 0; i < Rows; i++)
         {
             skill_select_[i].SetSkill(choice_?.Rows.ElementAtOrDefault(i));
-            skill_select_[i].IsCheck = feed != null && i < choice_.Needed;
+            skill_select_[i].IsCheck = feed != null && i < choice_?.Needed;
         }
         ShowTicks();
     }
@@ -147,8 +147,8 @@ public sealed class UICharaSkillUp : UICharaGrowth
         var ticked = Ticked;
         var empty = MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_EMPTY];
         ae_[Layers.SkillCountLeft].String = feed_ == null ? empty : ticked.Count.ToString();
-        ae_[Layers.SkillCountRight].String = feed_ == null ? empty : choice_.Needed.ToString();
-        Allow(Layers.FusionButton, Layers.FusionButtonBlack, feed_ != null && choice_.CanStart(ticked));
-        foreach (var row in skill_select_) row.Unselectable(feed_ != null && ticked.Count == choice_.Needed);
+        ae_[Layers.SkillCountRight].String = feed_ == null ? empty : choice_!.Needed.ToString();
+        Allow(Layers.FusionButton, Layers.FusionButtonBlack, feed_ != null && choice_!.CanStart(ticked));
+        foreach (var row in skill_select_) row.Unselectable(feed_ != null && ticked.Count == choice_!.Needed);
     }
 }

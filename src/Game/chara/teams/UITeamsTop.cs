@@ -27,7 +27,7 @@ public sealed class UITeamsTop : UIBaseHome
     public override void DispOut()
     {
         Editor.Close();
-        HomeCharacter.LoadChara(UserData.FavoriteChara.UID, silent: true);
+        HomeCharacter.LoadChara(UserData.FavoriteChara!.UID, silent: true);
         CheckFunc = () =>
         {
             Editor.UpdateMain();

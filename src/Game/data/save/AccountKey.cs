@@ -12,7 +12,7 @@ public static class AccountKey
     const string OwnEntry = "UserId";
 
     /// <summary>The ids that are still to be tried on a server that doesn't know the stored one; null before.</summary>
-    static Queue<string> untried;
+    static Queue<string>? untried;
 
     /// <summary>The server that the player has named, which has ids of its own; "" for the game's own.</summary>
     public static string Server { get; set; } = "";
@@ -108,7 +108,7 @@ public static class AccountKey
     /// The next of the ids that were set aside, the latest first; null after the last. The one that the server accepts
     /// takes the place of the stored one.
     /// </summary>
-    public static string NextFormer()
+    public static string? NextFormer()
     {
         untried ??= new(Former().Reverse().Select(Secrets.Reveal).Where(id => id.Length > 0));
         return untried.TryDequeue(out var id) ? id : null;

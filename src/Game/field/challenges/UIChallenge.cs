@@ -102,9 +102,9 @@ public sealed partial class UIChallenge : UIBaseHome
         {
             case eStep.Start: ShowRows(); break;
             case eStep.Main: ReadTaps(); break;
-            case eStep.DialogChallenge: AskJump(challenge_list_.SelectRecode); break;
-            case eStep.DialogDelivery: AskDelivery(challenge_list_.SelectRecode); break;
-            case eStep.DialogReport: Report(challenge_list_.SelectRecode); break;
+            case eStep.DialogChallenge: AskJump(challenge_list_.SelectRecode!); break;
+            case eStep.DialogDelivery: AskDelivery(challenge_list_.SelectRecode!); break;
+            case eStep.DialogReport: Report(challenge_list_.SelectRecode!); break;
             case eStep.DialogReward: ShowReward(); break;
         }
     }

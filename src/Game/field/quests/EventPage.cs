@@ -103,7 +103,7 @@ public sealed class EventPage : IScreenPart
 
     void Place(SpineObject figure)
     {
-        var offset = new Vector2(mst_.sm_result_spine_offset_x, mst_.sm_result_spine_offset_y);
+        var offset = new Vector2(mst_!.sm_result_spine_offset_x, mst_.sm_result_spine_offset_y);
         figure.Trans.LocalScale = new(DEF_SCALE * mst_.sm_result_spine_scale);
         figure.Trans.LocalPosition = new(DEF_POS + offset, 0);
         SpineCamera.Instance.Set(figure.GameObj, Qv.Layer.MAIN_SPINE);

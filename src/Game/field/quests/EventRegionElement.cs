@@ -7,7 +7,7 @@ public sealed class EventRegionElement(MasterRegion.Items region) : RegionElemen
 
     public override void Fill(Qv.AePlayer ae, bool header)
     {
-        var top = MasterData.EventTop.GetEventByRegionId(RegionId);
+        var top = MasterData.EventTop.GetEventByRegionId(RegionId)!;
         IconUtil.IconTaskSet(ae[Layers.EventBannerPos], MasterData.Banner[top.banner_id].image_path);
 
         var limit = MasterData.QuestLimit.Find(top.quest_limit);

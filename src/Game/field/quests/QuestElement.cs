@@ -66,7 +66,7 @@ public sealed class QuestElement(MasterQuest.Items quest) : IElementBase
     /// <summary>Returns how many are held.</summary>
     int ShowKeys()
     {
-        var key = quest.Limit.key_item;
+        var key = quest.Limit!.key_item;
         var held = UserData.Item.GetQuantity(key);
         Ae[Layers.ChallengeCountPlate].Visible = true;
         Ae[Layers.ItemIconNum].String = held.ToString();

@@ -49,7 +49,7 @@ public sealed partial class UIQuestList
         Fill(quest_scroll_, quests.Select(row => new QuestElement(row)));
         SetRegionInfo();
         if (!IsEvent) return;
-        event_page_.Open(MasterData.EventTop.GetEventByRegionId(RegionId));
+        event_page_.Open(MasterData.EventTop.GetEventByRegionId(RegionId)!);
         FieldMap.MapBtnVisible = false;
     }
 

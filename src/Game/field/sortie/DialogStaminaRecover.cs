@@ -106,11 +106,11 @@ public sealed class DialogStaminaRecover : DialogBase<DialogStaminaRecover>
     void Setup()
     {
         var player = UserData.Player;
-        IconUtil.SetCurrencyIcon(ae_[Layers.ItemIconPos01].AePlayer, atlas_icon_, player.DispCurrency, Price);
+        IconUtil.SetCurrencyIcon(ae_[Layers.ItemIconPos01].AePlayer!, atlas_icon_, player.DispCurrency, Price);
         foreach (var meal in meals_)
         {
             var held = UserData.Item.GetQuantity(meal.ItemId);
-            IconUtil.SetItemIcon(ae_[meal.Icon].AePlayer, atlas_icon_, meal.ItemId, held);
+            IconUtil.SetItemIcon(ae_[meal.Icon].AePlayer!, atlas_icon_, meal.ItemId, held);
             ae_[meal.Button].Active = held > 0;
             ae_[meal.Cover].Visible = held <= 0;
         }
@@ -153,7 +153,7 @@ public sealed class DialogStaminaRecover : DialogBase<DialogStaminaRecover>
     /// <summary>Its button answers only while the item is held.</summary>
     void Eat(Meal meal)
     {
-        item_uid_ = UserData.Item.GetByMasterId(meal.ItemId).UID;
+        item_uid_ = UserData.Item.GetByMasterId(meal.ItemId)!.UID;
         state_ = CheckRecovery(meal.Stamina) ? State.Exec : State.Error;
     }
 

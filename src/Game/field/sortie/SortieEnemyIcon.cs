@@ -32,7 +32,7 @@ public sealed class SortieEnemyIcon : ISafeDelete
         }
         EnemyId = enemy_id;
         scale_ = MasterData.Enemy[enemy_id].scale;
-        figure_.LoadChara<SpineObject>(ResourcePath.EnemyToBoardPrefab(enemy_id));
+        figure_.LoadChara<SpineObject>(ResourcePath.EnemyToBoardPrefab(enemy_id)!);
         layer_.Visible = true;
     }
 

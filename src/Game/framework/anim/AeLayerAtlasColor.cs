@@ -1,7 +1,7 @@
 namespace Qv;
 
 /// <summary>A sprite in a colour that code sets; only the transparency comes from the key.</summary>
-public class AeLayerAtlasColor(Atlas.Texture texture) : AeLayerAtlas(texture)
+public class AeLayerAtlasColor(Atlas.Texture? texture) : AeLayerAtlas(texture)
 {
     ColorEx col_;
 

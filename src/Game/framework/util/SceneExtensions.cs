@@ -5,12 +5,12 @@ public static partial class ExtensionMethod
 {
     static GameBaseScene? GameScene => Qv.SceneManager.BaseScene as GameBaseScene;
 
-    public static void ChangeScene(this Engine.Component _, GameBaseScene.GameScene scene) =>
+    public static void ChangeScene(this Engine.Component? _, GameBaseScene.GameScene scene) =>
         GameScene?.ChangeScene(scene, LoaderScreen.Mode.Screen);
 
-    public static void ChangeScene(this Engine.Component _, string scene) =>
+    public static void ChangeScene(this Engine.Component? _, string scene) =>
         GameScene?.ChangeScene(scene, LoaderScreen.Mode.Screen);
 
-    public static void ChangeSubScene(this Engine.Component _, int screen, int option) =>
+    public static void ChangeSubScene(this Engine.Component? _, int screen, int option) =>
         GameScene?.ChangeSubScene(screen, option);
 }

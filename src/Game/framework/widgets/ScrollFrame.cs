@@ -40,9 +40,9 @@ public static class ScrollFrame
     }
 
     /// <summary>Nothing to scroll, nothing to see. In a long list the handle stays long enough to be found.</summary>
-    internal static void DispBar(ScrollBar bar)
+    internal static void DispBar(ScrollBar? bar)
     {
-        if (!bar.Enabled || bar.Share >= 1) return;
+        if (bar is not { Enabled: true } || bar.Share >= 1) return;
         var x = bar.Object.Position.X;
         var y = bar.Object.Position.Y;
         var height = bar.Object.Size.Y;

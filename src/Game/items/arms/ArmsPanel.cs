@@ -37,7 +37,7 @@ public sealed class ArmsPanel : IScreenPart
     public bool Ready => icon_.Ready && icon_atlas_.Ready;
 
     /// <summary>The stack shown; null for none.</summary>
-    public ArmsData Arms { get; private set; }
+    public ArmsData? Arms { get; private set; }
 
     /// <summary>
     /// Shows a stack, and with it the power-up button where the layout has one. A uid that isn't held counts as none.

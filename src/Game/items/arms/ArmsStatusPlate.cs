@@ -55,7 +55,7 @@ public sealed class ArmsStatusPlate
     }
 
     /// <summary>Null hides the plate.</summary>
-    public void Show(ArmsData arms)
+    public void Show(ArmsData? arms)
     {
         ae_.Stop();
         if (arms == null) return;

@@ -113,13 +113,13 @@ public sealed class UIArmsMix : UIBaseWorkshop
     void PowerUp(ArmsLvType type)
     {
         Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
-        var arms = panel_.Arms;
+        var arms = panel_.Arms!;
         var request = new ApiArmPowerUp(arms.UID, (ApiArmPowerUp.PowerUpParam)type);
         WebUtility.Connect(request, _ =>
         {
             // Gain and price are read while the stack still has its old level.
             SetupEffect(arms, type);
-            UserData.Player.ReduceCredit(arms.NextCost(type).money);
+            UserData.Player.ReduceCredit(arms.NextCost(type)!.money);
             UserData.Arms.SetData(request.Result.arm);
             effect_.Play(Id.PkgSe.SE015_sys_level_up);
             InfoWindowUpdate(arms.UID);

@@ -38,7 +38,7 @@ public abstract class BoxExtensionFlow : CommonFlow
     /// <summary>Sends the box's request, which ends in <see cref="Apply"/>.</summary>
     protected abstract void Send();
 
-    protected void Apply(int capacity, Network.Api.CommonCurrencyResultData currency)
+    protected void Apply(int capacity, Network.Api.CommonCurrencyResultData? currency)
     {
         Sound.Se.Play(Id.PkgSe.SE010_sys_shop_buy);
         Capacity = capacity;

@@ -28,7 +28,7 @@ public sealed class UniqueSkillDetail : DetailPopup<UniqueSkillDetail>
 
     protected override void Fill()
     {
-        var level = MasterData.UniqueSkillParam[chara_.UniqueSkillId, chara_.UniqueSkillLv];
+        var level = MasterData.UniqueSkillParam[chara_!.UniqueSkillId, chara_.UniqueSkillLv];
         ae_[Layers.CharaSkillNameText].String = chara_.UniqueSkill.name;
         ae_[Layers.CharaSkillLv].String = chara_.UniqueSkillLv.ToString();
         ae_[Layers.IntervalTime].String = level == null ? "" : $"{level.cool_time:0.0}秒";

@@ -133,7 +133,7 @@ public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort
     }
 
     /// <summary>The changes count against the dish that the character wears now.</summary>
-    void SetCharaInfo(CharaData chara, FoodData food)
+    void SetCharaInfo(CharaData? chara, FoodData? food)
     {
         chara_panel_.Stop();
         if (chara == null) return;
@@ -145,7 +145,7 @@ public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort
         stats_.ShowChange(after - FourStats.Of(chara, chara.Food));
     }
 
-    void SetFoodInfo(FoodData food)
+    void SetFoodInfo(FoodData? food)
     {
         food_panel_.Stop();
         if (food == null) return;

@@ -65,5 +65,5 @@ public sealed class DialogFoodsSelect()
     }
 
     bool IsOffered(FoodData food) =>
-        ForFeeds ? FoodElement.IsSpare(food) && food.UID != FusionFood.Food.UID : !food.IsLvCap;
+        ForFeeds ? FoodElement.IsSpare(food) && food.UID != FusionFood.Food?.UID : !food.IsLvCap;
 }

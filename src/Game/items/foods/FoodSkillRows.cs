@@ -39,16 +39,16 @@ public sealed class FoodSkillRows
         ae_ = ae;
         atlas_ = atlas;
         names_ = names;
-        taps_ = [.. columns.Select(row => Layer(names.Tap, row))];
+        taps_ = [.. columns.Select(row => Layer(names.Tap, row)!)];
     }
 
     /// <summary>What a recipe promises; null empties the rows.</summary>
-    public void Show(MasterFoods.Items recipe) =>
+    public void Show(MasterFoods.Items? recipe) =>
         Show(recipe == null ? [] : columns.Select(i => new Row(recipe.SkillId(i), recipe.OpenRank(i), Look.Open)));
 
     /// <summary>A held dish, each skill in the row of its column; null empties the rows.</summary>
     /// <param name="next_lv">Skills that a fusion up to this level opens are green.</param>
-    public void Show(FoodData food, int next_lv = 0) =>
+    public void Show(FoodData? food, int next_lv = 0) =>
         Show(food == null ? [] : columns.Select(i => RowOf(food, i, next_lv)));
 
     /// <summary>Without gaps, and without the skills that a better one has replaced.</summary>
@@ -87,8 +87,8 @@ public sealed class FoodSkillRows
         var filled = MasterData.GenericSkill.ContainsKey(row.Skill);
         skills_[index] = filled ? row.Skill : 0;
         taps_[index].Active = filled;
-        Layer(names_.Plate, index).Visible = filled;
-        Layer(names_.Plate, index).Texture = atlas_[$"SkillPlate{row.Look}"];
+        Layer(names_.Plate, index)?.Visible = filled;
+        Layer(names_.Plate, index)?.Texture = atlas_[$"SkillPlate{row.Look}"];
         foreach (var ornament in names_.Ornaments) Layer(ornament, index)?.Visible = filled;
         Layer("ReleaseLevel", index)?.String = filled ? row.OpenRank.ToString() : "";
         foreach (var look in Enum.GetValues<Look>())

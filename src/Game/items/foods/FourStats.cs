@@ -10,7 +10,7 @@ public readonly record struct FourStats(int Str, int Vit, int Tec, int Men)
         new(food.Str(lv, -1), food.Vit(lv, -1), food.Tec(lv, -1), food.Men(lv, -1));
 
     /// <summary>A character's totals if it wore this dish, or none.</summary>
-    public static FourStats Of(CharaData chara, FoodData food) => new(
+    public static FourStats Of(CharaData chara, FoodData? food) => new(
         chara.Str + (food?.EquipStr(chara.CharaId) ?? 0),
         chara.Vit + (food?.EquipVit(chara.CharaId) ?? 0),
         chara.Tec + (food?.EquipTec(chara.CharaId) ?? 0),

@@ -26,7 +26,7 @@ public sealed class FusionFoodExp : FusionExp
 
     /// <summary>Sets <see cref="FusionExp.AddExp"/> to what these held dishes give the base.</summary>
     public void Feed(IEnumerable<long> uids) =>
-        AddExp = uids.Sum(uid => GameCalc.CalcFoodMixExp(UserData.Foods[uid], Food));
+        AddExp = uids.Sum(uid => GameCalc.CalcFoodMixExp(UserData.Foods[uid], Food!));
 
     protected override int ExpAt(int lv) => MasterData.ExpFood[lv].exp;
 }

@@ -36,14 +36,14 @@ public abstract class UIFoodsBase : UIBaseWorkshop
     protected void Extend() => food_ext_flow_ = new();
 
     /// <summary>Shows a dish without a frame, as large as the layer; null shows nothing.</summary>
-    protected static void ShowPicture(Qv.AeLayer layer, MasterFoods.Items food)
+    protected static void ShowPicture(Qv.AeLayer layer, MasterFoods.Items? food)
     {
         IconUtil.IconTaskCancel(layer);
         layer.Visible = false;
         if (food != null) IconUtil.IconTaskSet(layer, ResourcePath.FoodsIcon(food.id));
     }
 
-    protected void ShowLock(int layer, FoodData food) =>
+    protected void ShowLock(int layer, FoodData? food) =>
         ae_[layer].Texture = atlas_.Switch("CookingLockIcon", food is { Favorite: true });
 
     void EndExtension()

@@ -23,7 +23,7 @@ public sealed class UIFoodsCreate : UIFoodsBase
     Performance effect_;
 
     /// <summary>The chosen recipe; null for none.</summary>
-    MasterFoods.Items recipe_;
+    MasterFoods.Items? recipe_;
 
     /// <summary>Only recipes that can be cooked now are listed. It lasts from one visit to the next.</summary>
     bool enable_only_;
@@ -71,7 +71,7 @@ public sealed class UIFoodsCreate : UIFoodsBase
         else if (Tapped(Layers.SortButton)) SortUtil.Open(SortList, scroll_.ScrollEventSystem, ListSetup);
         else if (Tapped(Layers.CookingBuildButton)) Ask();
         else if (scroll_.Tap) Choose((scroll_.Select as FoodPlate)?.Mst);
-        else if (materials_.LongTapIndex is >= 0 and var slot && recipe_.Ingredient(slot) is { id: > 0 } material)
+        else if (materials_.LongTapIndex is >= 0 and var slot && recipe_?.Ingredient(slot) is { id: > 0 } material)
             DialogDetail.Open(Id.ITEM_TYPES.MATERIAL, material.id, null, -1);
     }
 
@@ -83,7 +83,7 @@ public sealed class UIFoodsCreate : UIFoodsBase
         skills_.Show(recipe_);
         materials_.Show(recipe_ == null ? 0 : ICON_POS.Length, (icon, slot) =>
         {
-            var (id, count) = recipe_.Ingredient(slot);
+            var (id, count) = recipe_!.Ingredient(slot);
             IconUtil.SetMaterialConsumptionIcon(icon, materials_.Atlas, id, count);
             if (id <= 0) icon.VisibleReset(false, false);
         });
@@ -101,7 +101,7 @@ public sealed class UIFoodsCreate : UIFoodsBase
         Choose(null);
     }
 
-    void Choose(MasterFoods.Items recipe)
+    void Choose(MasterFoods.Items? recipe)
     {
         recipe_ = recipe;
         InfoWindowUpdate();
@@ -118,7 +118,7 @@ public sealed class UIFoodsCreate : UIFoodsBase
     {
         var texts = MasterData.TextSystem;
         if (!UserData.Foods.HolderOver)
-            PopupWrapper.YesNoWindow(texts.Format(Text.FOOD_MENU_CREATE_CONFIRM, recipe_.name), null, Cook);
+            PopupWrapper.YesNoWindow(texts.Format(Text.FOOD_MENU_CREATE_CONFIRM, recipe_!.name), null, Cook);
         else
             PopupWrapper.YesNoWindow(
                 texts[Text.FOOD_MENU_CREATE_HOLDER_OVER],
@@ -130,12 +130,12 @@ public sealed class UIFoodsCreate : UIFoodsBase
 
     void Cook()
     {
-        var recipe = recipe_;
+        var recipe = recipe_!;
         var request = new ApiFoodCooking(recipe.id);
         WebUtility.Connect(request, _ =>
         {
             UserData.Foods.SetData(request.Result.food);
-            foreach (var (id, count) in recipe.Ingredients()) UserData.Material.GetByMasterId(id).Reduce(count);
+            foreach (var (id, count) in recipe.Ingredients()) UserData.Material.GetByMasterId(id)!.Reduce(count);
             UserData.Player.ReduceCredit(recipe.make_credit);
             ShowCooked(MasterData.Foods[request.Result.food.fid]);
         });

@@ -23,7 +23,7 @@ public sealed class UIFoodsList : UIFoodsBase
     IconPlaces icon_;
 
     /// <summary>The dish in the panel; null for none.</summary>
-    FoodData food_;
+    FoodData? food_;
 
     /// <summary>
     /// The dish that the list opens with, and the base of the fusion; -1 for the first one. Taps in the list don't
@@ -108,7 +108,7 @@ public sealed class UIFoodsList : UIFoodsBase
         ae_[Layers.NoIconListText].Visible = scroll_.IsEmpty;
     }
 
-    void Show(FoodData food)
+    void Show(FoodData? food)
     {
         food_ = food;
         InfoWindowUpdate();
@@ -123,19 +123,19 @@ public sealed class UIFoodsList : UIFoodsBase
 
     void OpenFusion()
     {
-        SelectUID = food_.UID;
+        SelectUID = food_!.UID;
         ChangeSubScene(Home.SubScene.FoodsMix);
     }
 
     void OpenWearers()
     {
         var picker = DialogCharaEquipSelect.Instance;
-        picker.FoodUID = food_.UID;
+        picker.FoodUID = food_!.UID;
         DialogCharaEquipSelect.StaticOpen(() =>
         {
             if (picker.Cancel) return;
             if (picker.CharaUID > 0) FoodEquip.Start(UserData.Chara[picker.CharaUID], food_, InfoWindowUpdate);
-            else if (food_.IsEquip) FoodEquip.Start(UserData.Chara[food_.EquipCUID], null, InfoWindowUpdate);
+            else if (food_!.IsEquip) FoodEquip.Start(UserData.Chara[food_.EquipCUID], null, InfoWindowUpdate);
         });
     }
 }

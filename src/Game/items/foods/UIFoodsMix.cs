@@ -60,16 +60,16 @@ public sealed class UIFoodsMix : UIFoodsBase
     {
         if (Cancelled(ReturnButton.Tap)) LeaveFor(Home.SubScene.FoodsList);
         else if (Tapped(Layers.ChangeButton) || Tapped(Layers.CharaUnselectedBase)) PickBase();
-        else if (BaseFood != null && !skills_.Update()) AnswerWithBase();
+        else if (BaseFood != null && !skills_.Update()) AnswerWithBase(BaseFood);
     }
 
-    void AnswerWithBase()
+    void AnswerWithBase(FoodData food)
     {
-        if (Tapped(Layers.LockIcon)) CallApi.SetFoodFavorite(BaseFood.UID, !BaseFood.Favorite, InfoWindowUpdate);
+        if (Tapped(Layers.LockIcon)) CallApi.SetFoodFavorite(food.UID, !food.Favorite, InfoWindowUpdate);
         // By its kind, so the popup shows the dish at level 1.
-        else if (base_icon_.LongTapIndex >= 0) DialogDetail.Open(Id.ITEM_TYPES.FOOD, BaseFood.FoodId, null, -1);
+        else if (base_icon_.LongTapIndex >= 0) DialogDetail.Open(Id.ITEM_TYPES.FOOD, food.FoodId, null, -1);
         else if (Tapped(Layers.FusionButton)) Ask();
-        else if (!BaseFood.IsLvCap) AnswerFeedPlaces();
+        else if (!food.IsLvCap) AnswerFeedPlaces();
     }
 
     protected override void InfoWindowUpdate()
@@ -106,7 +106,7 @@ public sealed class UIFoodsMix : UIFoodsBase
 
     /// <summary>The base's highest level is red.</summary>
     string Level(int lv) =>
-        lv == BaseFood.Mst.lv_max ? MasterData.TextSystem.Format(Text.COMMON_RED, lv) : lv.ToString();
+        lv == BaseFood!.Mst.lv_max ? MasterData.TextSystem.Format(Text.COMMON_RED, lv) : lv.ToString();
 
     void AnswerFeedPlaces()
     {
@@ -153,7 +153,7 @@ public sealed class UIFoodsMix : UIFoodsBase
     void Ask()
     {
         var question = DialogFoodsMixConfirm.Instance;
-        question.BaseUID = BaseFood.UID;
+        question.BaseUID = BaseFood!.UID;
         question.SelectUIDs = select_food_uids_;
         DialogFoodsMixConfirm.StaticOpen(() =>
         {
@@ -164,7 +164,7 @@ public sealed class UIFoodsMix : UIFoodsBase
     void Fuse()
     {
         SetupEffect();
-        var request = new ApiFoodMix(BaseFood.UID, [.. select_food_uids_]);
+        var request = new ApiFoodMix(BaseFood!.UID, [.. select_food_uids_]);
         WebUtility.Connect(request, _ =>
         {
             UserData.Foods.SetData(request.Result.food);
@@ -177,10 +177,10 @@ public sealed class UIFoodsMix : UIFoodsBase
     void SetupEffect()
     {
         var parts = effect_base_.Atlas;
-        effect_base_.Show(1, (icon, _) => IconUtil.SetFoodsIcon(icon, parts, fid: BaseFood.FoodId));
+        effect_base_.Show(1, (icon, _) => IconUtil.SetFoodsIcon(icon, parts, fid: BaseFood!.FoodId));
         effect_feeds_.Show(
             select_food_uids_.Count,
             (icon, place) => IconUtil.SetFoodsIcon(icon, parts, fid: UserData.Foods[select_food_uids_[place]].FoodId));
-        ShowPicture(effect_.Ae[Effect.Dish], BaseFood.Mst);
+        ShowPicture(effect_.Ae[Effect.Dish], BaseFood!.Mst);
     }
 }

@@ -23,7 +23,7 @@ public abstract class AccountDialog<T> : DialogBase<T> where T : AccountDialog<T
     public override void Delete()
     {
         // The atlas is the owner's.
-        atlas_ = null;
+        atlas_ = null!;
         base.Delete();
     }
 }

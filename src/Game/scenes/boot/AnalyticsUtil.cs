@@ -4,7 +4,7 @@
 public static class AnalyticsUtil
 {
     /// <summary>An event without a value, or a property of the player with its new one.</summary>
-    public static event Action<string, string> Told;
+    public static event Action<string, string?>? Told;
 
     public static void Init() => SetProperty("IDFA", WebUtility.GetIdfa());
 

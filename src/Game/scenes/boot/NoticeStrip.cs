@@ -45,7 +45,7 @@ public static class NoticeStrip
         age = 0;
         notices.Dequeue();
         if (notices.Count > 0) return;
-        task.Clear();
+        task!.Clear();
         task = null;
     }
 }

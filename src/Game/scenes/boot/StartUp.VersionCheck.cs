@@ -96,7 +96,7 @@ public static partial class StartUp
             }
         }
 
-        void CloseFor(string reason)
+        void CloseFor(string? reason)
         {
             win_ = new OneWindow(
                 string.IsNullOrEmpty(reason) ? UserText.START_UP_MAINTENANCE : reason,

@@ -48,7 +48,7 @@ public sealed partial class Title
     }
 
     void FixReroll() =>
-        WebUtility.Connect(new ApiIndividualValueFix([.. UserData.Player.Reroll.Select(chara => chara.uid)]), _ =>
+        WebUtility.Connect(new ApiIndividualValueFix([.. UserData.Player.Reroll!.Select(chara => chara.uid)]), _ =>
         {
             UserData.Player.Reroll = null;
             Enter("Home");

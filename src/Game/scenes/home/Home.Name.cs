@@ -12,7 +12,7 @@ public sealed partial class Home
     void EditName()
     {
         var field = AeInputField.Instance;
-        field.Open(UserData.Player.UserName, header_.UserNameArea, header_.UserNameText,
+        field.Open(UserData.Player.UserName, header_.UserNameArea!, header_.UserNameText!,
             PkgConstants.Get(Id.PKG_CONSTANTS.USERNAME_LENGTH), font_size: NameSize);
         field.TextColor = ink;
         step_ = STEP.NAME_EDIT;
@@ -51,5 +51,5 @@ public sealed partial class Home
         });
     }
 
-    void ShowName() => header_.UserNameText.String = UserData.Player.UserName;
+    void ShowName() => header_.UserNameText!.String = UserData.Player.UserName;
 }

@@ -52,7 +52,7 @@ public sealed class UIHome : UIBaseHome
     public bool Tap => Ready && ae_[Layers.TalkFrame].Tap;
 
     /// <summary>Once, when the screen is loaded. Banners that the tables don't know are left out.</summary>
-    public void SetupBanner(int[] banner_data, Engine.Ease curve)
+    public void SetupBanner(int[]? banner_data, Engine.Ease curve)
     {
         ae_.UpdatePos();
         ui_banner_.BannerData = Array.FindAll(banner_data ?? [], MasterData.HomeBanner.ContainsKey);
@@ -118,7 +118,7 @@ public sealed class UIHome : UIBaseHome
     public override void Clear()
     {
         ae_.SafeDelete();
-        ae_ = null;
+        ae_ = null!;
         load_check_ = false;
         balloon_state_ = BalloonState.None;
     }
@@ -169,7 +169,7 @@ public sealed class UIHome : UIBaseHome
         // Without a line for this there is nothing to show.
         if (text == "") return;
         ae_[Layers.CharaName].String = chara.Mst.name;
-        ae_[Layers.CharaTalk].String = LineBreaks.Wrap(text, ae_[Layers.CharaTalk].Environment.FontSize, TalkWidth);
+        ae_[Layers.CharaTalk].String = LineBreaks.Wrap(text, ae_[Layers.CharaTalk].Environment!.FontSize, TalkWidth);
         balloon_state_ = BalloonState.Talk;
         BalloonActive(true);
     }

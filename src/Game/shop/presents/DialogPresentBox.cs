@@ -95,7 +95,7 @@ public sealed class DialogPresentBox : RowListDialog<DialogPresentBox, ScrollPre
         }
         else if (Tapped(Layers.SwitchButton)) TurnPage();
         else if (Tapped(Layers.PreAllButton)) ReceiveAll();
-        else if (Tapped(list_.SelectRecode != null)) Receive(list_.SelectRecode);
+        else if (Tapped(list_.SelectRecode != null)) Receive(list_.SelectRecode!);
     }
 
     void TurnPage()

@@ -65,7 +65,7 @@ public static class InAppPurchase
     public static void Stop()
     {
         if (api_purchase_?.Code == ResultCode.PURCHASE_ERROR) Purchaser.RefuseTransaction();
-        WebUtility.Disconnect(api_purchase_);
+        if (api_purchase_ != null) WebUtility.Disconnect(api_purchase_);
         Purchaser.Delete();
         Purchaser.InitializeStart = Purchaser.InitializeFinish = false;
         IsReady = false;
@@ -109,7 +109,7 @@ public static class InAppPurchase
             case State.CANCEL:
                 Finish(bought: false);
                 break;
-            case State.ERROR_WINDOW when win1_.Done:
+            case State.ERROR_WINDOW when win1_!.Done:
                 win1_ = null;
                 state_ = State.SCENE_CHANGE;
                 break;
@@ -171,12 +171,12 @@ public static class InAppPurchase
     /// </summary>
     static void CompleteApiPurchase()
     {
-        var result = api_purchase_.Result;
+        var result = api_purchase_!.Result;
         GameUtil.AddItemData(result.receive);
         UserData.Player.MonthPay = result.month_pay;
         // An order that the server knew already adds nothing, and the login's line-up has counted it.
         if (ScrollRewardList.Rows(result.receive).Exists(static row => row.Quantity != 0))
-            ShopItem.Pack(Purchaser.IncompleteTransaction.Id)?.AddBuyCount();
+            ShopItem.Pack(Purchaser.IncompleteTransaction!.Id)?.AddBuyCount();
         Purchaser.CompleteTransaction();
         api_purchase_ = null;
     }

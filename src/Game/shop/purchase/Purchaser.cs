@@ -110,7 +110,7 @@ public sealed class Purchaser : Component, IStoreListener
     public static void CompleteTransaction()
     {
         if (Instance is not { incomplete_transaction_: { } key } purchaser) return;
-        purchaser.mStoreController.Confirm(key.OrderId);
+        purchaser.mStoreController!.Confirm(key.OrderId);
         purchaser.incomplete_transaction_ = null;
     }
 
@@ -129,7 +129,7 @@ public sealed class Purchaser : Component, IStoreListener
     public void OnPurchaseFailed(string productId, PurchaseFailure reason)
     {
         // Some stores stumble over the payload, so the first unexplained failure gets a silent second try without it.
-        if (mFailedCount++ == 0 && reason == PurchaseFailure.Unknown) mStoreController.Purchase(productId);
+        if (mFailedCount++ == 0 && reason == PurchaseFailure.Unknown) mStoreController!.Purchase(productId);
         else InAppPurchase.OnPurchaseFailed(reason);
     }
 

@@ -91,7 +91,7 @@ public sealed class DialogShopConfirm : DialogBase<DialogShopConfirm>
         IconUtil.SetRewardIcon(ae_icon_, atlas_icon_, product.item_type_id, product.item_id, product.quantity);
         ae_[Layers.ItemNameText].String = product.name;
         ae_[Layers.ItemText].String = text;
-        ae_[Layers.ItemPossessionNum].String = held.ToString();
+        ae_[Layers.ItemPossessionNum].String = held?.ToString() ?? "";
         ae_.SetVisible(HeldLayers, held != null);
     }
 

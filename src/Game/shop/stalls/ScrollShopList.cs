@@ -42,7 +42,7 @@ public sealed class ScrollShopList : RowList<ScrollShopList.RecodeData>
     protected override void Draw(RecodeData row, Qv.AePlayer cell, Qv.Atlas atlas)
     {
         if (row.ShopMD is { } product) DrawProduct(product, cell, atlas);
-        else DrawPack(row.PayShopMD, cell, atlas);
+        else DrawPack(row.PayShopMD!, cell, atlas);
         cell[Layers.CountText].String = row.Product.LimitText;
         cell[Layers.RemainingPlate].Visible = row.Product.Left != null;
         cell[Layers.SoldOutIcon].Visible = row.Product.Disable;

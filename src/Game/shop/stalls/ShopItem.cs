@@ -8,8 +8,9 @@ public sealed class ShopItem
     public ShopItem(ResultPayShopData data) : this((ResultShopBaseData)data)
     {
         IsPack = true;
-        NextBuy = data.next != null;
-        if (NextBuy) NextBuyTime = GameUtil.ToDateTime(data.next);
+        if (data.next == null) return;
+        NextBuy = true;
+        NextBuyTime = GameUtil.ToDateTime(data.next);
     }
 
     ShopItem(ResultShopBaseData data)
@@ -57,9 +58,9 @@ public sealed class ShopItem
     /// <summary>What remains under the limits, in words; "" without a limit.</summary>
     public string LimitText => (IsLimit, IsDayLimit) switch
     {
-        (true, true) => MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SHOP_ITEM_LIMIT_W, Left, DayLimit, LeftInAll),
-        (true, false) => MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SHOP_ITEM_LIMIT_ALL, Left, Limit),
-        (false, true) => MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SHOP_ITEM_LIMIT, Left, DayLimit),
+        (true, true) => MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SHOP_ITEM_LIMIT_W, Left!, DayLimit, LeftInAll),
+        (true, false) => MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SHOP_ITEM_LIMIT_ALL, Left!, Limit),
+        (false, true) => MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SHOP_ITEM_LIMIT, Left!, DayLimit),
         _ => "",
     };
 

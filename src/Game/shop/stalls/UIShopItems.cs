@@ -178,7 +178,7 @@ public sealed partial class UIShopItems : UIBaseHome
     void AskToRedraw()
     {
         Pause();
-        if (UserData.Player.Currency < LineUp.Cost)
+        if (UserData.Player.Currency < LineUp!.Cost)
         {
             CurrencyShortage.Ask(Resume);
             return;
@@ -205,7 +205,7 @@ public sealed partial class UIShopItems : UIBaseHome
         {
             if (DialogShopConfirm.Instance.IsCancel) Resume();
             else if (row.Product.CurrencyEnough) Buy(row.Product);
-            else TellShortage(ShopCurrency.Of(row.ShopMD));
+            else TellShortage(ShopCurrency.Of(row.ShopMD!));
         });
     }
 

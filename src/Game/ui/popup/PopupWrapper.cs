@@ -5,7 +5,7 @@ public static class PopupWrapper
 {
     static readonly List<Qv.Task> list_ = [];
 
-    public static void OkWindow(string text, Action on_end)
+    public static void OkWindow(string text, Action? on_end)
     {
         var window = new OkWindow(text);
         Wait(() => window.Done, on_end);

@@ -6,7 +6,7 @@ public class UIBaseHome : UIBaseInOut
     UIReturnButton return_button_;
 
     /// <summary>The camera of lists and text fields.</summary>
-    public Engine.Camera UiCamera { get; set; }
+    public Engine.Camera? UiCamera { get; set; }
 
     public Home HomeInst => home_;
 
@@ -15,7 +15,7 @@ public class UIBaseHome : UIBaseInOut
     public override UIReturnButton ReturnButton => return_button_;
 
     /// <summary>Links the screen to the home scene, which calls it once.</summary>
-    public void InitHome(Home home, UIHomeCharacter chara, UIReturnButton return_button, Engine.Camera cam)
+    public void InitHome(Home home, UIHomeCharacter chara, UIReturnButton return_button, Engine.Camera? cam)
     {
         home_ = home;
         home_chara_ = chara;

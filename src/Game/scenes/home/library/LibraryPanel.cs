@@ -29,9 +29,9 @@ public static class LibraryPanel
         SceneObject With<T>(string name) where T : Component, new() => new SceneObject(name, panel).Add<T>().Object;
     }
 
-    public static SceneObject? Find() => Scenes.Roots.First(root => root.Name == CanvasName).Find(PanelName);
+    public static SceneObject Find() => Scenes.Roots.First(root => root.Name == CanvasName).Find(PanelName)!;
 
     /// <summary>In the order of the tabs.</summary>
     public static LibraryList[] Lists(ObjectLinker panel) =>
-        [panel.GetObject<LibraryList>(FirstList), panel.GetObject<LibraryList>(FirstList + 1)];
+        [panel.GetObject<LibraryList>(FirstList)!, panel.GetObject<LibraryList>(FirstList + 1)!];
 }

@@ -59,10 +59,10 @@ public sealed class UIHomeLibrary : UIBaseHome
         base.Load();
         LoadLayout(Id.Ae.Challenge, Id.Atlas.Challenge);
         UIBase = LibraryPanel.Find();
-        var parts = UIBase.Get<ObjectLinker>();
-        ToggleGroup = parts.GetObject<ToggleGroup>((int)eToggles.Group);
-        Toggle1 = parts.GetObject<Toggle>((int)eToggles.Chara);
-        Toggle2 = parts.GetObject<Toggle>((int)eToggles.Arms);
+        var parts = UIBase.Get<ObjectLinker>()!;
+        ToggleGroup = parts.GetObject<ToggleGroup>((int)eToggles.Group)!;
+        Toggle1 = parts.GetObject<Toggle>((int)eToggles.Chara)!;
+        Toggle2 = parts.GetObject<Toggle>((int)eToggles.Arms)!;
         Toggle1.Group = Toggle2.Group = ToggleGroup;
         lists = LibraryPanel.Lists(parts);
         foreach (var list in lists) list.Load();

@@ -90,9 +90,9 @@ public sealed class Ticker() : UIBaseBar(Id.Ae.Ticker, Id.Atlas.Ticker, 0, 60)
     /// Joins the messages to a band: all of them once, then again from the first on, until the screen is full at any
     /// time.
     /// </summary>
-    public void SetTickerText(Api.CommonTickerResultData[] res)
+    public void SetTickerText(Api.CommonTickerResultData[]? res)
     {
-        var size = ae_text_[Layers.TickerText].Environment.FontSize;
+        var size = ae_text_[Layers.TickerText].Environment!.FontSize;
         var band = new StringBuilder();
         if (res is { Length: > 0 })
         {

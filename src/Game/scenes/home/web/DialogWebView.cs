@@ -17,7 +17,7 @@ public sealed class DialogWebView : DialogBase<DialogWebView>
     public bool TapClose => Ready && ae_[Layers.CloseButton].Tap;
 
     /// <summary>Opens a page by its path on the server.</summary>
-    public static void OpenWebView(string url, string title, Action OnEnd)
+    public static void OpenWebView(string url, string title, Action? OnEnd)
     {
         Instance.OpenUrl(url);
         Instance.title_ = title;

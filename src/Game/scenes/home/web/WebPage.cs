@@ -32,10 +32,10 @@ public sealed partial class WebPage
     readonly StringBuilder text = new();
     List<(int Start, int End, string Address)> links = [];
     BlockKind kind = BlockKind.Paragraph;
-    (int Start, string Address) link;
+    (int Start, string? Address) link;
 
     /// <summary>Name of the unseen element that is open, or null.</summary>
-    string hidden;
+    string? hidden;
 
     /// <summary>The row that is being read, and its open cell or null.</summary>
     List<Cell> cells = [];
@@ -57,7 +57,7 @@ public sealed partial class WebPage
     /// <summary>The addresses of all pictures, each once.</summary>
     public IEnumerable<string> Pictures => Blocks
         .SelectMany(block => block.Kind == BlockKind.Picture ? [block.Text] : block.Cells.Select(one => one.Picture))
-        .Where(address => address != null)
+        .OfType<string>()
         .Distinct();
 
     /// <summary>Comments, scripts and styles are one part each; a lone "&lt;" is text.</summary>

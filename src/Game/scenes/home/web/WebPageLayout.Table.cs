@@ -37,7 +37,7 @@ public sealed partial class WebPageLayout
     }
 
     /// <summary>A name beside its picture; a second line is a remark in smaller letters.</summary>
-    void AddLabel(WebPage.Cell cell, Texture picture, float x, float height)
+    void AddLabel(WebPage.Cell cell, Texture? picture, float x, float height)
     {
         var middle = Height + height / 2;
         if (picture != null)

@@ -15,7 +15,7 @@ public sealed partial class WebPageLayout
         float H,
         Qv.ColorEx Color,
         Qv.Text.Environment Environment,
-        string Address);
+        string? Address);
 
     public sealed record Picture(Texture Texture, float X, float Y, float W, float H);
 
@@ -91,7 +91,7 @@ public sealed partial class WebPageLayout
         {
             // Up to the next border of a link.
             var to = end;
-            var address = (string)null;
+            string? address = null;
             foreach (var link in block.Links)
                 if (link.Start <= start && start < link.End)
                 {

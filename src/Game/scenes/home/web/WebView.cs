@@ -25,9 +25,9 @@ public sealed class WebView : Component
     Dictionary<string, Texture> pictures = [];
     ScrollArea area;
     Qv.Task task;
-    Uri address;
+    Uri? address;
     HttpGet? load;
-    WebPage page;
+    WebPage? page;
     WebPageLayout? layout;
     float alpha;
 
@@ -109,7 +109,7 @@ public sealed class WebView : Component
 
     void Take()
     {
-        var error = load.Error;
+        var error = load!.Error;
         var body = load.Body;
         load = null;
         if (error != null)
@@ -117,8 +117,8 @@ public sealed class WebView : Component
             Fail(error);
             return;
         }
-        Read(Encoding.UTF8.GetString(body));
-        foreach (var link in page.Pictures)
+        Read(Encoding.UTF8.GetString(body!));
+        foreach (var link in page!.Pictures)
             if (Resolve(link) is { } picture) loads.Add(link, new(picture.AbsoluteUri, Patience));
     }
 
@@ -138,7 +138,7 @@ public sealed class WebView : Component
     {
         pictures = loads.Select(one => (one.Key, Texture: Texture.FromPng(one.Value.Body)))
             .Where(one => one.Texture != null)
-            .ToDictionary(one => one.Key, one => one.Texture);
+            .ToDictionary(one => one.Key, one => one.Texture!);
         Set();
         area.Normalized = new(0, 1);
         Loaded?.Invoke();
@@ -154,7 +154,7 @@ public sealed class WebView : Component
     void Set()
     {
         var place = Place;
-        layout = new(page, pictures, place.W);
+        layout = new(page!, pictures, place.W);
         area.Object.LocalPosition = new(place.X + place.W / 2, place.Y + place.H / 2, 0);
         area.Object.Size = new(place.W, place.H);
         area.Content.Size = new(place.W, layout.Height);
@@ -170,17 +170,17 @@ public sealed class WebView : Component
     {
         var button = new SceneObject("Link", area.Content).Add<Button>();
         button.Object.LocalPosition = new(
-            words.X + (words.W - area.Content.Size.X) / 2, layout.Height / 2 - words.Y - words.H / 2, 0);
+            words.X + (words.W - area.Content.Size.X) / 2, layout!.Height / 2 - words.Y - words.H / 2, 0);
         button.Object.Size = new(words.W, words.H);
-        button.Clicked += () => Follow(Resolve(words.Address));
+        button.Clicked += () => Follow(Resolve(words.Address!));
         return button;
     }
 
-    void Follow(Uri link)
+    void Follow(Uri? link)
     {
         if (link == null) return;
         Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
-        if (IsSameServer(link, address)) LoadUrl(link.AbsoluteUri);
+        if (IsSameServer(link, address!)) LoadUrl(link.AbsoluteUri);
         else Device.OpenPage(link.AbsoluteUri);
     }
 
@@ -197,7 +197,7 @@ public sealed class WebView : Component
         mask.Start();
         mask.Clear();
         mask.Disp(Texture.White, new Qv.Position4(place.X, place.Y, place.W, place.H), false);
-        foreach (var mark in layout.Marks)
+        foreach (var mark in layout!.Marks)
             if (Seen(mark.Y, mark.H))
                 Qv.Sprite.Disp(
                     Texture.White,
