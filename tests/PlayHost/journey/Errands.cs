@@ -62,7 +62,7 @@ sealed class Errands(GameHost game, Diary diary)
 
     static ScrollChallengeList.RecodeData NextChallenge() => UserData.Challenge.Values
         .Select(challenge => new ScrollChallengeList.RecodeData(challenge))
-        .FirstOrDefault(row => row.IsReady);
+        .FirstOrDefault(row => row.Challenge.IsReady);
 
     static MasterShop.Items NextProduct() => UserData.Shop.Keys
         .SelectMany(lineUp => ShopItem.Of((int)lineUp))

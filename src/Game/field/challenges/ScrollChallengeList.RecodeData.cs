@@ -28,9 +28,9 @@ public sealed partial class ScrollChallengeList
                 Status = eStatus.Completed;
                 Count = MD.goal;
             }
-            else if (IsDelivery)
+            else if (challenge.IsDelivery)
             {
-                var stack = Stack;
+                var stack = challenge.Stack;
                 Count = stack?.Quantity ?? 0;
                 if (stack != null) Uids.Add(stack.Value.Uid);
                 Status = stack != null && Count >= MD.goal ? eStatus.DeliveryEnabled : eStatus.DeliveryDisabled;
@@ -55,9 +55,6 @@ public sealed partial class ScrollChallengeList
         /// <summary>The stack that a delivery takes from, when it is held.</summary>
         public List<long> Uids { get; } = [];
 
-        /// <summary>It can be reported or delivered now.</summary>
-        public bool IsReady => Status is eStatus.ReportEnabled or eStatus.DeliveryEnabled;
-
         /// <summary>The name of the goods to deliver.</summary>
         public string GoodsName => MD.action_type switch
         {
@@ -65,17 +62,6 @@ public sealed partial class ScrollChallengeList
             Kind.SUPPLY_ARMS => MasterData.Arms[MD.param_1].name,
             Kind.SUPPLY_SAKE => MasterData.Sake[MD.param_1].name,
             _ => "",
-        };
-
-        bool IsDelivery => MD.action_type is Kind.SUPPLY_MATERIAL or Kind.SUPPLY_ARMS or Kind.SUPPLY_SAKE;
-
-        (long Uid, int Quantity)? Stack => MD.action_type switch
-        {
-            Kind.SUPPLY_MATERIAL when UserData.Material.GetByMasterId(MD.param_1) is { } held =>
-                (held.UID, held.DispQuantity),
-            Kind.SUPPLY_ARMS when UserData.Arms.GetByMasterId(MD.param_1) is { } held => (held.UID, held.Quantity),
-            Kind.SUPPLY_SAKE when UserData.Sake.GetByMasterId(MD.param_1) is { } held => (held.UID, held.DispQuantity),
-            _ => null,
         };
 
         /// <summary>Lowers the stack by what the server has taken.</summary>

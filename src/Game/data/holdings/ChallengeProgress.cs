@@ -15,6 +15,5 @@ public static class ChallengeProgress
 
     /// <summary>A challenge can be reported, or its goods handed in.</summary>
     public static bool CheckAchieve() =>
-        UserData.Challenge.Values.Any(challenge =>
-            challenge.IsKnown && new ScrollChallengeList.RecodeData(challenge).IsReady);
+        UserData.Challenge.Values.Any(static challenge => challenge is { IsKnown: true, IsReady: true });
 }
