@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>Turns the events of the window into touches, keys, text and window state.</summary>
 internal sealed unsafe class SdlEvents
 {
+    const double Billion = 1e9;
+
     static readonly Dictionary<SDL_Keycode, TextKey> textKeys = new()
     {
         [SDL_Keycode.SDLK_BACKSPACE] = TextKey.Backspace,
@@ -96,7 +98,7 @@ internal sealed unsafe class SdlEvents
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Point(news.motion.x, news.motion.y);
-                if (mouseDown) Input.Report(0, TouchPhase.Moved, Input.PointerX, Input.PointerY);
+                if (mouseDown) Report(TouchPhase.Moved, news.motion.timestamp);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Point(news.wheel.mouse_x, news.wheel.mouse_y);
@@ -129,6 +131,7 @@ internal sealed unsafe class SdlEvents
     void Leave()
     {
         mouseDown = false;
+        Array.Clear(panelFingers);
         Input.Leave();
     }
 
@@ -137,8 +140,11 @@ internal sealed unsafe class SdlEvents
         Point(button.x, button.y);
         if (mouseDown == button.down) return;
         mouseDown = button.down;
-        Input.Report(0, mouseDown ? TouchPhase.Began : TouchPhase.Ended, Input.PointerX, Input.PointerY);
+        Report(mouseDown ? TouchPhase.Began : TouchPhase.Ended, button.timestamp);
     }
+
+    static void Report(TouchPhase phase, ulong nanoseconds) =>
+        Input.Report(0, phase, Input.PointerX, Input.PointerY, nanoseconds / Billion);
 
     void Point(float x, float y)
     {
@@ -160,7 +166,7 @@ internal sealed unsafe class SdlEvents
             _ => TouchPhase.Cancelled,
         };
         panelFingers[finger] = phase is TouchPhase.Ended or TouchPhase.Cancelled ? 0 : id;
-        Input.Report(finger, phase, news.x * Window.Width, (1 - news.y) * Window.Height);
+        Input.Report(finger, phase, news.x * Window.Width, (1 - news.y) * Window.Height, news.timestamp / Billion);
     }
 
     void Key(SDL_KeyboardEvent key)

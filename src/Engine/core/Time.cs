@@ -22,6 +22,8 @@ public static class Time
     /// </summary>
     public static float SinceStart => (float)sinceStart;
 
+    internal static double Precise => sinceStart;
+
     /// <summary>Scaled seconds since the current scene was loaded.</summary>
     public static float SinceScene { get => (float)sinceScene; internal set => sinceScene = value; }
 

@@ -20,7 +20,7 @@ public static class Input
     }
 
     static readonly Finger[] fingers = new Finger[Fingers];
-    static readonly List<Touch> waiting = [];
+    static readonly List<(Touch Touch, double Time)> waiting = [];
     static readonly List<Touch> touches = [];
     static float waitingWheel;
     static bool waitingBack;
@@ -53,6 +53,7 @@ public static class Input
         waiting.Clear();
         touches.Clear();
         Pinch.Reset();
+        Press.Reset();
         ToolkitEnabled = true;
         Wheel = waitingWheel = 0;
         BackPressed = waitingBack = WheelTaken = false;
@@ -62,25 +63,32 @@ public static class Input
     /// News of a finger, in the order in which they happened. One that comes down beside the picture is none: what lies
     /// there is hidden.
     /// </summary>
-    internal static void Report(int finger, TouchPhase phase, float x, float y)
+    /// <param name="time">When it happened in seconds, by a clock of the platform's; else now.</param>
+    internal static void Report(int finger, TouchPhase phase, float x, float y, double? time = null)
     {
         if ((uint)finger >= Fingers || phase == TouchPhase.Began && !Canvas.Shows(x, y)) return;
         Pinch.End();
         // Without a mouse the first finger is the pointer.
         if (finger == 0) (PointerX, PointerY) = (x, y);
-        ReportFinger(finger, phase, x, y);
+        ReportFinger(finger, phase, x, y, time);
     }
 
-    internal static void ReportFinger(int finger, TouchPhase phase, float x, float y) =>
-        waiting.Add(new Touch(finger, phase, x, y));
+    internal static void ReportFinger(int finger, TouchPhase phase, float x, float y, double? time = null) =>
+        waiting.Add((new(finger, phase, x, y), time ?? Time.Precise));
 
-    /// <summary>The window is left. A held button may come up unseen, so its touch is cancelled where it is.</summary>
+    /// <summary>
+    /// The window is left. A finger or a held button may come up unseen, so all touches are cancelled where they are.
+    /// </summary>
     internal static void Leave()
     {
-        var (x, y) = (fingers[0].X, fingers[0].Y);
-        foreach (var report in waiting)
-            if (report.Finger == 0) (x, y) = (report.X, report.Y);
-        Report(0, TouchPhase.Cancelled, x, y);
+        Pinch.End();
+        for (var i = 0; i < Fingers; i++)
+        {
+            var last = waiting.FindLastIndex(report => report.Touch.Finger == i);
+            if (last < 0 && !fingers[i].Down) continue;
+            var (x, y) = last < 0 ? (fingers[i].X, fingers[i].Y) : (waiting[last].Touch.X, waiting[last].Touch.Y);
+            ReportFinger(i, TouchPhase.Cancelled, x, y);
+        }
         Window.SetFocus(false);
     }
 
@@ -110,8 +118,9 @@ public static class Input
         for (var i = 0; i < waiting.Count; i++)
         {
             var report = waiting[i];
-            if (fingers[report.Finger].Settled) waiting[left++] = report;
-            else Take(ref fingers[report.Finger], report);
+            ref var finger = ref fingers[report.Touch.Finger];
+            if (finger.Settled) waiting[left++] = report;
+            else Take(ref finger, report.Touch, report.Time);
         }
 
         waiting.RemoveRange(left, waiting.Count - left);
@@ -123,7 +132,7 @@ public static class Input
         }
     }
 
-    static void Take(ref Finger finger, Touch report)
+    static void Take(ref Finger finger, Touch report, double time)
     {
         var begins = report.Phase == TouchPhase.Began && !finger.Down;
         if (!finger.Down && !begins) return;
@@ -133,5 +142,10 @@ public static class Input
         finger.Phase = begins || ends ? report.Phase : TouchPhase.Moved;
         finger.X = report.X;
         finger.Y = report.Y;
+
+        var press = Press.Of(report.Finger);
+        if (begins) press.Begin(new(report.X, report.Y), time);
+        else press.Move(new(report.X, report.Y), time);
+        if (report.Phase == TouchPhase.Cancelled) press.Cancel();
     }
 }

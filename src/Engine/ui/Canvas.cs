@@ -52,5 +52,5 @@ public sealed class Canvas : Component
         MathF.Abs(x - Window.Width / 2f) * Unit <= 960 + Unit && MathF.Abs(y - Window.Height / 2f) * Unit <= 540 + Unit;
 
     /// <summary>Virtual units in a device pixel.</summary>
-    static float Unit => Math.Max(1920f / Window.Width, 1080f / Window.Height);
+    internal static float Unit => Math.Max(1920f / Window.Width, 1080f / Window.Height);
 }

@@ -13,8 +13,11 @@ public sealed class ScrollArea : UiElement
 
     const float WheelStep = 120;
 
-    /// <summary>Units a second below which it rests.</summary>
-    const float Slowest = 5;
+    /// <summary>Share of the finger's way that content follows just beyond its end.</summary>
+    const float Give = .55f;
+
+    /// <summary>Units a second below which it rests, and below which a player takes it for resting.</summary>
+    const float Slowest = 5, SlowestSeen = 60;
 
     Vector2 grip, dragged;
 
@@ -72,35 +75,47 @@ public sealed class ScrollArea : UiElement
 
     Vector2 Start => new((Content!.Size.X - Object.Size.X) / 2, (Object.Size.Y - Content.Size.Y) / 2);
 
-    Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+    internal Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     internal bool Scrolls => Interactable && Content != null && (Horizontal || Vertical);
+
+    /// <summary>The player sees it move by itself.</summary>
+    internal bool Glides => !Dragging && Velocity.Length() > SlowestSeen;
 
     internal void BeginDrag(Vector2 place)
     {
         Dragging = true;
         grip = place;
-        dragged = Scrolled;
+        dragged = new(Pulled(Scrolled.X, Hidden.X, Object.Size.X), Pulled(Scrolled.Y, Hidden.Y, Object.Size.Y));
         Velocity = default;
     }
 
     /// <summary>The content stays under the finger, but gives way less and less beyond its ends.</summary>
-    internal void Drag(Vector2 place, float seconds)
+    internal void Drag(Vector2 place)
     {
-        var before = Scrolled;
         var way = new Vector2(grip.X - place.X, place.Y - grip.Y) * Axes;
         Scrolled = new(
             Held(dragged.X + way.X, Hidden.X, Object.Size.X), Held(dragged.Y + way.Y, Hidden.Y, Object.Size.Y));
-        if (seconds > 0) Velocity = Vector2.Lerp(Velocity, (Scrolled - before) / seconds, .5f);
-
-        static float Held(float place, float end, float frame)
-        {
-            var over = place - Math.Clamp(place, 0, end);
-            return over == 0
-                ? place
-                : place - over + Math.Sign(over) * frame * (1 - 1 / (Math.Abs(over) * .55f / frame + 1));
-        }
     }
+
+    /// <summary>Where content shows that a finger has pulled to a place, maybe beyond its end.</summary>
+    static float Held(float place, float end, float frame)
+    {
+        var over = place - Math.Clamp(place, 0, end);
+        return over == 0
+            ? place
+            : place - over + Math.Sign(over) * frame * (1 - 1 / (Math.Abs(over) * Give / frame + 1));
+    }
+
+    /// <summary>The other way round, for content that is caught beyond its end.</summary>
+    static float Pulled(float place, float end, float frame)
+    {
+        var over = place - Math.Clamp(place, 0, end);
+        return over == 0 ? place : place - over + Math.Sign(over) * frame / Give * (1 / (1 - Math.Abs(over) / frame) - 1);
+    }
+
+    /// <summary>Let go by a finger of that speed, in units a second.</summary>
+    internal void Fling(Vector2 speed) => Velocity = new Vector2(-speed.X, speed.Y) * Axes;
 
     internal void EndDrag() => Dragging = false;
 
@@ -140,9 +155,10 @@ public sealed class ScrollArea : UiElement
         }
         else if (speed != 0)
         {
-            speed *= MathF.Pow(Glide, seconds);
-            if (MathF.Abs(speed) < Slowest) speed = 0;
-            place += speed * seconds;
+            // The whole way of that time, so that long and short steps lead equally far.
+            var slower = speed * MathF.Pow(Glide, seconds);
+            place += (slower - speed) / MathF.Log(Glide);
+            speed = MathF.Abs(slower) < Slowest ? 0 : slower;
         }
         Velocity = axis == 0 ? Velocity with { X = speed } : Velocity with { Y = speed };
         return place;

@@ -13,11 +13,13 @@ public abstract class UiElement : Component
     /// <summary>A finger holds it down.</summary>
     public bool Pressed { get; internal set; }
 
+    protected virtual Vector2 TouchSize => Object.Size;
+
     /// <summary>Whether a point in device pixels lies on it.</summary>
     public bool Hit(float x, float y)
     {
         var place = ToLocal(x, y);
-        return MathF.Abs(place.X) <= Object.Size.X / 2 && MathF.Abs(place.Y) <= Object.Size.Y / 2;
+        return MathF.Abs(place.X) < TouchSize.X / 2 && MathF.Abs(place.Y) < TouchSize.Y / 2;
     }
 
     /// <summary>A point in device pixels in its own units, from its middle.</summary>
@@ -30,6 +32,9 @@ public abstract class UiElement : Component
 
     /// <summary>Pressed and let go on it, without a drag.</summary>
     internal virtual void Click() { }
+
+    /// <summary>The finger has come down, at a place in its own units.</summary>
+    internal virtual void Grip(Vector2 place) { }
 
     /// <summary>Held at a place in its own units.</summary>
     internal virtual void Hold(Vector2 place) { }

@@ -5,12 +5,10 @@ namespace Engine;
 /// <summary>Turns the touches and keys of a step into gestures of the toolkit. Finger 0 governs it.</summary>
 internal static class UiLoop
 {
-    /// <summary>Device pixels for a screen 1080 high that a finger may stray before a tap becomes a drag.</summary>
-    const float TapRange = 12;
+    static Press Press => Press.Of(0);
 
     static UiElement? pressed;
     static ScrollArea? area;
-    static Vector2 start;
 
     /// <summary>After input was read, before the component updates.</summary>
     public static void Update()
@@ -50,11 +48,8 @@ internal static class UiLoop
                 break;
             case TouchPhase.Ended:
                 Move(touch.X, touch.Y);
-                var clicked = pressed is { Live: true }
-                    && area is not { Dragging: true }
-                    && pressed.Hit(touch.X, touch.Y)
-                    ? pressed
-                    : null;
+                var clicked = pressed is { Live: true } && Press.IsTap && pressed.Hit(touch.X, touch.Y) ? pressed : null;
+                if (area is { Dragging: true }) Fling(area);
                 Release();
                 clicked?.Click();
                 break;
@@ -66,23 +61,35 @@ internal static class UiLoop
 
     static void Begin(float x, float y)
     {
-        start = new(x, y);
         pressed = Find(x, y);
         if (TextInput.Target is TextField field && field != pressed) field.Deactivate();
         if (pressed == null) return;
         pressed.Pressed = true;
-        pressed.Hold(pressed.ToLocal(x, y));
+        pressed.Grip(pressed.ToLocal(x, y));
         area = AreaOf(pressed);
-        // A finger on gliding content stops it.
-        area?.StopMovement();
+        // A finger stops gliding content and holds it.
+        if (area is { Glides: true }) TakeFor(area);
+        else area?.StopMovement();
     }
 
     static void Move(float x, float y)
     {
-        if (area is { Dragging: true }) area.Drag(area.ToLocal(x, y), Time.UnscaledDelta);
-        else if (area != null && Vector2.Distance(start, new(x, y)) > TapRange * Window.Height / 1080)
-            area.BeginDrag(area.ToLocal(x, y));
+        if (area != null && Press.Drags(area.Axes)) TakeFor(area);
+        if (area is { Dragging: true }) area.Drag(area.ToLocal(x, y));
         else pressed?.Hold(pressed.ToLocal(x, y));
+    }
+
+    static void TakeFor(ScrollArea list)
+    {
+        Press.Take();
+        list.BeginDrag(list.ToLocal(Press.Start.X, Press.Start.Y));
+    }
+
+    static void Fling(ScrollArea list)
+    {
+        const float Moment = .01f;
+        var (from, to) = (Press.Place, Press.Place + Press.Speed * Moment);
+        list.Fling((list.ToLocal(to.X, to.Y) - list.ToLocal(from.X, from.Y)) / Moment);
     }
 
     static void Release()

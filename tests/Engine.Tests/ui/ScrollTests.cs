@@ -61,15 +61,52 @@ public sealed class ScrollTests : IDisposable
             host.Platform.Touch(0, TouchPhase.Moved, 960, y);
             host.Step();
         }
-        Assert.Equal(100, Scrolled, .01f);
+        Assert.Equal(120, Scrolled, .01f);
         Assert.True(area.Dragging);
         host.Platform.Touch(0, TouchPhase.Ended, 960, 620);
         host.Step(3);
-        Assert.True(Scrolled > 120, $"only at {Scrolled}");
+        Assert.True(Scrolled > 140, $"only at {Scrolled}");
         host.Tap(960, 540);
         var held = Scrolled;
         host.Step(5);
         Assert.Equal(held, Scrolled);
+    }
+
+    /// <summary>Whether the button comes up in the step of the last movement or later.</summary>
+    [Fact]
+    public void TheSameFlickGlidesEquallyFar()
+    {
+        area.Content.Size = new(600, 100000);
+        var ways = new List<float>();
+        for (var late = 0; late <= 2; late++)
+        {
+            area.Normalized = Vector2.UnitY;
+            host.Platform.Touch(0, TouchPhase.Began, 960, 400);
+            host.Step();
+            for (var y = 430; y <= 640; y += 30)
+            {
+                host.Platform.Touch(0, TouchPhase.Moved, 960, y);
+                if (y < 640 || late > 0) host.Step();
+            }
+            if (late > 1) host.Step(late - 1);
+            host.Platform.Touch(0, TouchPhase.Ended, 960, 640);
+            host.Step(200);
+            ways.Add((1 - area.Normalized.Y) * (100000 - 400));
+        }
+        Assert.InRange(ways.Max() / ways.Min(), 1, 1.1f);
+        Assert.InRange(ways[0], 400, 1000);
+    }
+
+    [Fact]
+    public void TheHandleOfTheBarStaysUnderTheFinger()
+    {
+        // Its lower end; the finger may miss the bar by a little.
+        host.Platform.Touch(0, TouchPhase.Began, 960 + 290 - 18, 540 + 45);
+        host.Step(3);
+        Assert.Equal(0, Scrolled);
+        host.Platform.Touch(0, TouchPhase.Moved, 960 + 290 - 30, 540 + 45 - 120);
+        host.Step();
+        Assert.Equal(300, Scrolled, .1f);
     }
 
     [Fact]
@@ -123,7 +160,14 @@ public sealed class ScrollTests : IDisposable
         host.Tap(960, 640);
         Assert.Equal(["seen"], clicks);
         host.Tap(960, 320);
-        host.Drag(960, 640, 960, 700);
+        host.Drag(960, 640, 960, 652, 1);
         Assert.Equal(["seen"], clicks);
+
+        // Neither is the click that stops the gliding list.
+        area.Velocity = new(0, 400);
+        host.Tap(960, 640);
+        Assert.Equal(["seen"], clicks);
+        host.Tap(960, 640);
+        Assert.Equal(["seen", "seen"], clicks);
     }
 }

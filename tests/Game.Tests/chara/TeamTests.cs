@@ -142,7 +142,7 @@ public class TeamTests
         Check(game.Press("CharaBlankIcon03").MoveBy(-90, 0).MoveBy(0, 0).Wait(.2f).Release(), 3);
 
         // Once the incoming team is in view, its figures never fade or change again, and they idle in step.
-        game.Press("CharaBlankIcon06").MoveBy(-900, 0).UntilIdle().Wait(.3f).Keep("team-swipe").Release().Step(2);
+        game.Press("CharaBlankIcon06").MoveBy(-800, 0).UntilIdle().Wait(.3f).Keep("team-swipe").Release().Step(2);
         var slot = Editor.Page.Ae["CharaBlankIcon01"];
         game.Tap(slot).Until(() => Editor.IsIdle);
         Assert.False(GameDialog.Active);

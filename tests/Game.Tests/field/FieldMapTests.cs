@@ -83,7 +83,7 @@ public sealed class FieldMapTests
         Assert.Equal([402, 401], FieldVisit.Rows<QuestElement>().Select(row => row.QuestId));
 
         // Half behind the list an icon is not drawn, and its other half must not answer.
-        game.Press(new Vector2(-900, -400)).MoveBy(1340, 700, 20).Wait(.2f).Release().Wait(.2f).Keep("field-gap");
+        game.Press(new Vector2(-900, -400)).MoveBy(1244, 650, 20).Wait(.2f).Release().Wait(.2f).Keep("field-gap");
         Assert.InRange(IconOf(3).X, -180, -140);
         game.Tap(IconOf(3) with { X = -230 }).Wait(1);
         Assert.Equal([402, 401], FieldVisit.Rows<QuestElement>().Select(row => row.QuestId));

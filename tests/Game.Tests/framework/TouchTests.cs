@@ -15,9 +15,9 @@ public sealed class TouchTests : IDisposable
     /// <summary>A finger goes down in the middle, travels in one step and is lifted in the next.</summary>
     [Theory]
     [InlineData(0, 0, "push tapPush", "push tap tapPush")]
-    [InlineData(20, 0, "push tapPush", "push tap tapPush")]
-    [InlineData(30, 40, "push tapPush drag", "push tapPush flick drag")]
-    [InlineData(60, 0, "", "")] // left the area, but may still come back and tap
+    [InlineData(10, 0, "push tapPush", "push tap tapPush")]
+    [InlineData(30, 40, "push tapPush drag", "push tap tapPush")] // a drag for whoever takes it, or else a tap
+    [InlineData(60, 0, "drag", "")] // left the area, but may still come back and tap
     [InlineData(70, 0, "drag", "flick drag")]
     public void ATapIsToldFromAJourney(float dx, float dy, string moved, string lifted)
     {
@@ -32,15 +32,15 @@ public sealed class TouchTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "push tapPush")]
-    [InlineData(40, "push tapPush drag")]
-    public void LeavingTheWindowEndsATouchWhereItIs(float way, string seen)
+    [InlineData(0)]
+    [InlineData(40)]
+    public void LeavingTheWindowEndsATouchWhereItIs(float way)
     {
         Put(TouchPhase.Began, -way, 0);
         Put(TouchPhase.Moved, way, 0);
         host.Platform.Focus(false);
         host.Step();
-        Assert.Equal((seen, true, way, 0f), (Seen(), Touch.Cancelled(0), Touch.X(0), Touch.DeltaX(0)));
+        Assert.Equal(("push", true, way, 0f), (Seen(), Touch.Cancelled(0), Touch.X(0), Touch.DeltaX(0)));
     }
 
     [Fact]
@@ -57,10 +57,32 @@ public sealed class TouchTests : IDisposable
         Assert.False(Touch.LongTap(0));
 
         Put(TouchPhase.Began, 0, 0);
-        Put(TouchPhase.Moved, 40, 0);
+        Put(TouchPhase.Moved, 70, 0);
         Put(TouchPhase.Moved, 10, 0);
         host.Step(20);
         Assert.False(Touch.LongTap(0));
+    }
+
+    /// <summary>However long its way in all.</summary>
+    [Fact]
+    public void ATremblingPressIsALongTapAndATap()
+    {
+        Put(TouchPhase.Began, 0, 0);
+        for (var i = 0; i < 30; i++) Put(TouchPhase.Moved, i % 2 * 6, i % 3 * 3);
+        Assert.True(Touch.CheckLongTap(Area, 0));
+        Put(TouchPhase.Ended, 0, 0);
+        Assert.True(Touch.CheckTap(Area, 0));
+    }
+
+    [Fact]
+    public void APressThatSomebodyFollowsIsNothingToOthers()
+    {
+        Put(TouchPhase.Began, 0, 0);
+        Put(TouchPhase.Moved, 20, 0);
+        Touch.Take(0);
+        Assert.Equal("push", Seen());
+        Put(TouchPhase.Ended, 0, 0);
+        Assert.Equal("push flick", Seen());
     }
 
     [Fact]

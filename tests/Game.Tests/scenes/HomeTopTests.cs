@@ -68,7 +68,8 @@ public sealed class HomeTopTests
         game.Step(20);
         Assert.Equal(held, banner.PosX);
         game.Keep("banner-held");
-        game.Platform.Touch(0, TouchPhase.Ended, 960 + banner.BannerArea.X + 40, 540 + banner.BannerArea.Y + 40);
+        // Lifted on it, the finger would tap.
+        game.Platform.Touch(0, TouchPhase.Ended, 960 + banner.BannerArea.X + 40, 540 + banner.BannerArea.Y - 40);
         Rest();
         // Also when home has been left and opened again.
         for (var i = 0; i < 2; i++)

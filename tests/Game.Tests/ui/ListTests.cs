@@ -237,9 +237,9 @@ public sealed class ListTests : IDisposable
 
     [Theory]
     [InlineData(0, "0 2 4 6 1 3 5 7")]
-    [InlineData(223, "0 2 4 6 1 3 5 7")]
-    [InlineData(225, "2 4 6 8 3 5 7 9")]
-    [InlineData(1800, "16 18 17")]
+    [InlineData(235, "0 2 4 6 1 3 5 7")]
+    [InlineData(237, "2 4 6 8 3 5 7 9")]
+    [InlineData(1806, "16 18 17")]
     public void AListScrollsSideways(int way, string shown)
     {
         var root = new SceneObject("List");

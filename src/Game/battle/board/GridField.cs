@@ -115,7 +115,9 @@ public sealed partial class GridField
     /// <summary>The cell under the finger.</summary>
     public GridObj? GetPushGrid(bool leader, bool skill)
     {
-        var ray = battle_.MainCam.ScreenToRay(Input.PointerX, Input.PointerY);
+        // The mouse may have moved on since the button came up.
+        var finger = Press.Of(0).Place;
+        var ray = battle_.MainCam.ScreenToRay(finger.X, finger.Y);
         foreach (var cell in BaseGrids)
             if (IsHit(cell)) return cell;
         if (leader && IsHit(LeaderGrid)) return LeaderGrid;

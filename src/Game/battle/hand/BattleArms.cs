@@ -97,10 +97,11 @@ public sealed class BattleArms : ISafeDelete
             case State.Idle or State.TutorialIdle:
                 foreach (var card in arms_cards_) card.Main();
                 LookForDrag();
+                // A quick hand drags and drops within one frame.
+                if (IsHeld) Follow();
                 break;
             case State.ArmsDrag or State.TutorialDrag:
-                if (Touch.Push(0)) Aim();
-                if (BattleDeck.IsReleased) Release();
+                Follow();
                 break;
             case State.ArmsExec:
                 battle_.DetailLog.UseArms(select_arms_.Arms.UID);
@@ -151,10 +152,11 @@ public sealed class BattleArms : ISafeDelete
 
     void LookForDrag()
     {
-        if (Touch.End(0) || battle_.UIDeck.IsAsking) return;
+        if (battle_.UIDeck.IsAsking) return;
         foreach (var card in arms_cards_)
         {
             if (!card.Enable || !card.Drag || (state_ == State.TutorialIdle && card.Pos != 0)) continue;
+            Touch.Take(0);
             select_arms_ = card;
             hit_grid_ = null;
             battle_.BeginDrag(card.Centre);
@@ -162,6 +164,12 @@ public sealed class BattleArms : ISafeDelete
             state_ = state_ == State.TutorialIdle ? State.TutorialDrag : State.ArmsDrag;
             return;
         }
+    }
+
+    void Follow()
+    {
+        if (Touch.Push(0)) Aim();
+        if (BattleDeck.IsReleased) Release();
     }
 
     void Aim()

@@ -39,11 +39,10 @@ public sealed partial class BattleDeck
     void UpdateDrag()
     {
         if (Touch.Interrupted(0)) CancelDrag();
+        // A quick hand drags and drops within one frame.
+        if (state_ is State.Idle or State.TutorialIdle) LookForDrag();
         switch (state_)
         {
-            case State.Idle or State.TutorialIdle:
-                LookForDrag();
-                break;
             case State.CardDrag:
                 if (Touch.Push(0)) AimCard();
                 if (IsReleased) DropCard();
@@ -60,7 +59,6 @@ public sealed partial class BattleDeck
 
     void LookForDrag()
     {
-        if (Touch.End(0)) return;
         foreach (var hand in ui_hands_)
         {
             if (!hand.Enable || !hand.Drag || (state_ == State.TutorialIdle && hand.Pos != 0)) continue;
@@ -71,6 +69,7 @@ public sealed partial class BattleDeck
 
     void BeginDrag(UIHand hand)
     {
+        Touch.Take(0);
         select_hand_ = hand;
         hit_grid_ = null;
         battle_.BeginDrag(hand.Centre);

@@ -38,6 +38,9 @@ public sealed class MapCamera
         }
     }
 
+    /// <summary>Units of the map in a unit of the screen.</summary>
+    public float Shrink => pos_.Z / default_pos_.Z;
+
     /// <summary>Glides to the usual distance, with the point at <see cref="RIGHT_POS"/>.</summary>
     public void Focus(Vector2 point)
     {

@@ -71,6 +71,7 @@ public sealed partial class UIFieldMap
     /// <summary>Focuses the region whose icon is tapped, and hands it to the list.</summary>
     bool ChooseRegion()
     {
+        if (halted_) return false;
         foreach (var point in region_list_)
         {
             if (!IsClearOfList(point) || !Tapped(point.Tap(camera_))) continue;

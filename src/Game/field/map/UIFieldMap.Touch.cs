@@ -12,10 +12,13 @@ public sealed partial class UIFieldMap
     /// <summary>Where a drag began; it ends there.</summary>
     State prev_state_;
 
-    /// <summary>The finger's last movement, then the speed of the fling.</summary>
+    /// <summary>The speed of the fling, in units a frame.</summary>
     Vector2 accel_;
 
     float inertia_time_, timer_;
+
+    /// <summary>The finger has stopped the flung map, and so chooses no region.</summary>
+    bool halted_;
 
     /// <summary>The speed of a fling over its time, both from 0 to 1.</summary>
     public Engine.Ease Curve { get; set; }
@@ -41,21 +44,28 @@ public sealed partial class UIFieldMap
 
     void BeginDrag()
     {
+        Qv.Touch.Take(0);
         prev_state_ = state_;
-        accel_ = default;
         state_ = State.MapDrag;
+        // What lay under the finger when it came down stays there.
+        Pull(Qv.Touch.X(0) - Qv.Touch.StartX(0), Qv.Touch.Y(0) - Qv.Touch.StartY(0));
     }
 
     void Drag()
     {
-        if (Qv.Touch.Push(0))
-        {
-            var moved = new Vector2(Qv.Touch.DeltaX(0), Qv.Touch.DeltaY(0));
-            MovePosition(moved.X, moved.Y, 1);
-            // A finger is often lifted a frame after its last movement.
-            if (moved != default || !Qv.Touch.End(0)) accel_ = moved;
-            return;
-        }
+        if (Qv.Touch.Push(0)) Pull(Qv.Touch.DeltaX(0), Qv.Touch.DeltaY(0));
+        else state_ = prev_state_;
+    }
+
+    void Pull(float x, float y)
+    {
+        MovePosition(x, y, camera_.Shrink);
+        if (Qv.Touch.End(0)) LetGo();
+    }
+
+    void LetGo()
+    {
+        accel_ = Qv.Touch.Cancelled(0) ? default : Qv.Touch.Speed(0);
         var speed = accel_.Length();
         if (speed > MAX_SPEED) accel_ *= MAX_SPEED / speed;
         inertia_time_ = Math.Min(speed / MAX_SPEED, 1) * MAX_INERTIA_TIME;
@@ -66,7 +76,12 @@ public sealed partial class UIFieldMap
     void Fling()
     {
         timer_ += Engine.Time.Delta;
-        if (Qv.Touch.Edge(0) || timer_ >= inertia_time_) state_ = prev_state_;
-        else MovePosition(accel_.X, accel_.Y, Curve(timer_ / inertia_time_));
+        if (Qv.Touch.Edge(0) || timer_ >= inertia_time_)
+        {
+            state_ = prev_state_;
+            return;
+        }
+        var frames = Engine.Time.Delta * Engine.App.TargetFrameRate;
+        MovePosition(accel_.X, accel_.Y, Curve(timer_ / inertia_time_) * frames * camera_.Shrink);
     }
 }

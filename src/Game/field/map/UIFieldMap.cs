@@ -134,6 +134,7 @@ public sealed partial class UIFieldMap : UIBaseInOut
 
     public override void UpdateUI()
     {
+        if (Qv.Touch.Edge(0)) halted_ = state_ == State.MapMove;
         switch (state_)
         {
             case State.Open when ui_quest_list_.IsMain: Celebrate(); break;

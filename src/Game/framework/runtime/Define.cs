@@ -48,7 +48,7 @@ public static class Define
     public const float LONG_TAP_TIME = .5f;
 
     /// <summary>A finger that travels this far no longer taps.</summary>
-    public const float TAP_OVER_LENGTH = 64;
+    public const float TAP_OVER_LENGTH = Engine.Press.TapReach;
 
     public const float FLICK_LENGTH = 16;
     public const int TEXT_SIZE = 64;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Qv;
 
 /// <summary>Two fingers in virtual units, and what each did in this frame. A finger's number is 0 or 1.</summary>
@@ -35,7 +37,15 @@ public static partial class Touch
     public static bool Interrupted(int no) => !Open || Cancelled(no);
 
     /// <summary>Held for the long-tap time without travelling.</summary>
-    public static bool LongTap(int no) => Open && data_[no].LongTapTime <= 0 && data_[no].IsTap;
+    public static bool LongTap(int no) => Open && data_[no].LongTapTime <= 0 && Press(no).IsTap;
+
+    /// <summary>Its way leads to the side, so that a page may follow it; up and down is for lists.</summary>
+    public static bool Sideways(int no) => Press(no).Drags(Vector2.UnitX);
+
+    /// <summary>
+    /// The caller follows the finger from now on: the press is neither a tap nor a drag of anybody else's.
+    /// </summary>
+    public static void Take(int no) => Press(no).Take();
 
     public static float X(int no) => data_[no].X;
 
@@ -49,7 +59,21 @@ public static partial class Touch
 
     public static float StartY(int no) => data_[no].StartY;
 
+    /// <summary>Units a frame that the finger made at the end of its movement.</summary>
+    public static Vector2 Speed(int no)
+    {
+        var press = Press(no);
+        var (x, y) = (press.Place.X + press.Speed.X, press.Place.Y + press.Speed.Y);
+        Graphic.ChangePositionOrginalToVirtual(ref x, ref y);
+        return new Vector2(x - X(no), y - Y(no)) / Engine.App.TargetFrameRate;
+    }
+
+    /// <summary>It went down in this frame, whoever has the touches.</summary>
+    internal static bool Landed(int no) => data_[no].Edge;
+
     static bool Open => Enable && !Taken;
+
+    static Engine.Press Press(int no) => Engine.Press.Of(no);
 
     internal static void Init()
     {
@@ -86,16 +110,11 @@ public static partial class Touch
         /// <summary>Real seconds left until a long tap.</summary>
         public float LongTapTime;
 
-        /// <summary>How far the finger may still travel and tap.</summary>
-        public float Over;
-
         /// <summary>On the screen in this frame.</summary>
         public bool Flag;
 
         /// <summary>Still held after the last report.</summary>
         bool push_;
-
-        public readonly bool IsTap => Over > 0 && !Cancelled;
 
         public void Update(Engine.Touch touch)
         {
@@ -118,23 +137,16 @@ public static partial class Touch
             if (Edge)
             {
                 (StartX, StartY) = (x, y);
-                StartOver();
+                LongTapTime = Define.LONG_TAP_TIME;
                 return;
             }
-            Over -= global::System.Math.Abs(Dx) + global::System.Math.Abs(Dy);
             LongTapTime -= Engine.Time.UnscaledDelta;
         }
 
         public void Lift()
         {
             Push = Edge = Move = End = Cancelled = false;
-            StartOver();
-        }
-
-        void StartOver()
-        {
             LongTapTime = Define.LONG_TAP_TIME;
-            Over = Define.TAP_OVER_LENGTH;
         }
     }
 }

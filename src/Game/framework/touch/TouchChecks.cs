@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Qv;
 
 // Whether a finger did something inside a shape. Shapes: a box around its centre, a rectangle, four corners, a circle.
@@ -23,13 +25,13 @@ public static partial class Touch
     public static bool CheckTap(float x, float y, float radius, int no) =>
         Both(Tapped(no), new Circle(x, y, radius), no);
 
-    /// <summary>The finger went down on the shape and is there now.</summary>
+    /// <summary>The finger went down on the shape and is there now; lifted, it would tap.</summary>
     public static bool CheckTapPush(float x, float y, float w, float h, int no) =>
-        Both(Push(no), new Box(x, y, w, h), no);
-    public static bool CheckTapPush(in Rect rect, int no) => Both(Push(no), rect, no);
-    public static bool CheckTapPush(in Position4 pos, int no) => Both(Push(no), pos, no);
+        Both(MayTap(no), new Box(x, y, w, h), no);
+    public static bool CheckTapPush(in Rect rect, int no) => Both(MayTap(no), rect, no);
+    public static bool CheckTapPush(in Position4 pos, int no) => Both(MayTap(no), pos, no);
     public static bool CheckTapPush(float x, float y, float radius, int no) =>
-        Both(Push(no), new Circle(x, y, radius), no);
+        Both(MayTap(no), new Circle(x, y, radius), no);
 
     /// <summary>The finger has been held on the shape for the long-tap time.</summary>
     public static bool CheckLongTap(float x, float y, float w, float h, int no) =>
@@ -47,7 +49,7 @@ public static partial class Touch
     public static bool CheckFlick(float x, float y, float radius, int no) =>
         Start(Flicked(no), new Circle(x, y, radius), no);
 
-    /// <summary>The finger is on a journey that began on the shape.</summary>
+    /// <summary>The finger is on a journey that began on the shape, and nobody follows it yet.</summary>
     public static bool CheckDrag(float x, float y, float w, float h, int no) =>
         Start(Dragged(no), new Box(x, y, w, h), no);
     public static bool CheckDrag(in Rect rect, int no) => Start(Dragged(no), rect, no);
@@ -55,13 +57,16 @@ public static partial class Touch
     public static bool CheckDrag(float x, float y, float radius, int no) =>
         Start(Dragged(no), new Circle(x, y, radius), no);
 
-    static bool Tapped(int no) => End(no) && data_[no].IsTap;
+    static bool Tapped(int no) => End(no) && Press(no).IsTap;
+
+    static bool MayTap(int no) => Push(no) && Press(no).IsTap;
 
     static bool HeldLong(int no) => LongTap(no) && Push(no);
 
-    static bool Flicked(int no) => End(no) && !data_[no].IsTap && !Cancelled(no);
+    static bool Flicked(int no) => End(no) && !Press(no).IsTap && !Cancelled(no);
 
-    static bool Dragged(int no) => Push(no) && data_[no].Over <= 0;
+    // Lifted, a press that nobody has taken yet is rather a tap.
+    static bool Dragged(int no) => Push(no) && Press(no).Drags(Vector2.One) && !Tapped(no);
 
     static bool Now<T>(bool did, in T shape, int no) where T : struct, IShape => did && shape.CheckHit(X(no), Y(no));
 

@@ -19,6 +19,7 @@ public static class ScrollFrame
         area.Content = new("Content", root);
         area.Bar = new SceneObject("Scrollbar Vertical", root).Add<ScrollBar>();
         area.Bar.Handle = new("Handle", new("Sliding Area", area.Bar.Object));
+        area.Bar.ShortestHandle = ShortestHandle;
         area.Bar.BackColor = Color.FromPacked(0x4A2B3A80);
         area.Bar.HandleColor = Color.FromPacked(0xE8B04AFF);
         return area;
@@ -39,14 +40,14 @@ public static class ScrollFrame
         area.Bar.Object.Size = new(BarWidth, size.Y - 2 * BarRim);
     }
 
-    /// <summary>Nothing to scroll, nothing to see. In a long list the handle stays long enough to be found.</summary>
+    /// <summary>Nothing to scroll, nothing to see.</summary>
     internal static void DispBar(ScrollBar? bar)
     {
         if (bar is not { Enabled: true } || bar.Share >= 1) return;
         var x = bar.Object.Position.X;
         var y = bar.Object.Position.Y;
         var height = bar.Object.Size.Y;
-        var length = MathF.Min(MathF.Max(height * bar.Share, ShortestHandle), height);
+        var length = bar.HandleLength;
         Disp(back ??= Load("ScrollArea_v"), x, y, height, bar.BackColor);
         Disp(handle ??= Load("Scrollbar_v"), x, y + (bar.Value - .5f) * (height - length), length, bar.HandleColor);
     }

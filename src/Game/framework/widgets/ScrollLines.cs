@@ -70,7 +70,7 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     /// </summary>
     public bool Follow()
     {
-        var line = Math.Max((int)(Scrolled / Span), 0);
+        var line = Math.Max((int)((Scrolled - Top) / Span), 0);
         if (line == First) return false;
         for (var down = Math.Min(line - First, Lines.Count); down > 0; down--) Rotate(0, Lines.Count - 1);
         for (var up = Math.Min(First - line, Lines.Count); up > 0; up--) Rotate(Lines.Count - 1, 0);
@@ -92,6 +92,7 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     {
         // A covered list is still drawn but no longer updated, so this is where it learns that the touches are gone.
         area.Interactable = Qv.Touch.Enable;
+        area.Bar?.Interactable = area.Interactable;
         mask.Start();
         mask.Clear();
         mask.Disp(Texture.White, box, false);

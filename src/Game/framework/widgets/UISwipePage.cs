@@ -17,7 +17,7 @@ public class UISwipePage(
     : ISafeDelete
 {
     /// <summary>
-    /// The values that screens use: units of the last frame that make a flick, seconds of a slide, share of the width
+    /// The values that screens use: units a frame that make a flick, seconds of a slide, share of the width
     /// that turns the page.
     /// </summary>
     public const float SLIDE_DELTA = 32, SLIDE_TIME = .3f, SLIDE_RATIO = .25f;
@@ -62,7 +62,7 @@ public class UISwipePage(
     readonly Qv.Mask mask_ = new();
     State state_;
     float now_x_, next_x_;
-    float target_pos_, origin_pos_, timer_, last_move;
+    float target_pos_, origin_pos_, timer_;
     bool is_left_, is_left_prev_, is_change_;
 
     /// <summary>A page moves.</summary>
@@ -102,8 +102,8 @@ public class UISwipePage(
         if (!Enable || !Visible) Rest();
         else if (state_ == State.Idle) WaitForDrag();
         else if (state_ == State.Slide) Slide();
-        else if (Qv.Touch.Push(0)) Move();
-        else LetGo();
+        else if (Qv.Touch.Interrupted(0) || !Qv.Touch.Push(0)) SlideTo(0, now_x_ > 0, false);
+        else Move();
     }
 
     /// <summary>Turns the page as a button does.</summary>
@@ -148,37 +148,34 @@ public class UISwipePage(
 
     void WaitForDrag()
     {
-        if (DragEnable && area.Drag)
+        if (DragEnable && area.Drag && Qv.Touch.Sideways(0))
         {
+            Qv.Touch.Take(0);
             Host(null);
             state_ = State.Move;
-            Follow();
+            now_x_ = Way;
             is_left_ = now_x_ > 0;
             Announce();
-            PlaceNext();
+            Move();
         }
         else if (next.Active) next.Stop();
     }
 
+    static float Way => Qv.Touch.X(0) - Qv.Touch.StartX(0);
+
     void Move()
     {
+        now_x_ = Way;
         ReportSide();
-        Follow();
         PlaceNext();
-    }
-
-    void Follow()
-    {
-        var moved = Qv.Touch.DeltaX(0);
-        now_x_ += moved;
-        // A finger is often lifted a frame after its last movement.
-        if (moved != 0 || !Qv.Touch.End(0) || Qv.Touch.Cancelled(0)) last_move = moved;
+        if (Qv.Touch.End(0)) LetGo();
     }
 
     void LetGo()
     {
-        var whole = Qv.Touch.X(0) - Qv.Touch.StartX(0);
-        if (MathF.Abs(last_move) > delta_x) Swipe(last_move > 0 ? Direction.Left : Direction.Right);
+        var speed = Qv.Touch.Speed(0).X;
+        var whole = Way;
+        if (MathF.Abs(speed) > delta_x) Swipe(speed > 0 ? Direction.Left : Direction.Right);
         else if (MathF.Abs(whole) > area.W * ratio) Swipe(whole > 0 ? Direction.Left : Direction.Right);
         else SlideTo(0, whole > 0, false);
     }

@@ -16,7 +16,7 @@ public sealed class UIBanner : UIBaseFade
         AutoMove,
     }
 
-    /// <summary>A finger that moved farther in its last frame has flicked.</summary>
+    /// <summary>A finger that was faster when it was lifted has flicked, in units a frame.</summary>
     const float FLICK_DELTA = 16;
 
     /// <summary>Seconds.</summary>
@@ -30,7 +30,7 @@ public sealed class UIBanner : UIBaseFade
     Qv.AePlayer[] page_ae_ = [], banner_ae_ = [];
     Qv.Atlas[] banner_tex_ = [];
     State state_;
-    float pos_x_, pos_y_, origin_x_, start_x_, target_x_, timer_, slide_timer, fade_timer_, last_delta_;
+    float pos_x_, pos_y_, origin_x_, start_x_, target_x_, timer_, slide_timer, fade_timer_;
     int now_page_, last_page_;
     Qv.Rect mask_rect_;
 
@@ -181,16 +181,20 @@ public sealed class UIBanner : UIBaseFade
     public override void UpdateUI()
     {
         if (BannerData.Length == 0) return;
+        TapBanner = BannerArea.Tap ? BannerData[TouchedPage] : -1;
         switch (state_)
         {
-            case State.Idle:
-                Wait();
-                break;
             case State.Move:
                 Pull();
                 break;
-            case State.AutoMove when BannerArea.Push:
+            case State.Idle or State.AutoMove when IsPulled:
                 Grip();
+                break;
+            // A finger that rests on the banners holds them.
+            case State.Idle or State.AutoMove when BannerArea.Push:
+                break;
+            case State.Idle:
+                Wait();
                 break;
             case State.AutoMove:
                 Follow();
@@ -219,6 +223,11 @@ public sealed class UIBanner : UIBaseFade
     protected override void OnCreate() => task_ = new(UpdateMain, Qv.Priority.USER_TOP_MENU);
 
     IEnumerable<Qv.AePlayer> Players => page_ae_.Concat(banner_ae_);
+
+    bool IsPulled => BannerArea.Drag && Qv.Touch.Sideways(0);
+
+    /// <summary>The banner under the finger; two are in view while they slide.</summary>
+    int TouchedPage => (PageOf(pos_x_ + Qv.Touch.X(0) - origin_x_) + BannerData.Length) % BannerData.Length;
 
     int PageOf(float x) => BannerArea.W > 0 ? (int)MathF.Round(x / BannerArea.W) : 0;
 
@@ -251,41 +260,37 @@ public sealed class UIBanner : UIBaseFade
     void Wait()
     {
         slide_timer += Engine.Time.Delta;
-        TapBanner = -1;
-        if (BannerArea.Tap) TapBanner = BannerData[now_page_];
-        else if (slide_timer > AUTO_SLIDE_TIME)
-        {
-            slide_timer = 0;
-            Slide(-1);
-        }
-        else if (BannerArea.Push && Qv.Touch.Move(0)) Grip();
+        if (slide_timer <= AUTO_SLIDE_TIME) return;
+        slide_timer = 0;
+        Slide(-1);
     }
 
     void Pull()
     {
-        var movement = Qv.Touch.DeltaX(0);
-        PosX -= movement;
-        now_page_ = UpdatePage();
-        if (Qv.Touch.Push(0) && !Qv.Touch.End(0))
+        if (Qv.Touch.Interrupted(0) || !Qv.Touch.Push(0))
         {
-            last_delta_ = movement;
+            Slide();
             return;
         }
-        // A finger is often lifted where it was last seen: then the movement before counts.
-        if (Math.Abs(last_delta_) > Math.Abs(movement)) movement = last_delta_;
+        PosX -= Qv.Touch.DeltaX(0);
+        now_page_ = UpdatePage();
+        if (!Qv.Touch.End(0)) return;
+        var speed = Qv.Touch.Speed(0).X;
         var way = Qv.Touch.X(0) - Qv.Touch.StartX(0);
         if (now_page_ != last_page_) Slide();
-        else if (Math.Abs(movement) > FLICK_DELTA) Slide(movement);
+        else if (Math.Abs(speed) > FLICK_DELTA) Slide(speed);
         else if (Math.Abs(way) > SLIDE_RATIO * BannerArea.W) Slide(way);
         else Slide();
     }
 
     void Grip()
     {
+        Qv.Touch.Take(0);
         slide_timer = 0;
-        last_delta_ = 0;
         last_page_ = now_page_ = UpdatePage();
         state_ = State.Move;
+        PosX -= Qv.Touch.X(0) - Qv.Touch.StartX(0) - Qv.Touch.DeltaX(0);
+        Pull();
     }
 
     void SlideTo(int page)

@@ -67,6 +67,9 @@ public sealed class UIOption : UIBaseHome
     int select_;
     float center_x_, length_;
 
+    /// <summary>From the finger to the middle of the knob that it holds.</summary>
+    float grip_;
+
     /// <summary>Where the knob stands for a value from 0 to 1.</summary>
     public static float GetSliderX(float center, float length, float value) =>
         center - length * .5f + Math.Clamp(value, 0, 1) * length;
@@ -164,17 +167,23 @@ public sealed class UIOption : UIBaseHome
         return false;
     }
 
-    /// <summary>The knob goes to the finger, wherever that touches its slider.</summary>
+    /// <summary>
+    /// A knob stays under the finger that comes down on it. It goes to one that comes down elsewhere on its slider.
+    /// </summary>
     void Grip()
     {
-        if (!Qv.Touch.Push(0)) return;
-        select_ = Array.FindIndex(knobs, knob => knob[AeId.BtnOptionTap.SlideButton].Push);
-        if (select_ < 0) select_ = Array.FindIndex(sliders, slider => ae_[slider.Area].Push);
-        if (select_ >= 0) state_ = State.Slide;
+        if (!Qv.Touch.Edge(0)) return;
+        select_ = Array.FindIndex(knobs, knob => knob[AeId.BtnOptionTap.SlideButton].Edge);
+        grip_ = select_ < 0 ? 0 : knobs[select_].X - Qv.Touch.X(0);
+        if (select_ < 0) select_ = Array.FindIndex(sliders, slider => ae_[slider.Area].Edge);
+        if (select_ < 0) return;
+        Qv.Touch.Take(0);
+        state_ = State.Slide;
     }
 
     void Move(float x)
     {
+        x += grip_;
         var value = Math.Clamp((x - center_x_ + length_ / 2) / length_, 0, 1);
         knobs[select_].X = GetSliderX(center_x_, length_, value);
         sliders[select_].Set(value);

@@ -68,10 +68,7 @@ public sealed class TouchEffect : Component
 
     protected override void OnUpdate()
     {
-        var enable = Touch.Enable;
-        Touch.Enable = true;
-        if (Touch.Edge(0)) Play(Touch.X(0), Touch.Y(0));
-        Touch.Enable = enable;
+        if (Touch.Landed(0)) Play(Touch.X(0), Touch.Y(0));
     }
 
     static void Play(float x, float y)

@@ -79,7 +79,7 @@ public sealed class ScrollViewTests : IDisposable
         applied = 0;
         host.Drag(480, 250, 480, 290); // 80 units
         Assert.Equal(0, applied);
-        host.Drag(480, 250, 480, 290);
+        host.Drag(480, 250, 480, 280);
         Assert.Equal("3 4 5 6 7 8 9 10 11 12 13 14", Shown);
         Assert.Equal(12, applied);
 
