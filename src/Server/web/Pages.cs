@@ -44,11 +44,11 @@ public static class Pages
             : new StreamReader(page).ReadToEnd()
                 .Replace("{banner}", World.BannerAddress)
                 .Replace("{hour}", $"{Rule.Constant(Id.CONSTANTS.DAY_START_TIME)}")
-                .Replace("{cooking}", CookingPrices());
+                .Replace("{cooking}", CookingPrices(name.EndsWith("-en", StringComparison.Ordinal) ? ", " : "、"));
     }
 
-    /// <summary>What a dish costs, from one star to five: "60, 140, 320, 700, 1500".</summary>
-    static string CookingPrices() => string.Join(
-        ", ", MasterData.Foods.Values.Select(dish => (dish.rarity, dish.make_credit)).Distinct().Order()
+    /// <summary>What a dish costs, from one star to five: "60、140、320、700、1500".</summary>
+    static string CookingPrices(string comma) => string.Join(
+        comma, MasterData.Foods.Values.Select(dish => (dish.rarity, dish.make_credit)).Distinct().Order()
             .Select(price => price.make_credit));
 }
