@@ -10,7 +10,7 @@ public static class OddsPages
     const int Rarities = (int)Id.RARITY.RARE_5;
 
     public static string Brewing() =>
-        "<p>材料と札の風味がふたつ以上そろうと、その風味のお酒になります。そろわないときは、どのお酒にもなります。"
+        "<p>素材と仕込みの札の風味がふたつ以上そろうと、その風味のお酒になります。そろわないときは、どのお酒にもなります。"
         + "質が高いほど、星の多いお酒ができやすくなります。</p>"
         + string.Concat(MasterData.SakeGroup.Values.OrderBy(group => group.sort_id).Select(Brewing));
 
