@@ -62,7 +62,7 @@ public sealed class BuildingPage(Qv.Atlas atlas, Qv.Atlas material_atlas, Qv.Atl
     public void Init()
     {
         var texts = MasterData.TextSystem;
-        Ae[Layers.DeckNameChangeButtonText].String = texts[Id.SYSTEM_TEXT.COMMON_CHANGE];
+        Ae[Layers.DeckNameChangeButtonText].String = texts[Id.SYSTEM_TEXT.SAKE_BREWING_NAME_CHANGE_BTN];
         Ae[Layers.ConsumptionCreditText].String = texts[Id.SYSTEM_TEXT.COMMON_CONSUME];
         Ae[Layers.ConsumptionCreditNum].String = ClosedFace.Price.ToString();
         Ae[Layers.TavdamaTextLeft].String = "1";

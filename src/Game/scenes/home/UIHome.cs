@@ -76,7 +76,11 @@ public sealed class UIHome : UIBaseHome
                 ChangeSubScene(sub_scene);
                 break;
             case 2:
-                DialogWebView.OpenWebView(row.value, NewsTitle, null);
+                // The text of an address names the page in the player's language.
+                var page = Enum.TryParse<Id.SYSTEM_TEXT>(row.value, out var text)
+                    ? MasterData.TextSystem[text]
+                    : row.value;
+                DialogWebView.OpenWebView(page, NewsTitle, null);
                 break;
             case 3:
                 Engine.Device.OpenPage(row.value);
