@@ -29,6 +29,31 @@ public sealed class HomeTopTests
         Assert.True(IsLine(HomeVisit.Text("CharaTalk"), Id.VOICE_TYPE.NEGLECT));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AfterAStoryTheCharacterSpeaksAndADamagedOneDoesNotReturn(bool damaged)
+    {
+        const int Toast = 8, NoScript = 9999;
+        using var game = GameHost.AtHome(with: account => account.OpenQuest(511).CompleteStories(Toast).KeepStories());
+        game.Read().UntilIdle();
+        if (damaged)
+        {
+            game.ExpectError("9999");
+            MasterData.Adventure[Toast].file = NoScript;
+            UserData.Adventure = new();
+            UserData.Adventure.AddData(Toast);
+            game.Tap("CharactorButton").UntilOn(SubScene.CharaList).Wait(1).Tap("HomeButton");
+            Assert.Equal(UserText.Get(Id.USER_TEXT.SCRIPT_DAMAGED), game.Message);
+            game.Answer();
+        }
+        game.Until(() => HomeVisit.Text("CharaTalk") != null, "the character speaks");
+        Assert.True(IsLine(HomeVisit.Text("CharaTalk"), Id.VOICE_TYPE.HOME));
+
+        game.Tap("CharactorButton").UntilOn(SubScene.CharaList).Wait(1).Tap("HomeButton").UntilOn(SubScene.Home).Step(5);
+        Assert.False(Popup.System.Active || Script.Player.Active);
+    }
+
     [Fact]
     public void BannersGoByAndFollowTheFinger()
     {

@@ -14,11 +14,6 @@ public sealed partial class UIQuestList
 
     bool story_playing_;
 
-    /// <summary>
-    /// The story started last. It is pending until the server has answered, and must not start again meanwhile.
-    /// </summary>
-    int story_id_;
-
     void UpdateRegions()
     {
         current_.UpdateMain();
@@ -151,12 +146,12 @@ public sealed partial class UIQuestList
         if (!story_due_) return;
         story_due_ = false;
         var story = UserData.Adventure.GetRegionAdventure(RegionId);
-        if (UserData.Tutorial.FirstEnd && story != null && story.id != story_id_) StartStory(story);
+        if (UserData.Tutorial.FirstEnd && story != null) StartStory(story);
     }
 
     void StartStory(MasterAdventure.Items story)
     {
-        story_id_ = story.id;
+        UserData.Adventure.Begin(story.id);
         story_playing_ = true;
         quest_scroll_.ScrollEventSystem(false);
         Script.Player.Start((Id.Bytes)story.file, () => UserData.Adventure.Complete(story.id));

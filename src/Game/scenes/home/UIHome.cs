@@ -45,6 +45,8 @@ public sealed class UIHome : UIBaseHome
     /// <summary>The character may speak: no story plays.</summary>
     bool balloon_enable_;
 
+    bool story_playing_;
+
     public bool BannerActive =>
         ui_banner_ is { BannerData.Length: > 0 } && UserData.Tutorial is not { FirstEnd: false };
 
@@ -146,6 +148,7 @@ public sealed class UIHome : UIBaseHome
     public override void UpdateUI()
     {
         if (state_ != State.Idle) return;
+        if (story_playing_ && !Script.Player.Active) GreetAfterStory();
         if (BannerActive && Tapped(ui_banner_.TapBanner > 0))
         {
             BannerFunc(ui_banner_.TapBanner);
@@ -229,12 +232,18 @@ public sealed class UIHome : UIBaseHome
         else if (UserData.Adventure.GetAdventure((int)Id.ADVENTURE_PLACE_TYPE.HOME) is { } episode)
         {
             balloon_enable_ = false;
-            Script.Player.Start((Id.Bytes)episode.file, () =>
-            {
-                balloon_enable_ = true;
-                UserData.Adventure.Complete(episode.id);
-            });
+            story_playing_ = true;
+            UserData.Adventure.Begin(episode.id);
+            Script.Player.Start((Id.Bytes)episode.file, () => UserData.Adventure.Complete(episode.id));
         }
+    }
+
+    /// <summary>Not in the script's callback: a damaged script ends without it.</summary>
+    void GreetAfterStory()
+    {
+        story_playing_ = false;
+        balloon_enable_ = true;
+        RefreshSpeechBalloon(false, false);
     }
 
     static void ShowNews()
