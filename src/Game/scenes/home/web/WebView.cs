@@ -89,6 +89,8 @@ public sealed class WebView : Component
         foreach (var one in loads.Values) one.Dispose();
         loads.Clear();
         load = null;
+        // Without its pictures it must not show in place of the next one.
+        if (layout == null) page = null;
     }
 
     void Update()
