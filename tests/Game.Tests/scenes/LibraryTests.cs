@@ -27,7 +27,10 @@ public sealed class LibraryTests
         var gone = UserData.Chara.Values.First(chara => chara != UserData.FavoriteChara);
         UserData.Chara.Remove(gone.UID);
         UserData.Library.AddData((int)Id.ITEM_TYPES.CHARACTER, MasterData.Chara.Keys.First(id => !owned.Contains(id)));
-        Open(game).Step(5);
+        HomeVisit.Scene.ChangeSubSceneHome(SubScene.Library, MainMenu.eButtonType.None);
+        game.UntilShown("DailyText");
+        Assert.Equal(UIHomeLibrary.eToggleState.Chara, UIHomeLibrary.Instance.ToggleState);
+        game.UntilOn(SubScene.Library).Step(5);
         Assert.False(Network.System.Active);
         Assert.Equal(UIHomeLibrary.eToggleState.Chara, UIHomeLibrary.Instance.ToggleState);
         Assert.Contains($"{owned.Length + 1}/{MasterData.Chara.Count}", HomeVisit.Text("NomalText"));
@@ -48,8 +51,18 @@ public sealed class LibraryTests
 
         game.TapEntry(entries.IndexOf(owned[0]), "Plate").Wait(2).Keep("library-friend");
         Assert.True(DialogDetail.Active);
+        Assert.Null(Shown.Find("ReleaseButton"));
         game.Tap("CloseButton").UntilClosed().Tap("DailyButton").Wait(1).LongPressEntry(0, "Plate").Wait(1);
         Assert.Equal(MasterData.Arms.Values.MinBy(row => row.sort_id).name, Shown.Text("ArmsNameText"));
+    }
+
+    [Fact]
+    public void AfterAReleaseBackLeadsToTheFriendsNotToAnOlderList()
+    {
+        using var game = GameHost.AtHome();
+        game.Tap("ShopButton").UntilOn(SubScene.ShopItems).Wait(1).Tap("HomeButton").UntilOn(SubScene.Home);
+        CharacterDetail.OpenNormal(UserData.Chara.Keys.First(), null);
+        game.Tap("ReleaseButton").UntilOn(SubScene.CharaSell).Tap("ReturnButton").UntilOn(SubScene.CharaList);
     }
 
     static GameHost Open(GameHost game)

@@ -94,6 +94,7 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
         WriteBoth(nameof(Layers.VoiceNameText), Chara.Mst.voice_actor);
         WriteBoth(nameof(Layers.IllustNameText), Chara.Mst.illustrator);
         ShowLock();
+        ShowRelease();
         FillCharaWindow();
         FillSakeWindow();
         ShowStatus(total: true);
@@ -221,6 +222,14 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
             // Only a held character can be a favourite.
             heart.Visible = Chara.UID > 0;
         }
+    }
+
+    /// <summary>Only a held character can be released.</summary>
+    void ShowRelease()
+    {
+        foreach (var window in ae_detail_)
+            foreach (var layer in (string[])[nameof(Layers.ReleaseButton), nameof(Layers.ReleaseButtonText)])
+                window[layer].Visible = Chara.UID > 0;
     }
 
     void FillCharaWindow()

@@ -61,6 +61,7 @@ public sealed partial class Home
         if (UserData.Quest.ForceUpdate || GameUtil.CheckHour(UserData.Quest.UpdateTime)) CallApi.GetOpenedQuest(null);
         ui_bg_.Load();
         now_ = FirstScreen();
+        RememberList(now_);
         StartSubScene = SubScene.None;
         ui_now_ = scene_infos_[now_].UI;
         ui_now_.Load();

@@ -22,7 +22,7 @@ public sealed partial class Home
         step_ = STEP.TRANSITION;
         ui_now_.Close(() =>
         {
-            if (next.IsRoot) LastRootSubScene = sub_scene;
+            RememberList(sub_scene);
             ApplyDispMenu(next);
             now_ = sub_scene;
             ui_now_ = next.UI;
@@ -104,6 +104,14 @@ public sealed partial class Home
         }
         Icon.Active = false;
         Qv.SceneManager.BaseScene.ChangeScene("Restart");
+    }
+
+    /// <summary>What lies behind a list leads back to it, but not once the player has been at home.</summary>
+    void RememberList(SubScene sub_scene)
+    {
+        var row = scene_infos_[sub_scene];
+        if (row.IsRoot) LastRootSubScene = sub_scene;
+        else if (row.ButtonType == MainMenu.eButtonType.Home) LastRootSubScene = SubScene.None;
     }
 
     void ApplyDispMenu(in SceneInfo row)

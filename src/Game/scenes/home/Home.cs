@@ -92,7 +92,7 @@ public sealed partial class Home : GameBaseScene
     /// <summary>With which screen the next start begins; None for the usual one.</summary>
     public static SubScene StartSubScene { get; set; }
 
-    /// <summary>The last list screen of a tab; the screens behind it lead back there.</summary>
+    /// <summary>The last list screen of a tab since home; the screens behind it lead back there.</summary>
     public static SubScene LastRootSubScene { get; set; }
 
     /// <summary>Shape of the banners' slides.</summary>

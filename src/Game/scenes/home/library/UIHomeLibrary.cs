@@ -80,7 +80,7 @@ public sealed class UIHomeLibrary : UIBaseHome
     public override void DispIn()
     {
         base.DispIn();
-        ShowTabs();
+        ToggleChange(eToggleState.Chara);
     }
 
     public override void UpdateUI()
