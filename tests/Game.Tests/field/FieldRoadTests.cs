@@ -91,6 +91,16 @@ public sealed class FieldRoadTests
     }
 
     [Fact]
+    public void TheListDoesNotReopenOnATabWithoutQuests()
+    {
+        using var game = GameHost.AtHome().ToField();
+        game.Tap("ChicketTab").UntilAt(Step.Region);
+        Assert.Empty(FieldVisit.Rows<RegionElement>());
+        game.Tap("ReturnButton").UntilOn(SubScene.Home).ToField();
+        Assert.NotEmpty(FieldVisit.Rows<RegionElement>());
+    }
+
+    [Fact]
     public void TheWorldMapLeadsToAFieldOrHome()
     {
         using var game = GameHost.AtHome().ToField();
