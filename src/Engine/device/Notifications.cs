@@ -9,6 +9,10 @@ public static class Notifications
     record struct Notice(int Id, string Title, string Body, double Due);
 
     static readonly List<Notice> waiting = [];
+
+    /// <summary>Notices given to the desktop, which has not told yet whether it shows them.</summary>
+    static readonly List<(Notice Notice, Process Program)> asked = [];
+
     static int last;
 
     /// <summary>Title and text of a notice that is due and that the desktop does not show: the game draws it.</summary>
@@ -32,16 +36,26 @@ public static class Notifications
             var notice = waiting[i];
             if (notice.Due > Time.SinceStart) continue;
             waiting.RemoveAt(i--);
-            if (App.Platform is HeadlessPlatform or null || !ShowOnDesktop(notice.Title, notice.Body))
-                Due?.Invoke(notice.Title, notice.Body);
+            if (App.Platform is not (HeadlessPlatform or null) && AskDesktop(notice.Title, notice.Body) is { } program)
+                asked.Add((notice, program));
+            else Due?.Invoke(notice.Title, notice.Body);
+        }
+        for (var i = 0; i < asked.Count; i++)
+        {
+            var (notice, program) = asked[i];
+            if (!program.HasExited) continue;
+            asked.RemoveAt(i--);
+            // The program may be there although nothing on this desktop shows notices.
+            if (program.ExitCode != 0) Due?.Invoke(notice.Title, notice.Body);
+            program.Dispose();
         }
     }
 
     /// <summary>
-    /// By the small program that the desktop brings for it. The texts are arguments of their own, never part of a
-    /// command.
+    /// Starts the small program that the desktop brings for it; null when there is none. The texts are arguments of
+    /// their own, never part of a command.
     /// </summary>
-    static bool ShowOnDesktop(string title, string body)
+    static Process? AskDesktop(string title, string body)
     {
         string[] command = OperatingSystem.IsLinux() ? ["notify-send", "--", title, body]
             : OperatingSystem.IsMacOS()
@@ -52,15 +66,14 @@ public static class Notifications
                     body,
                 ]
             : [];
-        if (command.Length == 0) return false;
+        if (command.Length == 0) return null;
         try
         {
-            using var shown = Process.Start(command[0], command[1..]);
-            return shown != null;
+            return Process.Start(command[0], command[1..]);
         }
         catch (Win32Exception)
         {
-            return false;
+            return null;
         }
     }
 }

@@ -106,6 +106,27 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void ANoticeThatTheDesktopDoesNotShowIsLeftToTheGame()
+    {
+        var folder = Directory.CreateTempSubdirectory("notices").FullName;
+        var program = Path.Combine(folder, "notify-send");
+        File.WriteAllText(program, "#!/bin/sh\ntest \"$2\" = shown\n");
+        if (OperatingSystem.IsLinux()) File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        var path = Environment.GetEnvironmentVariable("PATH");
+        Environment.SetEnvironmentVariable("PATH", $"{folder}:{path}");
+        var left = new List<string>();
+        void Note(string title, string body) => left.Add(title);
+        Notifications.Due += Note;
+        Notifications.Send("shown", "x", 0);
+        Notifications.Send("refused", "x", 0);
+        Until(() => left.Count > 0);
+        Notifications.Due -= Note;
+        Environment.SetEnvironmentVariable("PATH", path);
+        Directory.Delete(folder, true);
+        Assert.Equal(["refused"], left);
+    }
+
+    [Fact]
     public void TheWindowCanBeResizedAndClosed()
     {
         var sizes = new List<string>();
