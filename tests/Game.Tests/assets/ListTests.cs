@@ -103,4 +103,19 @@ public sealed class ListTests
         Assert.Equal(["hash"], server.Asked);
         Assert.True(Installer.Installed);
     }
+    [Fact]
+    public void AReplacementThatCannotBeFinishedIsAnErrorAndFetchesNothingAnew()
+    {
+        using var host = Installed().Kill();
+        var list = host.FileOf(Setting.LIST_FILE);
+        File.Move(list, list + ".new");
+        File.WriteAllText(host.FileOf("list.ready"), "");
+        Directory.CreateDirectory(list);
+        host.Create();
+        host.Error();
+        Directory.Delete(list);
+        host.Retry().Until(() => Manager.Active);
+        Assert.True(Installer.Installed);
+        Assert.DoesNotContain("list", server.Asked);
+    }
 }

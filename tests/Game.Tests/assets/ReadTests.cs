@@ -55,6 +55,18 @@ public sealed class ReadTests
     }
 
     [Fact]
+    public void ASoundThatWasLoadingWhenTheManagerEndedKeepsNobodyWaiting()
+    {
+        server.Add(0, 0, "a", "apple");
+        using var host = Host();
+        var sound = Qvam.AssetBundle.AudioClip.Create(0, 0);
+        Assert.True(sound.Loading);
+        host.Kill();
+        Assert.Equal((false, null), (sound.Loading, sound.Asset));
+        sound.Release();
+    }
+
+    [Fact]
     public void ARequestIsSharedUntilTheSceneChanges()
     {
         server.Add(0, 0, "a", "apple").Add(0, 1, "b", "beer");

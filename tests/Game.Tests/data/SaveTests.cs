@@ -44,6 +44,7 @@ public sealed class SaveTests : IDisposable
     [InlineData("BannerData", """{"target":[null]}""")]
     [InlineData("BannerData", """{"target":[{"Name":null}]}""")]
     [InlineData("BattleSpeed", "7")]
+    [InlineData("BattleSpeed", "0")]
     [InlineData("PinchScale", "NaN")]
     [InlineData("Option", """{"SeVolume":1e99}""")]
     public void AnEntryThatCannotBeUsedGivesItsDefault(string key, string value)

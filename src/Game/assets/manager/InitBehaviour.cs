@@ -38,7 +38,8 @@ public sealed partial class InitBehaviour
                 Fail(www_.Error, State.HASH_START);
                 break;
             case State.HASH_READ when www_.Done && !job.KeepWaiting:
-                TakeHash(Received());
+                if (job.Error != null) Fail(job.Error, State.HASH_START, job.Fault);
+                else TakeHash(Received());
                 break;
             case State.LIST_START:
                 www_ = new(Loader.ServerPath + Setting.LIST_FILE);

@@ -16,7 +16,8 @@ public static partial class SaveLoad
             banner is { Name: not null, CommitId: not null }),
         List("SortData", static data => ref data.SortData, static sort =>
             sort.Key != null && Enum.IsDefined(sort.SortType) && Enum.IsDefined(sort.OrderType)),
-        Number("BattleSpeed", static data => ref data.BattleSpeed, 1),
+        Value("BattleSpeed", static data => ref data.BattleSpeed, ReadSpeed,
+            static (store, key, value) => store.SetInt(key, (int)value)),
         Flag("BattleAuto", static data => ref data.BattleAuto, false),
         Number("LastFieldId", static data => ref data.LastFieldId, -1),
         Number("LastRegionId", static data => ref data.LastRegionId, -1),
@@ -57,6 +58,10 @@ public static partial class SaveLoad
 
     static float ReadZoom(SaveDataBase store, string key) =>
         store.GetFloat(key, StartZoom) is var zoom && float.IsFinite(zoom) ? zoom : StartZoom;
+
+    /// <summary>A battle that begins at rest would never move.</summary>
+    static GameCalc.GameSpeed ReadSpeed(SaveDataBase store, string key) =>
+        store.GetInt(key, 0) == (int)GameCalc.GameSpeed.Fast ? GameCalc.GameSpeed.Fast : GameCalc.GameSpeed.Normal;
 
     static OptionData ReadOption(SaveDataBase store, string key) =>
         store.GetClass(key, new OptionData()) is var option

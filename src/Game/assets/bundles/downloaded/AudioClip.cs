@@ -27,9 +27,10 @@ public sealed class AudioClip : Qvam.AudioClip
         if (--ref_ <= 0 && !Loading) Drop();
     }
 
-    /// <summary>The manager ends: nobody uses it any more.</summary>
+    /// <summary>The manager ends. Players outlive it, and must not wait for what will never come.</summary>
     public override void Abort()
     {
+        EndEmpty();
         ref_ = 0;
         Drop();
     }
