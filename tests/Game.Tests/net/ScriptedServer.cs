@@ -26,15 +26,18 @@ public sealed class ScriptedServer : IDisposable
     /// <summary>The bytes that go back to a request, whatever they are; null drops the connection.</summary>
     public delegate byte[] Answer(Request request);
 
+    /// <summary>What comes after the script.</summary>
+    public Answer Otherwise { get; init; } = Ok();
+
     public string Address => port.Address + "/";
 
     public List<Request> Requests { get; } = [];
 
     /// <summary>Success, with a record or without.</summary>
-    public static Answer Ok(object record = null) => request => Loopback.Reply(200, Wire.Encode(new Api.CommonResultData
-    {
-        body = request.Cipher.WriteReply(request["iv"], record == null ? [] : Wire.Encode(record)),
-    }));
+    public static Answer Ok(object record = null) => Body(record == null ? [] : Wire.Encode(record));
+
+    /// <summary>Success, with a record that has none of its fields.</summary>
+    public static Answer EmptyRecord() => Body([0x80]);
 
     public static Answer Refuse(ResultCode code, string message = null, string error = null) =>
         Bytes(Wire.Encode(new Api.CommonResultData { result = (int)code, error = new() { message = message, code = error } }));
@@ -43,6 +46,11 @@ public sealed class ScriptedServer : IDisposable
 
     public void Dispose() => port.Dispose();
 
+    static Answer Body(byte[] record) => request => Loopback.Reply(200, Wire.Encode(new Api.CommonResultData
+    {
+        body = request.Cipher.WriteReply(request["iv"], record),
+    }));
+
     async Task Converse(NetworkStream stream)
     {
         var request = new Request(cipher, await Read(stream));
@@ -50,7 +58,7 @@ public sealed class ScriptedServer : IDisposable
         lock (Requests)
         {
             Requests.Add(request);
-            answer = script.Count > 0 ? script.Dequeue() : Ok();
+            answer = script.Count > 0 ? script.Dequeue() : Otherwise;
         }
         if (answer(request) is { } bytes) await stream.WriteAsync(bytes);
     }

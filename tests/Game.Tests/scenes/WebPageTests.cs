@@ -118,7 +118,9 @@ public sealed class WebPageTests
         };
         ServerSetting.ProjectManagerSet(ServerSetting.ApiUrl, server.Address + "/", "");
         DialogWebView.OpenWebView("first", "", null);
-        game.Until(() => DialogWebView.Instance.IsMain && server.Asked.Contains("late.png")).Tap("CloseButton").UntilClosed();
+        game.Until(() => DialogWebView.Instance.IsMain && server.Asked.Contains("late.png"))
+            .Tap("CloseButton")
+            .UntilClosed();
         DialogWebView.OpenWebView("second", "", null);
         game.Until(() => DialogWebView.Instance.IsMain).Step(3);
         var view = EngineHost.Components.OfType<WebView>().Single(one => !one.Destroyed);

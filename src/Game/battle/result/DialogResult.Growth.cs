@@ -51,7 +51,7 @@ public sealed partial class DialogResult
     {
         var rank = UserData.Player.Lv;
         var exp = UserData.Player.Exp;
-        ae_[Layers.UserExNum].Number = receive_.add_exp.user;
+        ae_[Layers.UserExNum].Number = receive_.add_exp?.user ?? 0;
         ae_[Layers.UserExBarNum].Number = MasterData.ExpUser.GetNextExp(rank) - exp;
         ShowRank(rank);
         rank_popup_.PlaceAt(ae_[Layers.UserRank], rise: RankPopupRise);
@@ -87,7 +87,7 @@ public sealed partial class DialogResult
     /// <summary>Shows a row for each member that has a record in the reply.</summary>
     void ShowTeam(DeckData deck, Api.CommonCharaResultData[] records)
     {
-        ae_[Layers.CharaExNum].Number = receive_.add_exp.chara;
+        ae_[Layers.CharaExNum].Number = receive_.add_exp?.chara ?? 0;
         foreach (var (i, uid) in deck.CharaUIDs.Prepend(deck.LeaderUID).Take(CHARA_DISP_MAX).Index())
         {
             if (Array.Find(records, record => record.uid == uid) is not { } record) continue;

@@ -21,7 +21,8 @@ public sealed class ClosedFace(UIBrewingBuilding screen) : BuildingFace(screen)
             UserData.Player.SetCurrency(request.Result.currency);
 
             // The server opens the next number, which need not be the page that was tapped.
-            Screen.TurnTo(request.Result.building.num);
+            if (request.Result.building is { } opened) Screen.TurnTo(opened.num);
+            else Screen.Resume();
         });
     }
 }

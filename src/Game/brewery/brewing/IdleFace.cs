@@ -120,8 +120,13 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
         });
     }
 
-    void Started(Api.CommonWorkingBuildingResultData[] batches)
+    void Started(Api.CommonWorkingBuildingResultData[]? batches)
     {
+        if (batches is not { Length: > 0 })
+        {
+            Screen.Resume();
+            return;
+        }
         // The reply counts, not the button: in the tutorial the server always starts one batch.
         Deduct(batches.Length);
         Sound.Se.Play(Id.PkgSe.SE020_sys_build_start);

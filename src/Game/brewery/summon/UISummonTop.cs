@@ -218,8 +218,14 @@ public sealed class UISummonTop : UIBaseInOut
         var request = new ApiCharacterSummon(Sake!.UID, count);
         WebUtility.Connect(request, _ =>
         {
-            Receive(request.Result.charas);
             Sake.Reduce(count);
+            if (request.Result.charas is not { Length: > 0 } charas)
+            {
+                RarityReload();
+                Resume();
+                return;
+            }
+            Receive(charas);
             LoaderScreen.Out(LoaderScreen.Mode.Fade, SakeBrewing.FadeTime);
             state_ = State.Fade;
         });

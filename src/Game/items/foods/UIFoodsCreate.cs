@@ -137,7 +137,7 @@ public sealed class UIFoodsCreate : UIFoodsBase
             UserData.Foods.SetData(request.Result.food);
             foreach (var (id, count) in recipe.Ingredients()) UserData.Material.GetByMasterId(id)!.Reduce(count);
             UserData.Player.ReduceCredit(recipe.make_credit);
-            ShowCooked(MasterData.Foods[request.Result.food.fid]);
+            ShowCooked(request.Result.food is { } food ? MasterData.Foods[food.fid] : recipe);
         });
     }
 
