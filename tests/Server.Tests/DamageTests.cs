@@ -60,17 +60,59 @@ public sealed class DamageTests : IDisposable
         Save("paid", order: "order");
         Assert.All(NamesAfterDamage(), name => Assert.Equal("paid", name));
         Save("later");
-        var start = Stopwatch.GetTimestamp();
-        while (NamesAfterDamage().Any(name => name != "later"))
-        {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 10, "The change stays in one file.");
-            Thread.Sleep(50);
-        }
+        Until(() => NamesAfterDamage().TrueForAll(name => name == "later"));
 
         void Save(string name, string order = null)
         {
             account.Name = name;
             store.Save([account], 1, new Reply(name, [1]), null, order);
+        }
+    }
+
+    /// <summary>Somewhere in the file a sector goes bad, in a part that the database doesn't have in its memory.</summary>
+    [Theory]
+    [InlineData("copy")]
+    [InlineData("read")]
+    [InlineData("save")]
+    public void ASectorThatGoesBadDuringPlayCostsNothing(string notices)
+    {
+        const int Accounts = 600;
+        var path = Path.Combine(folder, Database);
+        Account Make(int number, string name) =>
+            new() { Number = number, Login = $"id{number}", Name = name, Session = new string((char)('a' + number % 26), 9000) };
+        using (var store = new Store(path))
+            store.Save(Enumerable.Range(1, Accounts).Select(number => Make(number, "before")), 1, new Reply("before", [1]), null);
+
+        var quick = TimeSpan.FromSeconds(notices == "copy" ? 1 : 1000);
+        using (var store = new Store(path, betweenCopies: quick))
+        {
+            for (var number = 1; number < 20; number++) store.Save([Make(number, "played")], 1, new Reply($"{number}", [2]), null);
+            using (var file = File.OpenWrite(path))
+                for (file.Position = 50 * 4096; file.Position < file.Length - 4096; file.Position += 9 * 4096 - 512)
+                    file.Write(Enumerable.Repeat((byte)0x5a, 512).ToArray());
+            if (notices == "copy") Until(() => File.Exists(path + ".damaged"));
+            if (notices == "read")
+                for (var number = 20; number <= Accounts; number++) Assert.Equal("before", store.ReadAccount(number).Name);
+            for (var number = 20; number <= Accounts; number++) store.Save([Make(number, "played")], 1, null, null);
+            Assert.True(File.Exists(path + ".damaged"));
+            foreach (var file in new[] { Database, Log, "backup/" + Database })
+                new FileInfo(Path.Combine(folder, file)).CopyTo(Directory.CreateDirectory(
+                    Path.GetDirectoryName(Path.Combine(folder, "killed", file))).FullName + "/" + Path.GetFileName(file));
+        }
+
+        using var killed = new Store(Path.Combine(folder, "killed", Database));
+        Assert.All(Enumerable.Range(1, Accounts), number => Assert.Equal("played", killed.ReadAccount(number).Name));
+        Assert.Equal(20, killed.ReadReplies(1).Count);
+        Assert.Equal(Accounts, killed.FindLogin($"id{Accounts}"));
+    }
+
+    static void Until(Func<bool> isSo)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (!isSo())
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 10, "It doesn't happen.");
+            Thread.Sleep(50);
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Threading;
 using System.Threading.Tasks;
 using Engine;
@@ -15,11 +16,16 @@ public sealed class Store : IDisposable
     /// <summary>The most that a damaged file can cost is what was played in this time.</summary>
     const int SecondsBetweenCopies = 10;
 
-    readonly SqliteConnection file;
+    readonly string path;
+
+    /// <summary>Held by whoever uses the database.</summary>
+    readonly Lock gate = new();
     readonly Dictionary<string, SqliteCommand> commands = [];
+    readonly RecentChanges recent = new();
     readonly PeriodicTimer copyTimes;
     readonly Task copies;
     readonly Lock copying = new();
+    SqliteConnection file;
 
     /// <summary>Something was saved that the last good copy doesn't hold.</summary>
     volatile bool changed = true;
@@ -30,6 +36,7 @@ public sealed class Store : IDisposable
     /// <summary>The last good copy is renewed at each start and end, and soon after every change.</summary>
     public Store(string path, TimeSpan? betweenCopies = null)
     {
+        this.path = path;
         file = StoreFile.Open(path, out var restored);
         Restored = restored;
         KeepCopy();
@@ -48,55 +55,40 @@ public sealed class Store : IDisposable
 
     public bool HasOrder(string order) => One("SELECT account FROM store_order WHERE id = $1", order) != null;
 
-    public Account? ReadAccount(long number) =>
-        StoredState.Read((byte[])One("SELECT state FROM account WHERE number = $1", number)!);
+    public Account? ReadAccount(long number) => Mending(() =>
+        StoredState.Read((byte[])One("SELECT state FROM account WHERE number = $1", number)!)
+            ?? throw new JsonException("The state is not as it was written."));
 
-    public List<Reply> ReadReplies(long account)
+    public List<Reply> ReadReplies(long account) => Mending(() =>
     {
-        lock (file)
-        {
-            using var rows = Command("SELECT key, bytes FROM reply WHERE account = $1 ORDER BY number", account)
-                .ExecuteReader();
-            var replies = new List<Reply>();
-            while (rows.Read()) replies.Add(new Reply(rows.GetString(0), rows.GetFieldValue<byte[]>(1)));
-            return replies;
-        }
-    }
+        using var rows = Command("SELECT key, bytes FROM reply WHERE account = $1 ORDER BY number", account)
+            .ExecuteReader();
+        var replies = new List<Reply>();
+        while (rows.Read()) replies.Add(new Reply(rows.GetString(0), rows.GetFieldValue<byte[]>(1)));
+        return replies;
+    });
 
     /// <summary>Writes the accounts, and replaces an old stored reply by a new one.</summary>
     /// <param name="order">A store order that is granted. The save fails if another one has taken it.</param>
     public void Save(IEnumerable<Account> accounts, long asked, Reply? reply, Reply? old, string? order = null)
     {
-        var states = accounts.Select(account => (account, StoredState.Write(account))).ToArray();
-        lock (file)
+        var changes = accounts.SelectMany(ChangesOf).ToList();
+        var hasAccount = changes.Count > 0;
+        if (order != null)
+            changes.Add(new("store_order", order, "INSERT OR IGNORE INTO store_order VALUES ($1, $2)", order, asked));
+        if (old != null) changes.Add(new("reply", old.Key, "DELETE FROM reply WHERE key = $1", old.Key));
+        if (reply != null)
+            changes.Add(new("reply", reply.Key, "INSERT OR REPLACE INTO reply (key, account, bytes) VALUES ($1, $2, $3)",
+                reply.Key, asked, reply.Bytes));
+        lock (gate)
         {
-            Run("BEGIN IMMEDIATE");
-            try
-            {
-                foreach (var (account, state) in states)
-                {
-                    Run("INSERT INTO account (number, transfer, state) VALUES ($1, $2, $3) "
-                        + "ON CONFLICT (number) DO UPDATE SET transfer = $2, state = $3",
-                        account.Number, account.Transfer?.Code, state);
-                    foreach (var login in account.Transfer?.Ids.Prepend(account.Login) ?? [account.Login])
-                        Run("INSERT INTO login VALUES ($1, $2) ON CONFLICT DO NOTHING", login, account.Number);
-                }
-                if (order != null) Run("INSERT INTO store_order VALUES ($1, $2)", order, asked);
-                if (old != null) Run("DELETE FROM reply WHERE key = $1", old.Key);
-                if (reply != null)
-                    Run("INSERT INTO reply (key, account, bytes) VALUES ($1, $2, $3)", reply.Key, asked, reply.Bytes);
-                Run("COMMIT");
-            }
-            catch
-            {
-                // Some failures have ended the transaction already.
-                if (raw.sqlite3_get_autocommit(file.Handle) == 0) Run("ROLLBACK");
-                throw;
-            }
+            if (order != null && HasOrder(order)) throw new InvalidOperationException($"{order} is granted already.");
+            Mending(() => Commit(changes));
+            recent.Add(changes);
             changed = true;
         }
         // A new player's account and a paid pack don't rely on a single file even for a moment.
-        if (states.Length > 0 && (!copied || order != null)) KeepCopy();
+        if (hasAccount && (!copied || order != null)) KeepCopy();
     }
 
     public void Dispose()
@@ -104,11 +96,72 @@ public sealed class Store : IDisposable
         copyTimes.Dispose();
         copies.Wait();
         KeepCopy();
-        lock (file)
+        lock (gate) Close();
+    }
+
+    static IEnumerable<Change> ChangesOf(Account account)
+    {
+        yield return new("account", account.Number, """
+            INSERT INTO account (number, transfer, state) VALUES ($1, $2, $3)
+            ON CONFLICT (number) DO UPDATE SET transfer = $2, state = $3
+            """, account.Number, account.Transfer?.Code, StoredState.Write(account));
+        foreach (var login in account.Transfer?.Ids.Prepend(account.Login) ?? [account.Login])
+            yield return new("login", login, "INSERT INTO login VALUES ($1, $2) ON CONFLICT DO NOTHING",
+                login, account.Number);
+    }
+
+    bool Commit(IEnumerable<Change> changes)
+    {
+        Run("BEGIN IMMEDIATE");
+        try
         {
-            foreach (var command in commands.Values) command.Dispose();
-            file.Dispose();
+            foreach (var change in changes) Run(change.Sql, change.Values);
+            Run("COMMIT");
+            return true;
         }
+        catch
+        {
+            // Some failures have ended the transaction already.
+            if (raw.sqlite3_get_autocommit(file.Handle) == 0) Run("ROLLBACK");
+            throw;
+        }
+    }
+
+    /// <summary>Uses the database. When it proves damaged, that is mended first.</summary>
+    T Mending<T>(Func<T> use)
+    {
+        lock (gate)
+            try
+            {
+                return use();
+            }
+            catch (Exception fault) when (fault is JsonException || StoreContents.IsDamage(fault))
+            {
+                Mend(fault);
+                return use();
+            }
+    }
+
+    /// <summary>
+    /// Makes the database anew from its last good copy and what was saved since. Should that fail, it stays closed and
+    /// every request fails, so that nothing is promised that can't be kept.
+    /// </summary>
+    void Mend(Exception fault)
+    {
+        Log.Info($"{path} was damaged while it was in use, and is made anew: {fault.Message}");
+        Close();
+        file = StoreFile.TakeCopy(path);
+        Commit(recent.All);
+        // Replies that were replaced since are not written again, and yet the copy must not seem to be the newer one.
+        Run("UPDATE sqlite_sequence SET seq = seq + $1 WHERE name = 'reply'", recent.Last);
+        changed = true;
+    }
+
+    void Close()
+    {
+        foreach (var command in commands.Values) command.Dispose();
+        commands.Clear();
+        file.Dispose();
     }
 
     async Task KeepCopies()
@@ -128,15 +181,15 @@ public sealed class Store : IDisposable
             copied = true;
             try
             {
-                using var snapshot = new SqliteConnection("Data Source=:memory:");
-                snapshot.Open();
-                lock (file)
+                try
                 {
-                    changed = false;
-                    Run("PRAGMA wal_checkpoint");
-                    file.BackupDatabase(snapshot);
+                    CopySnapshot();
                 }
-                StoreFile.KeepCopy(snapshot, file.DataSource);
+                catch (Exception fault) when (fault is InvalidDataException || StoreContents.IsDamage(fault))
+                {
+                    lock (gate) Mend(fault);
+                    CopySnapshot();
+                }
             }
             catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException
                 or InvalidDataException)
@@ -147,10 +200,23 @@ public sealed class Store : IDisposable
         }
     }
 
-    object? One(string sql, params object?[] values)
+    void CopySnapshot()
     {
-        lock (file) return Command(sql, values).ExecuteScalar();
+        using var snapshot = new SqliteConnection("Data Source=:memory:");
+        snapshot.Open();
+        long last;
+        lock (gate)
+        {
+            changed = false;
+            last = recent.Last;
+            Run("PRAGMA wal_checkpoint");
+            file.BackupDatabase(snapshot);
+        }
+        StoreFile.KeepCopy(snapshot, path);
+        lock (gate) recent.Forget(last);
     }
+
+    object? One(string sql, params object?[] values) => Mending(() => Command(sql, values).ExecuteScalar());
 
     void Run(string sql, params object?[] values) => Command(sql, values).ExecuteNonQuery();
 

@@ -42,10 +42,12 @@ sealed record StoreContents(long Accounts, long LastReply)
     }
 
     /// <summary>
-    /// The fault comes from the bytes of the file, not from the disk, a missing right or another program.
+    /// The fault comes from the bytes of the file, or from a sector that can't be read; not from a full disk, a missing
+    /// right or another program.
     /// </summary>
     public static bool IsDamage(Exception fault) =>
-        fault is SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR };
+        fault is SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR }
+            or SqliteException { SqliteExtendedErrorCode: raw.SQLITE_IOERR_READ };
 
     public bool IsBehind(StoreContents other) => Accounts < other.Accounts || LastReply < other.LastReply;
 

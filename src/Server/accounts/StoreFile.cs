@@ -46,15 +46,21 @@ static class StoreFile
         if (file != null && (copy == null || !contents!.IsBehind(copy))) return file;
 
         file?.Dispose();
-        foreach (var companion in companions) LastGood.SetAside(path + companion);
-        LastGood.SetAside(path);
-        if (copy != null) restored = LastGood.Restore(path);
-        else
-        {
-            LastGood.SetAside(LastGood.CopyOf(path));
-            MakePrivate(path);
-        }
-        return TryOpen(path).File ?? throw new IOException($"{path} can't be made.");
+        restored = copy != null;
+        if (restored) return TakeCopy(path);
+        SetAside(path);
+        LastGood.SetAside(LastGood.CopyOf(path));
+        MakePrivate(path);
+        return OpenNew(path);
+    }
+
+    /// <summary>Sets the file aside, which must be closed, and opens its last good copy in its place.</summary>
+    public static SqliteConnection TakeCopy(string path)
+    {
+        if (ContentsOf(LastGood.CopyOf(path)) == null) throw new IOException($"{path} has no good copy.");
+        SetAside(path);
+        LastGood.Restore(path);
+        return OpenNew(path);
     }
 
     /// <summary>Replaces the last good copy whole, unless the database is damaged.</summary>
@@ -117,6 +123,15 @@ static class StoreFile
             return null;
         }
     }
+
+    static void SetAside(string path)
+    {
+        foreach (var companion in companions) LastGood.SetAside(path + companion);
+        LastGood.SetAside(path);
+    }
+
+    static SqliteConnection OpenNew(string path) =>
+        TryOpen(path).File ?? throw new IOException($"{path} can't be made.");
 
     static SqliteConnection Connect(string path, SqliteOpenMode mode)
     {
