@@ -44,6 +44,23 @@ public sealed class TestStoreTests : IStoreListener, IDisposable
         Assert.Equal(text, File.ReadAllText(FilePath + ".damaged"));
     }
 
+    /// <summary>Also a letter that only the signature misses, and a file that has gone.</summary>
+    [Theory]
+    [InlineData("gems", "gens")]
+    [InlineData("TEST-", "REST-")]
+    [InlineData("player", "prayer")]
+    [InlineData("OrderId", "OrderIt")]
+    [InlineData(null, null)]
+    public void ADamagedFileCostsNoPaidPack(string right, string wrong)
+    {
+        Open().Pay("gems", "player");
+        var text = File.ReadAllText(FilePath);
+        if (right == null) File.Delete(FilePath);
+        else File.WriteAllText(FilePath, text.Replace(right, wrong));
+        Assert.Equal("player", StoreReceipt.Read(Assert.Single(Open().Pending).Receipt).DeveloperPayload);
+        Assert.Equal(text, File.ReadAllText(FilePath));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("[]")]

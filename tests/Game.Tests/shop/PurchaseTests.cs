@@ -179,7 +179,8 @@ public class PurchaseTests
         Assert.Equal(UserText.WEB_PURCHASE_ERROR_TEXT, game.StartAgain().Message);
         ComeHomeAgain(game.Answer());
         game.CheckHoldings();
-        Assert.Equal((FlaskDrops, FlaskYen, 3), Books);
+        Assert.Equal((FlaskDrops, FlaskYen, 2), Books);
+        Assert.Contains("TEST-", File.ReadAllText(StoreFile + ".refused"));
     }
 
     [Fact]

@@ -80,6 +80,12 @@ public sealed partial class TestStore(byte[] key, Action<StoreProduct, Action<bo
         TrySave(pending);
     }
 
+    public void PutAside(string orderId)
+    {
+        var purchases = pending.FindAll(purchase => purchase.OrderId == orderId);
+        if (Storage.Try(() => Write(Storage.FreeName(path + ".refused"), purchases))) Confirm(orderId);
+    }
+
     public void Update()
     {
         if (!Paused && listener != null && news.TryDequeue(out var tell)) tell(listener);
@@ -102,25 +108,45 @@ public sealed partial class TestStore(byte[] key, Action<StoreProduct, Action<bo
         }
     }
 
+    /// <summary>A file in which only one letter is wrong gives way to its last good copy too.</summary>
     List<StorePurchase> Load()
     {
-        if (Storage.Read(path) is not { } bytes) return [];
+        var stored = Read();
+        if (stored?.TrueForAll(IsGenuine) != true && LastGood.Restore(path)) stored = Read();
+        if (stored != null) return stored;
+        // Kept, since it may hold what somebody has paid for.
+        LastGood.SetAside(path);
+        return [];
+    }
+
+    /// <summary>Null when the file is missing or damaged.</summary>
+    List<StorePurchase>? Read()
+    {
         try
         {
-            var stored = JsonSerializer.Deserialize(bytes, FileJson.Default.ListStorePurchase);
-            return stored != null && !stored.Contains(null!) ? stored : throw new JsonException();
+            var stored = JsonSerializer.Deserialize(Storage.Read(path) ?? [], FileJson.Default.ListStorePurchase);
+            return stored?.Contains(null!) == false ? stored : null;
         }
         catch (JsonException)
         {
-            // Kept, since it may hold what somebody has paid for.
-            File.Move(path, path + ".damaged", overwrite: true);
-            Log.Info($"{FileName} is damaged and was set aside");
-            return [];
+            return null;
         }
     }
 
-    bool TrySave(List<StorePurchase> purchases) => Storage.Try(() =>
-        Storage.Write(path, JsonSerializer.SerializeToUtf8Bytes(purchases, FileJson.Default.ListStorePurchase)));
+    bool IsGenuine(StorePurchase purchase) =>
+        StoreReceipt.Read(purchase.Receipt) is { } receipt
+        && receipt.IsSignedWith(key)
+        && (receipt.OrderId, receipt.ProductId) == (purchase.OrderId, purchase.ProductId);
+
+    bool TrySave(List<StorePurchase> purchases)
+    {
+        if (!Storage.Try(() => Write(path, purchases))) return false;
+        Storage.Try(() => LastGood.Keep(path));
+        return true;
+    }
+
+    static void Write(string path, List<StorePurchase> purchases) =>
+        Storage.Write(path, JsonSerializer.SerializeToUtf8Bytes(purchases, FileJson.Default.ListStorePurchase));
 
     [JsonSourceGenerationOptions(RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true)]
     [JsonSerializable(typeof(List<StorePurchase>))]

@@ -24,7 +24,8 @@ public sealed class Purchaser : Component, IStoreListener
     }
 
     /// <summary>
-    /// Orders that the server has refused. Sent again at each restart, they would keep the player out.
+    /// Orders that the server has refused. The store may fail to put one aside, and sent again at each restart, it
+    /// would keep the player out.
     /// </summary>
     static readonly List<string> refused_ = [];
 
@@ -115,11 +116,13 @@ public sealed class Purchaser : Component, IStoreListener
     }
 
     /// <summary>
-    /// The incomplete purchase stays pending, but is not reported again until the program starts anew.
+    /// The server will never grant the incomplete purchase. The player has been told, so it is not reported again.
     /// </summary>
     public static void RefuseTransaction()
     {
-        if (IncompleteTransaction is { } key) refused_.Add(key.OrderId);
+        if (Instance is not { incomplete_transaction_: { } key } purchaser) return;
+        refused_.Add(key.OrderId);
+        purchaser.Store.PutAside(key.OrderId);
     }
 
     public void OnInitializeFailed() => InitializeFinish = true;
