@@ -55,6 +55,14 @@ public sealed class HomeTopTests
     }
 
     [Fact]
+    public void TheFirstBalloonOnlyOpens()
+    {
+        using var game = GameHost.AtHome();
+        game.Wait(1).ToBrewery().Tap("ReturnButton").Until(() => Sound.Se.CheckPlaying(Id.PkgSe.SE005_sys_window_open));
+        Assert.False(Sound.Se.CheckPlaying(Id.PkgSe.SE006_sys_window_close));
+    }
+
+    [Fact]
     public void BannersGoByAndFollowTheFinger()
     {
         using var game = GameHost.AtHome();

@@ -102,7 +102,8 @@ public sealed class UIHome : UIBaseHome
     {
         base.DispIn();
         HomeCharacter.Visible = true;
-        BalloonActive(false);
+        // Without the sound of closing: there was no balloon, and the next one opens in this frame.
+        ae_.SetVisible(balloon, false);
         balloon_enable_ = true;
         if (!Script.Player.Active) StartStory();
         RefreshSpeechBalloon(false, s_is_login_);
