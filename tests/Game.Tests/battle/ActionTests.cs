@@ -276,6 +276,30 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         Assert.Equal([Id.VOICE_TYPE.BATTLE_DAMAGE3], heard.Select(line => (Id.VOICE_TYPE)line.type));
     }
 
+    [Fact]
+    public void OfThreeFriendsTheTwoWithTheMostImportantLinesAreHeard()
+    {
+        var duel = new Duel(arena);
+        UnitAlly[] friends = [duel.Friend(0, 0), duel.Friend(1, 1), duel.Friend(2, 2)];
+        duel.Wait(5);
+        void Speak(int friend, Id.VOICE_TYPE type)
+        {
+            friends[friend].VoicePlay(type);
+            arena.Game.UntilIdle().Step(3);
+        }
+        static string Heard() => string.Join(' ', MasterData.Voice.GetVoiceList(Duel.FriendId).Values
+            .SelectMany(rows => rows)
+            .Where(line => Sound.Voice.CheckPlaying((Id.Voice)Qvam.Loader.GetVoiceId(line.file)))
+            .Select(line => (Id.VOICE_TYPE)line.type));
+
+        Speak(0, Id.VOICE_TYPE.BATTLE_DAMAGE1);
+        Speak(1, Id.VOICE_TYPE.BATTLE_SKILL);
+        Speak(2, Id.VOICE_TYPE.BATTLE_ATTACK);
+        Assert.Equal("BATTLE_SKILL BATTLE_DAMAGE1", Heard());
+        Speak(2, Id.VOICE_TYPE.BATTLE_DOWN);
+        Assert.Equal("BATTLE_SKILL BATTLE_DOWN", Heard());
+    }
+
     static List<SceneObject> Playing(string name) =>
         [.. EffectManager.Playing.Select(effect => effect.Object).Where(item => item.Name.Contains(name))];
 }

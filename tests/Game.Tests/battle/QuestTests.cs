@@ -20,8 +20,8 @@ public sealed class QuestTests(Arena arena) : IClassFixture<Arena>
         bool MostlyWins(int team_power)
         {
             bool Wins(int seed) => arena.Play(quest, Teams.OfPower(team_power, seed), seed).Won;
-            var first = Wins(1);
-            return first == Wins(2) ? first : Wins(3);
+            var first = Wins(10 * quest);
+            return first == Wins(10 * quest + 1) ? first : Wins(10 * quest + 2);
         }
 
         Assert.Equal((true, false), (MostlyWins(power), MostlyWins(power / 2)));

@@ -13,9 +13,6 @@ public sealed partial class Arena : IDisposable
 
     const string SceneName = "Arena";
 
-    /// <summary>Of a sound player that has never played.</summary>
-    const int NewPriority = 128;
-
     public GameHost Game { get; } = GameHost.AtHome();
 
     public BattleCore Core { get; private set; }
@@ -28,7 +25,6 @@ public sealed partial class Arena : IDisposable
         Scenes.Register(SceneName, () => new SceneObject(SceneName).Add<Stage>());
         GameManager.LoadScene(SceneName);
         Game.Step(2);
-        ForgetVoices();
 
         // Twice: the pile is shuffled at the load, and the fight must not depend on how many steps loading takes.
         Rng.Seed(seed);
@@ -51,16 +47,6 @@ public sealed partial class Arena : IDisposable
     }
 
     public void Dispose() => Game.Dispose();
-
-    /// <summary>
-    /// A sound player keeps the priority of its last sound until the next one begins. That decides whether a friend
-    /// speaks, and each line is drawn by lot: a fight would depend on the one before it.
-    /// </summary>
-    static void ForgetVoices()
-    {
-        Sound.Voice.Stop(0);
-        foreach (var source in EngineHost.Components.OfType<Source>()) source.Priority = NewPriority;
-    }
 
     /// <param name="Seconds">Spent in waves.</param>
     /// <param name="LeaderHp">The share that is left.</param>

@@ -100,8 +100,9 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
         float Distance(Unit other) => Vector3.DistanceSquared(from, other.Trans.Position);
     }
 
+    /// <summary>Equal sounds that begin together would be heard as one, only much too loud.</summary>
     protected static void PlaySe(int se)
     {
-        if (se >= 0) Sound.Se.Play((Id.Se)se);
+        if (se >= 0 && !Sound.Se.CheckBeginning((Id.Se)se)) Sound.Se.Play((Id.Se)se);
     }
 }

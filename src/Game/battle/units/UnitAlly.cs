@@ -21,10 +21,13 @@ public class UnitAlly : Unit
         (.75f, Id.VOICE_TYPE.BATTLE_DAMAGE1),
     ];
 
+    /// <summary>So many friends can be told apart when they speak at once.</summary>
+    const int MostSpeakers = 2;
+
     /// <summary>The player of the line that it speaks now.</summary>
     Sound.Player? voice_;
 
-    int voice_id_;
+    int voice_id_, voice_pri_;
 
     public CharaData Chara { get; private set; }
 
@@ -40,6 +43,9 @@ public class UnitAlly : Unit
     public override string Name => Chara.Name;
     public override int UniqueSkillRate => Chara.UniqueSkillRate;
     public virtual bool Ready => SkillFrame.Ready && SpineObj.Ready;
+
+    /// <summary>The same player may be speaking somebody else's line by now.</summary>
+    bool Speaking => voice_ is { Active: true } && voice_.Id == voice_id_;
 
     /// <summary>How many enemies it can hold in its cell.</summary>
     public virtual int Capacity => Chara.Capacity + Buffs.CapacityUp;
@@ -109,8 +115,7 @@ public class UnitAlly : Unit
 
     public override void UpdateMain()
     {
-        // The same player may be speaking somebody else's line by now.
-        if (voice_ != null && (!voice_.Active || voice_.Id != voice_id_)) voice_ = null;
+        if (!Speaking) voice_ = null;
         base.UpdateMain();
     }
 
@@ -151,15 +156,24 @@ public class UnitAlly : Unit
 
     /// <summary>
     /// Speaks a line, unless the character is in the middle of a more important one, which is one with a smaller
-    /// number.
+    /// number, or others are already speaking and none of them says anything less important.
     /// </summary>
     public void VoicePlay(Id.VOICE_TYPE type)
     {
         if (!MasterData.Voice.IsExist(Chara.CharaId, (int)type)) return;
-        if (voice_ != null && voice_.Priority < MasterData.Voice[Chara.CharaId, (int)type].pri) return;
+        var priority = MasterData.Voice[Chara.CharaId, (int)type].pri;
+        if (Speaking && voice_pri_ < priority) return;
+        var others = Battle.AllyListAll.FindAll(ally => ally != this && ally.Speaking);
+        if (others.Count >= MostSpeakers && others.MaxBy(static ally => ally.voice_pri_) is { } least)
+        {
+            if (least.voice_pri_ <= priority) return;
+            least.VoiceStop();
+        }
         VoiceStop();
         SoundUtil.VoicePlay(Chara.CharaId, type, out voice_);
-        if (voice_ != null) voice_id_ = voice_.Id;
+        if (voice_ == null) return;
+        voice_id_ = voice_.Id;
+        voice_pri_ = priority;
     }
 
     protected void VoiceStop()

@@ -11,7 +11,8 @@ public sealed class MasterVoice : MasterBase<MasterVoice.Items>
         get
         {
             var rows = lines[chara][type];
-            return rows[Engine.Rng.Range(0, rows.Count)];
+            // Without a lot where there is no choice: who speaks in a battle would otherwise change its course.
+            return rows.Count == 1 ? rows[0] : rows[Engine.Rng.Range(0, rows.Count)];
         }
     }
 

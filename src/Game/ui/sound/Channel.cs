@@ -51,6 +51,9 @@ sealed class Channel(int group)
 
     public bool Check(int grp, int id) => Array.Exists(players, player => player.Group == grp && player.Id == id);
 
+    public bool CheckBeginning(int grp, int id) =>
+        Array.Exists(players, player => player.Group == grp && player.Id == id && player.Time == 0);
+
     /// <summary>
     /// A free player, or else the one with the least important sound, reset; null when all are more important than this
     /// one. Higher numbers are less important; of equal ones the last player gives way.

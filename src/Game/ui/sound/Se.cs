@@ -61,6 +61,9 @@ public static class Se
 
     public static bool CheckPlaying(Id.Se id) => Channel.Check(Qvam.Group.Se, (int)id);
 
+    /// <summary>It was asked for in this frame.</summary>
+    public static bool CheckBeginning(Id.Se id) => Channel.CheckBeginning(Qvam.Group.Se, (int)id);
+
     public static bool CheckPlaying(Id.PkgSe id) => Channel.Check(Qvam.Group.PkgSe, (int)id);
 
     /// <summary>Loads all downloaded effects, so that they play without a delay.</summary>
