@@ -77,10 +77,15 @@ public static class Instruments
                 * (1 + .006 * Math.Sin(Math.Tau * 5.1 * s) * Math.Clamp(2 * (s - .25), 0, 1)
                     - .012 * Math.Exp(-30 * s));
             breath += (mix.Noise() - breath) * .25;
+            var (sin, cos) = Math.SinCos(angle);
             return Math.Min(1, s / .09) * Math.Min(1, (note.Length + .25 - s) / .25)
-                * (Math.Sin(angle) + .22 * Math.Sin(2 * angle) + .07 * Math.Sin(3 * angle) + .1 * breath);
+                * (Tone(sin, cos, .22, .07) + .1 * breath);
         });
     }
+
+    /// <summary>A sine with its next two overtones, all three made of its first one.</summary>
+    static double Tone(double sin, double cos, double second, double third) =>
+        sin * (1 + second * 2 * cos + third * (3 - 4 * sin * sin));
 
     /// <summary>A soft chord: each note twice, a little apart in pitch and place.</summary>
     static void Pad(Mix mix, Note note)
@@ -88,14 +93,14 @@ public static class Instruments
         foreach (var pitch in note.Pitches)
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
-                var angle = mix.Random.NextDouble() * Math.Tau;
-                var step = Math.Tau * Note.Hertz(pitch + .05 * side) / Rate;
+                var (sin, cos) = Math.SinCos(mix.Random.NextDouble() * Math.Tau);
+                var (stepSin, stepCos) = Math.SinCos(Math.Tau * Note.Hertz(pitch + .05 * side) / Rate);
                 mix.Play(note.Start, note.Length + .9, note.Gain, .5 + .25 * side, i =>
                 {
                     var s = i / (double)Rate;
-                    angle += step;
-                    return Math.Min(1, s / .8) * Math.Min(1, (note.Length + .9 - s) / .9)
-                        * (Math.Sin(angle) + .25 * Math.Sin(2 * angle) + .1 * Math.Sin(3 * angle));
+                    // Turning on by the same angle is much faster than a new sine for each sample.
+                    (sin, cos) = (sin * stepCos + cos * stepSin, cos * stepCos - sin * stepSin);
+                    return Math.Min(1, s / .8) * Math.Min(1, (note.Length + .9 - s) / .9) * Tone(sin, cos, .25, .1);
                 });
             }
     }
@@ -107,7 +112,8 @@ public static class Instruments
         var noise = note["noise", .1];
         var angle = 0.0;
         var level = 0.0;
-        mix.Play(note.Start, 1, note.Gain, note.Pan, i =>
+        // A short one is over long before the second is.
+        mix.Play(note.Start, Math.Min(1, 10 / decay), note.Gain, note.Pan, i =>
         {
             var s = i / (double)Rate;
             angle += Math.Tau * note.Pitch / Rate * (1 + 1.2 * Math.Exp(-45 * s));

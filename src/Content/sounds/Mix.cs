@@ -36,26 +36,11 @@ public sealed class Mix(int samples, bool loop)
         }
     }
 
-    /// <summary>
-    /// Power of the loudest part of a third of a second, in decibels below full scale: pieces with equal numbers sound
-    /// equally loud.
-    /// </summary>
-    public double Loudness()
-    {
-        const int Step = Rate / 30, Window = 10;
-        var power = new double[Math.Max(Window, samples / Step + 1)];
-        for (var i = 0; i < samples; i++) power[i / Step] += Left[i] * Left[i] + Right[i] * Right[i];
-        var loudest = 1e-12;
-        for (var at = 0; at + Window <= power.Length; at++)
-            loudest = Math.Max(loudest, power.Skip(at).Take(Window).Sum());
-        return 10 * Math.Log10(loudest / 2 / Step / Window);
-    }
-
-    /// <summary>Brings the piece to a loudness, or as near as its peak allows; what is no loop ends softly.</summary>
+    /// <summary>Brings the piece to a loudness in LUFS, or as near as its peak allows; what is no loop ends softly.</summary>
     public Mix Finish(double loudness, double peak, int fadeOut)
     {
         var highest = Math.Max(Left.Max(MathF.Abs), Right.Max(MathF.Abs));
-        var gain = Math.Min(Math.Pow(10, (loudness - Loudness()) / 20), peak / Math.Max(highest, 1e-9));
+        var gain = Math.Min(Math.Pow(10, (loudness - Loudness.Of(this)) / 20), peak / Math.Max(highest, 1e-9));
         foreach (var side in new[] { Left, Right })
             for (var i = 0; i < samples; i++)
                 side[i] *= (float)(gain * (loop ? 1 : Math.Min(1, (samples - 1 - i) / (double)fadeOut)));

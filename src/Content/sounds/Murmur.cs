@@ -5,7 +5,7 @@ namespace Content.Sounds;
 /// </summary>
 public static class Murmur
 {
-    const double Syllable = .115, Pause = .16, Loudness = -21, Peak = .8;
+    const double Syllable = .115, Pause = .16, Loud = -24.5, Peak = .8;
     const int Rate = Mix.Rate;
 
     /// <summary>The first three resonances of a, i, u, e, o in hertz.</summary>
@@ -33,7 +33,7 @@ public static class Murmur
             if (vowel >= 0) Sing(mix, time, vowel, pitch * tune);
             time += vowel < 0 ? Pause : Syllable;
         }
-        return mix.Finish(Loudness, Peak, Rate / 50);
+        return mix.Finish(Loud, Peak, Rate / 50);
     }
 
     static void Sing(Mix mix, double start, int vowel, double hertz)

@@ -81,6 +81,20 @@ public sealed class SoundTests : IDisposable
         if (loop) Assert.InRange(Math.Abs(sound[0] - sound[^1]), 0, 2 * sound.Zip(sound.Skip(1), (a, b) => Math.Abs(a - b)).Max());
     }
 
+    [Theory]
+    [InlineData(997, 4, 4, -20)]
+    [InlineData(997, .1, .4, -20)] // the loudest moment of a short sound, silence around it
+    [InlineData(997, 15, 30, -20)] // a long pause doesn't make music quieter
+    [InlineData(50, 4, 4, -24.6)] // the ear is dull for low tones
+    [InlineData(4000, 4, 4, -16.7)] // and keen for high ones
+    public void LoudnessIsWhatTheEarMakesOfIt(double hertz, double seconds, double length, double expected)
+    {
+        var mix = new Mix((int)(length * Mix.Rate), loop: false);
+        mix.Play(0, seconds, .1 * Math.Sqrt(2), .5, i => Math.Sin(Math.Tau * hertz * i / Mix.Rate));
+        if (seconds < .4) expected += 10 * Math.Log10(seconds / .4);
+        Assert.Equal(expected, Loudness.Of(mix), .3);
+    }
+
     [Fact]
     public void EverySoundOfTheGameIsCleanAndAsLoudAsItsKind()
     {
@@ -88,9 +102,10 @@ public sealed class SoundTests : IDisposable
         var faults = workspace.Files("content/sound", "*.txt").AsParallel().Select(path =>
         {
             var mix = Score.Read(new Work(workspace), path).Render();
-            var (low, high) = path.Contains("/Bgm/") ? (-20, -16.5) : (-26, -14);
+            var loudness = Loudness.Of(mix);
+            var (low, high) = path.Contains("/Bgm/") ? (-21.5, -15.5) : (-29.5, -17.5);
             return (path, Peak: mix.Left.Concat(mix.Right).Max(MathF.Abs) <= .86f,
-                Offset: Math.Abs(mix.Left.Average()) < .004f, Loudness: mix.Loudness() >= low && mix.Loudness() <= high,
+                Offset: Math.Abs(mix.Left.Average()) < .004f, Loudness: loudness >= low && loudness <= high,
                 Ends: mix.Loop || Math.Abs(mix.Left[0]) < .01f && Math.Abs(mix.Left[^1]) < .001f);
         }).Where(sound => !(sound.Peak && sound.Offset && sound.Loudness && sound.Ends));
         Assert.Empty(faults);
