@@ -55,15 +55,19 @@ build_game() {
     if [ -x "$game" ] && [ -e "$stamp" ] && [ -z "$(find "${code[@]}" -newer "$stamp" -print -quit)" ]; then
         [ -n "$(find "$here/content" "$here/config" -newer "$stamp" -print -quit)" ] || return 0
         touch "$stamp.new"
+        say "Making the content ..."
         dotnet "$here/artifacts/bin/Content/debug/Content.dll" build --root "$here" >&2 || exit 1
         if [ -z "$(find "$here/artifacts/content/code" -newer "$stamp.done" -print -quit)" ]; then
             mv "$stamp.new" "$stamp"
             return 0
         fi
     fi
-    say "Building ..."
     mkdir -p "$here/artifacts"
     touch "$stamp.new"
+    # Before the compiler asks for it, since here it can tell how far it is.
+    say "Making the content ..."
+    (cd "$here" && tools/content build >&2) || exit 1
+    say "Building the game ..."
     (cd "$here" && dotnet publish src/Desktop -c Debug -o artifacts/play -v quiet "-clp:ErrorsOnly;NoSummary" -nologo >&2) || exit 1
     mv "$stamp.new" "$stamp"
     touch "$stamp.done"

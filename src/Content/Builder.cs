@@ -13,6 +13,9 @@ public sealed class Builder(Workspace workspace)
     /// <summary>Jobs that ran; the others had nothing new to do.</summary>
     public int Ran => ran;
 
+    /// <summary>Told of each piece of work that has ended: its step, how many are done, and of how many.</summary>
+    public event Action<string, int, int>? Advanced;
+
     /// <summary>Faults by file and line; none when all went well.</summary>
     public IReadOnlyList<SourceError> Run(IEnumerable<Step>? steps = null, bool check = false)
     {
@@ -84,17 +87,28 @@ public sealed class Builder(Workspace workspace)
             KeepResults(step);
             return;
         }
+        var stale = new ConcurrentQueue<(Job Job, string Name, string Version, BuildState.Entry? Last)>();
         Parallel.ForEach(jobs, job =>
         {
             var name = step.GetType().FullName + " " + job.Name;
             var version = Workspace.Hash([code, job.Facts]);
             if (!state.Jobs.TryGetValue(name, out var entry) || entry.Code != version || !IsFresh(entry))
-                entry = Run(job, version, entry);
-            if (!done.TryAdd(name, entry))
-                throw new InvalidOperationException($"two jobs are named {name}");
+                stale.Enqueue((job, name, version, entry));
+            else Take(name, entry);
+        });
+        var ended = 0;
+        Parallel.ForEach(stale, one =>
+        {
+            Take(one.Name, Run(one.Job, one.Version, one.Last));
+            lock (stale) Advanced?.Invoke(step.GetType().Name[..^"Step".Length], ++ended, stale.Count);
         });
         // At once, or later steps would take the result of a source that is gone for an asset.
         DeleteLeftovers(LastJobs(step).Select(job => job.Value));
+    }
+
+    void Take(string name, BuildState.Entry entry)
+    {
+        if (!done.TryAdd(name, entry)) throw new InvalidOperationException($"two jobs are named {name}");
     }
 
     IEnumerable<KeyValuePair<string, BuildState.Entry>> LastJobs(Step step) =>

@@ -30,8 +30,8 @@ public static class Program
         {
             return words switch
             {
-                ["build"] => Report(new Builder(workspace).Run(), workspace),
-                ["check"] => Report(new Builder(workspace).Run(check: true), workspace),
+                ["build"] => Build(workspace, check: false),
+                ["check"] => Build(workspace, check: true),
                 ["number"] => Number(workspace),
                 ["sheet", var name] => Draw(workspace, name),
                 _ => Help(),
@@ -41,6 +41,16 @@ public static class Program
         {
             return Report([fault], workspace);
         }
+    }
+
+    static int Build(Workspace workspace, bool check)
+    {
+        var builder = new Builder(workspace);
+        // A player who has changed a colour waits for half a minute. In a log file the line would only fill space.
+        if (!Console.IsErrorRedirected)
+            builder.Advanced += static (step, done, all) =>
+                Console.Error.Write(done < all ? $"\r\e[K{step}: {done} of {all}" : "\r\e[K");
+        return Report(builder.Run(check: check), workspace);
     }
 
     /// <summary>

@@ -145,8 +145,9 @@ public sealed class AtlasPlan
             var rest = words.AsEnumerable();
             if (!char.IsWhiteSpace(line[0]))
             {
-                if (words[0] is not ("atlas" or "each" or "whole") || words.Length < 3)
-                    throw Wrong("a line begins with atlas NAME, each FOLDER or whole FOLDER");
+                // An atlas may be made of nothing but what layouts take from the kit.
+                if (words is not (["atlas", _, ..] or ["each" or "whole", _, _, ..]))
+                    throw Wrong("a line begins with atlas NAME, or with each FOLDER or whole FOLDER and a sheet");
                 var each = words[0] != "atlas";
                 entries_.TryAdd(words[1], new(words[1], each, [], words[0] == "whole"));
                 entry = entries_[words[1]];

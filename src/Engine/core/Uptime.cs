@@ -17,8 +17,8 @@ internal static unsafe class Uptime
     const long Billion = 1_000_000_000;
 
     /// <summary>
-    /// Null on Windows, whose usual clock counts sleep. Looked up in the whole program instead of the C library, so
-    /// that a preloaded library can pretend that the machine has slept.
+    /// Null on Windows, whose usual clock counts sleep. Looked up by hand in the whole program, not in the C library:
+    /// tools that preload another clock, such as faketime, then change this one too.
     /// </summary>
     static readonly delegate* unmanaged<int, Timespec*, int> readClock =
         NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "clock_gettime", out var found)

@@ -108,12 +108,15 @@ public sealed class AtlasTests : IDisposable
             <symbol id="Unused" viewBox="0 0 2 2"/>
             </svg>
             """);
-        sources_.Write("content/atlas/one.txt", "atlas Screen  Shapes: Dot  Kit: Tab=Key_30x20");
+        sources_.Write("content/atlas/one.txt", "atlas Screen  Shapes: Dot  Kit: Tab=Key_30x20\natlas Plain");
         sources_.Write("content/layout/Page.txt", "ae Page atlas Screen\n0 A sprite Dot\n  B button Key_90x88 0 0\nC sprite Dot_4x4");
+        sources_.Write("content/layout/Note.txt", "ae Note atlas Plain\n0 A sprite Key_20x20");
         var work = new Work(sources_.Workspace);
-        var named = Kit.Named(work, ["content/layout/Page.txt"])["Screen"];
+        var named = Kit.Named(work, ["content/layout/Page.txt", "content/layout/Note.txt"]);
 
-        var drawings = AtlasPlan.Read(work).Drawings(work, "Screen", Palette.Read(work), named);
+        var plan = AtlasPlan.Read(work);
+        Assert.Equal("Key_20x20", plan.Drawings(work, "Plain", Palette.Read(work), named["Plain"])[0].Name);
+        var drawings = plan.Drawings(work, "Screen", Palette.Read(work), named["Screen"]);
         Assert.Equal(
             ["Dot 8x4", "Key_90x88 90x88", "Key_90x88On 90x88", "Tab 30x20", "TabOn 30x20"],
             drawings.Select(drawing => $"{drawing.Name} {drawing.Width}x{drawing.Height}"));
