@@ -22,6 +22,29 @@ public static partial class Kit
         .Distinct()
         .ToLookup(use => use.Atlas, use => use.Sprite);
 
+    /// <summary>The sprites that are buttons in some layout, by each atlas that the layout uses.</summary>
+    public static ILookup<string, string> Buttons(Work work, IEnumerable<string> layouts) => layouts
+        .Select(work.Text)
+        .SelectMany(text => SpriteOfButton().Matches(text), (text, button) => (text, Sprite: button.Groups[1].Value))
+        .SelectMany(
+            use => AllAtlases().Match(use.text).Groups[1].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries),
+            (use, atlas) => (Atlas: atlas, use.Sprite))
+        .Distinct()
+        .ToLookup(use => use.Atlas, use => use.Sprite);
+
+    /// <summary>
+    /// Gives each button without a drawn pressed picture one that is a little smaller and lighter. The game darkens a
+    /// button that has none, which looks as if it were switched off.
+    /// </summary>
+    public static List<Drawing> Press(List<Drawing> drawings, IEnumerable<string> buttons)
+    {
+        var names = drawings.Select(drawing => drawing.Name).ToHashSet();
+        return Sort(drawings.Concat(buttons
+            .Where(button => !names.Contains(button + Pressed))
+            .SelectMany(button => drawings.Where(drawing => drawing.Name == button))
+            .Select(drawing => drawing with { Name = drawing.Name + Pressed, IsPressed = true })));
+    }
+
     /// <summary>
     /// An atlas's own drawings with those of the names that the kit can add, in the order of a sprite table.
     /// </summary>
@@ -36,8 +59,11 @@ public static partial class Kit
                 .FirstOrDefault(picked => picked.Count > 0);
             foreach (var drawing in found ?? []) all.TryAdd(drawing.Name, drawing);
         }
-        return [.. all.Values.OrderBy(drawing => drawing.Name, Comparer<string>.Create(AtlasPacker.Compare))];
+        return Sort(all.Values);
     }
+
+    static List<Drawing> Sort(IEnumerable<Drawing> drawings) =>
+        [.. drawings.OrderBy(drawing => drawing.Name, Comparer<string>.Create(AtlasPacker.Compare))];
 
     /// <summary>
     /// One sprite of a sheet under a name, with its pressed picture if it has one; empty when there is none.
@@ -65,6 +91,12 @@ public static partial class Kit
 
     [GeneratedRegex(@"^ae +\w+ +atlas +(\S+)", RegexOptions.Multiline)]
     private static partial Regex FirstAtlas();
+
+    [GeneratedRegex(@"^ae +\w+ +atlas +([^#\r\n]+)", RegexOptions.Multiline)]
+    private static partial Regex AllAtlases();
+
+    [GeneratedRegex(@"^[ \t]*(?:\d+[ \t]+)?\w+[ \t]+button[ \t]+(\w+)", RegexOptions.Multiline)]
+    private static partial Regex SpriteOfButton();
 
     [GeneratedRegex(@"^[ \t]*(?:\d+[ \t]+)?\w+[ \t]+(?:sprite|sprite3|button|mask)[ \t]+(\w+)", RegexOptions.Multiline)]
     private static partial Regex SpriteOfLayer();

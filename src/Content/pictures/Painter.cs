@@ -50,7 +50,30 @@ public sealed class Painter(Typefaces fonts)
     Picture Render(Drawing drawing)
     {
         using var picture = Open(drawing.Svg, drawing.Path, drawing.Line);
-        return Render(drawing.Name, drawing.Width, drawing.Height, canvas => canvas.DrawPicture(picture));
+        return Render(drawing.Name, drawing.Width, drawing.Height, canvas =>
+        {
+            if (drawing.IsPressed) DrawPressed(canvas, picture, drawing.Width, drawing.Height);
+            else canvas.DrawPicture(picture);
+        });
+    }
+
+    /// <summary>Draws a button as it looks under a finger: sunk by a few pixels and in a warm light.</summary>
+    static void DrawPressed(SKCanvas canvas, SKPicture picture, int width, int height)
+    {
+        const int Sink = 4;
+        using var light = SKColorFilter.CreateColorMatrix(
+        [
+            .8f, 0, 0, 0, .2f,
+            0, .8f, 0, 0, .18f,
+            0, 0, .8f, 0, .13f,
+            0, 0, 0, 1, 0,
+        ]);
+        using var paint = new SKPaint { ColorFilter = light };
+        var size = 1 - 2f * Sink / Math.Max(width, height);
+        canvas.SaveLayer(paint);
+        canvas.Scale(size, size, width / 2f, height / 2f);
+        canvas.DrawPicture(picture);
+        canvas.Restore();
     }
 
     /// <summary>Runs a drawing on a clear ground and cuts the result to its visible part.</summary>

@@ -60,6 +60,29 @@ public sealed class AtlasTests : IDisposable
         Assert.Equal(["WaveN9", "wave_bg"], new[] { "wave_bg", "WaveN9" }.Order(Comparer<string>.Create(AtlasPacker.Compare)));
 
     /// <summary>Tables of the game hold these places of the icon atlases as numbers.</summary>
+    [Fact]
+    public void AButtonWithoutAPressedPictureGetsALighterOne()
+    {
+        sources_.Write("content/ui/Signs.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg">
+            <symbol id="Go" viewBox="0 0 100 100"><rect width="100" height="100" fill="#204060"/></symbol>
+            <symbol id="Stay" viewBox="0 0 9 9"><rect width="9" height="9"/></symbol>
+            <symbol id="StayOn" viewBox="0 0 9 9"><rect width="9" height="9"/></symbol>
+            <symbol id="Plate" viewBox="0 0 9 9"><rect width="9" height="9"/></symbol></svg>
+            """);
+        sources_.Write(
+            "content/layout/Door.txt", "ae Door  atlas Other Signs  # a door\n0 A button Go\nB  button Stay 4 4\nC sprite Plate");
+        var work = new Work(sources_.Workspace);
+        var drawings = Kit.Press(
+            SvgSheet.Read(work, "content/ui/Signs.svg", Palette.Read(work)),
+            Kit.Buttons(work, ["content/layout/Door.txt"])["Signs"]);
+        var pictures = new Painter(null).Draw(drawings);
+        Assert.Equal("Go GoOn Plate Stay StayOn", string.Join(' ', pictures.Select(picture => picture.Name)));
+        var (plain, pressed) = (pictures[0], pictures[1]);
+        Assert.Equal((100, 92), (plain.Width, pressed.Width));
+        Assert.True(pressed.Pixels[0] > plain.Pixels[0]);
+    }
+
     [Theory]
     [InlineData("CharacterIcon",
         "Frame0Black=5 Frame0Blank=6 Frame0Blue=7 Frame0Green=8 Frame0Red=12 Frame0White=13 PlateBlank=20 Star001=30 Star005=34")]

@@ -8,11 +8,16 @@ public class AeLayerMonoEx(AeLayer original) : AeLayerMono(original.Texture)
 
     public bool IsMono;
 
+    /// <summary>Darkens the grey picture; a white one would still look lit.</summary>
+    public ColorEx Shadow = ColorEx.White;
+
     public override void Disp(AePlayer player, ref AePlayer.FrameData key)
     {
         if (IsMono)
         {
-            base.Disp(player, ref key);
+            var shaded = key;
+            shaded.Color *= Shadow;
+            base.Disp(player, ref shaded);
             return;
         }
         UpdatePos(player, ref key);

@@ -9,6 +9,8 @@ public sealed partial class Title
     /// <summary>Seconds after which loading is worth a bar.</summary>
     const float Patience = .7f;
 
+    static readonly Qv.ColorEx Dusk = new(0x9090A0FF);
+
     static readonly int[] pastButtons = [Layers.TakeOverButton, Layers.CacheButton];
     static readonly int[] barLayers =
     [
@@ -49,7 +51,7 @@ public sealed partial class Title
         title_ae_[Layers.AppliText].String = string.Format(UserText.Get(Id.USER_TEXT.TITLE_VER), Qv.Define.VERSION);
         ShowResourceVersion(SaveLoad.Data.ResVer);
         ShowIds();
-        foreach (var button in pastButtons) title_ae_[button] = new AeLayerMonoEx(title_ae_[button]);
+        foreach (var button in pastButtons) title_ae_[button] = new AeLayerMonoEx(title_ae_[button]) { Shadow = Dusk };
         GreyOut();
         SetupBar();
         disp_task_ = new(Disp, Qv.Priority.QV_SCENE_MAIN);
