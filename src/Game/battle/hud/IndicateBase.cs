@@ -28,9 +28,6 @@ public abstract class IndicateBase
 
     public bool Ready => ae_.Ready && atlas_.Ready;
 
-    /// <summary>The greatest height on the virtual screen to which it rises.</summary>
-    protected virtual float HighestY => float.MaxValue;
-
     public void Update()
     {
         if (IsEnd) return;
@@ -75,11 +72,14 @@ public abstract class IndicateBase
         target_pos_ = start_pos_ + new Vector3(drift, 0);
     }
 
+    /// <summary>Where a place on the board is on the virtual screen.</summary>
+    protected virtual Vector2 OnScreen(Vector3 world) => cam_.WorldToScreen(world).ScreenToQvPos();
+
     void Disp()
     {
         var world = Vector3.Lerp(start_pos_, target_pos_, Eases.OutQuad(Math.Min(time_ / MOVE_TIME, 1)));
-        var place = cam_.WorldToScreen(world).ScreenToQvPos();
-        (ae_.X, ae_.Y) = (place.X, Math.Min(place.Y, HighestY));
+        var place = OnScreen(world);
+        (ae_.X, ae_.Y) = (place.X, place.Y);
         ae_.Disp();
     }
 }

@@ -14,8 +14,8 @@ public sealed partial class DialogResult
     /// </summary>
     const int LevelUpTrack = 0, GaugeTrack = 1;
 
-    /// <summary>How far above its gauge a level-up shows, for a member of the team and for the player.</summary>
-    const float MemberPopupRise = 40, RankPopupRise = 50;
+    /// <summary>How far above its place a level-up shows: over the heads, and over the player's medal.</summary>
+    const float LeaderPopupRise = 190, MemberPopupRise = 40, RankPopupRise = 50;
 
     static readonly Qv.ColorEx RisenRank = new(0x00FF60FF), HighestRank = new(0xFF0000FF);
 
@@ -93,7 +93,7 @@ public sealed partial class DialogResult
             if (Array.Find(records, record => record.uid == uid) is not { } record) continue;
             row_players_[i].PlaceAt(ae_[CHARA_EXP[i]]);
             row_players_[i].Play();
-            row_popups_[i].PlaceAt(ae_[CHARA_EXP[i]], rise: i == 0 ? 0 : MemberPopupRise);
+            row_popups_[i].PlaceAt(ae_[CHARA_EXP[i]], rise: i == 0 ? LeaderPopupRise : MemberPopupRise);
             var row = new CharaExp(record, row_players_[i], row_popups_[i], leader: i == 0);
             rows_.Add(row);
             adders_.Add(row.Adder);
