@@ -19,7 +19,9 @@ public sealed class MaterialElement : MarkedElement
     {
         base.Apply(cell);
         IconUtil.SetMaterialIcon(Ae, Atlas, UID);
-        Ae[Layers.Select].Visible = Select;
+        ShowMark(Select);
         Ae[Layers.Unselectable].Visible = Unselect;
     }
+
+    protected override void ShowMark(bool chosen) => IconUtil.ShowChosen(Ae, chosen);
 }

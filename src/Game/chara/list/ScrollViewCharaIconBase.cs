@@ -50,7 +50,7 @@ public abstract class ScrollViewCharaIconBase : IconGrid<ScrollViewCharaIconBase
             AlertDisp,
             FavoriteFoodDisp,
             FavoriteFoodId);
-        cell[Layers.SelectFrame].Visible = data.Status == IconEntry.eStatus.Select;
+        IconUtil.ShowCharaChosen(cell, data.Status == IconEntry.eStatus.Select);
         cell[Layers.UnSelectable].Visible = data.IsGrey;
     }
 }

@@ -84,7 +84,7 @@ public sealed class FoodElement : IElementBase
     void ShowMarks()
     {
         if (!Ready) return;
-        Ae[Layers.Select].Visible = Select;
+        IconUtil.ShowChosen(Ae, Select);
         Ae[Layers.Unselectable].Visible = Disable;
     }
 }

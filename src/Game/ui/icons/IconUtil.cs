@@ -1,3 +1,5 @@
+using Layers = AeId.MaterialIconSmallName192;
+
 /// <summary>
 /// Fills the icons of every kind of thing. The screen owns the icon's animation and the atlas of its parts and gives
 /// both first; the picture of the thing comes from an atlas of its own and appears when that is loaded, so nobody waits
@@ -77,6 +79,22 @@ public static partial class IconUtil
         task_?.Clear();
         task_ = null;
         list_.Clear();
+    }
+
+    /// <summary>Marks a character or a sake card as chosen, or not.</summary>
+    public static void ShowCharaChosen(Qv.AePlayer icon, bool chosen) => ShowRing(
+        icon, chosen, AeId.CharacterIcon.SelectFrame, AeId.CharacterIcon.StarMark, AeId.CharacterIcon.StarFront);
+
+    /// <summary>Marks a thing as chosen, or not.</summary>
+    public static void ShowChosen(Qv.AePlayer icon, bool chosen) =>
+        ShowRing(icon, chosen, Layers.Select, Layers.Star, Layers.StarFront);
+
+    // The ring lies over the icon's stars, so these are drawn once more in front of it.
+    static void ShowRing(Qv.AePlayer icon, bool chosen, int ring, int stars, int stars_in_front)
+    {
+        icon[ring].Visible = chosen;
+        icon[stars_in_front].Visible = chosen && icon[stars].Visible;
+        icon[stars_in_front].Texture = icon[stars].Texture;
     }
 
     static void Show(Qv.AeLayer layer, Qv.Atlas atlas, int sprite)

@@ -14,7 +14,9 @@ public abstract class MarkedElement(int touchLayer, int markLayer) : IElementBas
         set
         {
             base.Select = value;
-            if (Ready) Ae[markLayer].Visible = value;
+            if (Ready) ShowMark(value);
         }
     }
+
+    protected virtual void ShowMark(bool chosen) => Ae[markLayer].Visible = chosen;
 }

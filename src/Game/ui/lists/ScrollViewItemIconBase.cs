@@ -31,7 +31,7 @@ public abstract class ScrollViewItemIconBase : IconGrid<ScrollViewItemIconBase.I
     {
         var cell = item.AeElement.Ae;
         if (!IconUtil.SetHeldIcon(cell, item.AeElement.Atlas, data.ItemType, data.UID, IconParam)) return;
-        cell[Layers.Select].Visible = data.Status == IconEntry.eStatus.Select;
+        IconUtil.ShowChosen(cell, data.Status == IconEntry.eStatus.Select);
         cell[Layers.Unselectable].Visible = data.IsGrey;
     }
 }
