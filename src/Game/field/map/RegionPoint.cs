@@ -1,9 +1,13 @@
 using System.Numerics;
 using Layers = AeId.FieldRegionIcon;
+using Plates = AeId.FieldRegionPlate;
 
 /// <summary>The icon of one open region on the map, on its pin and plate.</summary>
 public sealed class RegionPoint(Qv.AePlayer plate, Qv.AePlayer icon)
 {
+    /// <summary>On a map that has shrunk further the names are written larger.</summary>
+    const float MostShrink = 1.7f;
+
     /// <summary>The region shown; -1 for none.</summary>
     public int RegionId { get; private set; } = -1;
 
@@ -19,7 +23,7 @@ public sealed class RegionPoint(Qv.AePlayer plate, Qv.AePlayer icon)
             // Neighbours sway out of step.
             ae.Frame = region.id * 37 % ae.GetMarkerData(Layers.Loop).EndFrame;
         }
-        icon[Layers.RegionNameText].String = region.name;
+        icon[Layers.RegionNameText].String = icon[Layers.FarNameText].String = region.name;
         IconUtil.IconTaskSet(icon[Layers.RegionIconPos], ResourcePath.FieldAreaIcon(region.id));
     }
 
@@ -41,8 +45,11 @@ public sealed class RegionPoint(Qv.AePlayer plate, Qv.AePlayer icon)
         return Qv.Touch.CheckTap(place.X, place.Y, box.W, box.H, 0);
     }
 
-    public void Disp()
+    public void Disp(MapCamera camera)
     {
+        var near = camera.Shrink <= MostShrink;
+        plate[Plates.Plate].Visible = icon[Layers.RegionNameText].Visible = near;
+        plate[Plates.FarPlate].Visible = icon[Layers.FarNameText].Visible = !near;
         plate.Disp();
         icon.Disp();
     }

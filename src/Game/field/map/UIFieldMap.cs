@@ -193,7 +193,7 @@ public sealed partial class UIFieldMap : UIBaseInOut
         // Between the panels of the sortie only scraps of a pin would show.
         if (!ui_sortie_.IsEnd) return;
         foreach (var point in region_list_)
-            if (IsClearOfList(point)) point.Disp();
+            if (IsClearOfList(point)) point.Disp(camera_);
     }
 
     bool IsClearOfList(RegionPoint point) => ui_quest_list_.IsEnd || ToScreen(point.Pos).X < ListEdge;
