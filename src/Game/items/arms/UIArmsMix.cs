@@ -20,12 +20,15 @@ public sealed class UIArmsMix : UIBaseWorkshop
             Layers.ArmsStatusPos01, Effect.ArmsStrengthenEF04_1, Effect.Upvalue_1),
         new(ArmsLvType.CoolTime, Text.ARMS_MENU_COOLTIME, Sprites.MarkClock,
             Layers.ArmsStatusPos02, Effect.ArmsStrengthenEF04_2, Effect.Upvalue_2),
-        new(ArmsLvType.UseCount, Text.ARMS_MENU_USECOUNT, Sprites.MarkBolt,
+        new(ArmsLvType.UseCount, Text.ARMS_MENU_USECOUNT, Sprites.MarkTimes,
             Layers.ArmsStatusPos03, Effect.ArmsStrengthenEF04_3, Effect.Upvalue_3),
     ];
 
     static readonly int[] held_layers =
         [Layers.PossessionLine, Layers.PossessionMark, Layers.PossessionText, Layers.PossessionNum];
+
+    /// <summary>What stands in place of the plates while no arms are chosen.</summary>
+    static readonly int[] vacant_layers = [Layers.VacantPaper, Layers.VacantForge, Layers.VacantText];
 
     ArmsPanel panel_;
     Qv.AePlayer[] plate_ae_;
@@ -46,6 +49,7 @@ public sealed class UIArmsMix : UIBaseWorkshop
     public override void Init()
     {
         Label(Layers.ChangeButtonText, Text.COMMON_CHANGE);
+        Label(Layers.VacantText, Text.ARMS_MENU_SELECT_MSG);
         plates_ = [.. rows.Zip(plate_ae_, (row, ae) => new ArmsStatusPlate(ae, atlas_, row.Type, row.Name, row.Mark))];
         for (var i = 0; i < rows.Length; i++) ae_[rows[i].Place].AePlayer = plate_ae_[i];
     }
@@ -94,6 +98,7 @@ public sealed class UIArmsMix : UIBaseWorkshop
         panel_.Show(uid);
         var arms = panel_.Arms;
         ae_.SetVisible(held_layers, arms != null);
+        ae_.SetVisible(vacant_layers, arms == null);
         if (arms?.ExtraLv > 0) ae_[Layers.DescriptionText].String = arms.Mst.text2;
         ae_[Layers.CreditNum].String = UserData.Player.DispCredit.ToString();
         foreach (var plate in plates_) plate.Show(arms);

@@ -1,3 +1,4 @@
+using QvUtil;
 using CharaLayers = AeId.EquipmentCharaStatus;
 using FoodLayers = AeId.EquipmentCookingStatus;
 using Layers = AeId.Equipment;
@@ -55,15 +56,11 @@ public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort
 
     public override void Init()
     {
-        Label(Layers.DecisionText, Id.SYSTEM_TEXT.COMMON_DECIDE);
         Label(EmptyText, empty_text);
-        Label(Layers.HintText,
-            picks_chara ? Id.SYSTEM_TEXT.CHARA_LIST_SELECT_CHARA : Id.SYSTEM_TEXT.FOOD_MENU_SELECT_FOOD);
         ae_[Layers.Room].Texture = room_[AtlasId.CookingScene.CookingBg];
         ae_[picks_chara ? Layers.CookingSelectTitle : Layers.CharaSelectTitle].Visible = false;
         ae_[Layers.ListPaper].Visible = picks_chara;
         ae_[Layers.DishPaper].Visible = ae_[Layers.Cupboard].Visible = !picks_chara;
-        ae_[Layers.FusionButtonBlack].Visible = false;
         ae_[Layers.StatusPos01].AePlayer = picks_chara ? food_panel_ : chara_panel_;
         ae_[Layers.StatusPos02].AePlayer = picks_chara ? chara_panel_ : food_panel_;
         chara_icon_.Mount(chara_panel_);
@@ -127,6 +124,14 @@ public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort
     void Choose(long uid)
     {
         Chosen = uid;
+        // With nothing chosen a decision parts the two; there may be nothing to part.
+        var parts = uid <= 0 && Partner > 0;
+        Label(Layers.DecisionText, parts ? Id.SYSTEM_TEXT.FOOD_MENU_TAKE_OFF : Id.SYSTEM_TEXT.COMMON_DECIDE);
+        Label(Layers.HintText,
+            parts ? Id.SYSTEM_TEXT.FOOD_MENU_TAKE_OFF_MSG
+            : picks_chara ? Id.SYSTEM_TEXT.CHARA_LIST_SELECT_CHARA
+            : Id.SYSTEM_TEXT.FOOD_MENU_SELECT_FOOD);
+        ae_.Allow(Layers.DecisionButton, Layers.FusionButtonBlack, uid > 0 || parts);
         var food = UserData.Foods.GetAllowNull(picks_chara ? FoodUID : uid);
         SetFoodInfo(food);
         SetCharaInfo(UserData.Chara.GetAllowNull(picks_chara ? uid : CharaUID), food);

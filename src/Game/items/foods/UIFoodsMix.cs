@@ -81,6 +81,7 @@ public sealed class UIFoodsMix : UIFoodsBase
 
         ae_[Layers.CookingName].String = food?.Name ?? MasterData.TextSystem[Text.FOOD_MENU_MIX_DESCRIPTION];
         ShowLock(Layers.LockIcon, food);
+        ae_[Layers.LockIcon].Visible = ae_[Layers.RemainingExpCaption].Visible = food != null;
         base_icon_.Show(food == null ? [] : [food.UID]);
         feeds_.Show(select_food_uids_, warning: true);
         ae_[Layers.FeedVeil].Visible = food is not { IsLvCap: false };

@@ -48,6 +48,8 @@ public sealed class DialogWebView : DialogBase<DialogWebView>
     {
         base.DispIn();
         ae_[Layers.InformationTitle].String = title_;
+        ae_[Layers.LostText].String = UserText.Get(Id.USER_TEXT.WEB_NORMAL_ERROR_TEXT);
+        ShowLost(false);
         state_ = State.Init;
         QvUtil.UiCamera.Depth = (float)Qv.LayerDepth.TOP;
     }
@@ -61,6 +63,7 @@ public sealed class DialogWebView : DialogBase<DialogWebView>
 
     public override void UpdateUI()
     {
+        ShowLost(web_view_player_.HasFailed);
         switch (state_)
         {
             case State.Init:
@@ -75,6 +78,9 @@ public sealed class DialogWebView : DialogBase<DialogWebView>
                 break;
         }
     }
+
+    /// <summary>Something to see in place of a page that did not come.</summary>
+    void ShowLost(bool lost) => ae_[Layers.LostLetter].Visible = ae_[Layers.LostText].Visible = lost;
 
     protected override void OnCreate() => web_view_player_ = WebViewPlayer.Create(Qv.Define.DISP_W, Qv.Define.DISP_H);
 

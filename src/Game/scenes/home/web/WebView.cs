@@ -37,12 +37,16 @@ public sealed class WebView : Component
     /// <summary>Hears why a page did not come, without its address.</summary>
     public event Action<string> Failed;
 
+    /// <summary>The view is empty because the last page did not come.</summary>
+    public bool HasFailed { get; private set; }
+
     /// <summary>A hidden view takes no touches.</summary>
     public bool Visible { get => area.Object.Active; set => area.Object.Active = value; }
 
     public void LoadUrl(string url)
     {
         Cancel();
+        HasFailed = false;
         address = Uri.TryCreate(url, UriKind.Absolute, out var known) ? known : null;
         load = address == null ? null : new(address.AbsoluteUri, Patience);
         if (load == null) Fail("this is no address");
@@ -127,7 +131,8 @@ public sealed class WebView : Component
     void Fail(string why)
     {
         Failed?.Invoke(why);
-        Read($"<p>{UserText.Get(Id.USER_TEXT.WEB_NORMAL_ERROR_TEXT)}</p>");
+        HasFailed = true;
+        Read("");
     }
 
     void Read(string html)

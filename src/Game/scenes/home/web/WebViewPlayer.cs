@@ -40,6 +40,9 @@ public sealed class WebViewPlayer
     /// <summary>A page is seen.</summary>
     public bool Visible => web_view_.Visible;
 
+    /// <summary>Nothing is seen, because the page did not come.</summary>
+    public bool HasFailed => Visible && web_view_.HasFailed;
+
     public static WebViewPlayer Create(float w, float h) => new(w, h);
 
     public void Play(string url)
