@@ -63,9 +63,9 @@ public sealed class Painter(Typefaces fonts)
         const int Sink = 4;
         using var light = SKColorFilter.CreateColorMatrix(
         [
-            .8f, 0, 0, 0, .2f,
-            0, .8f, 0, 0, .18f,
-            0, 0, .8f, 0, .13f,
+            1.3f, 0, 0, 0, 0,
+            0, 1.2f, 0, 0, 0,
+            0, 0, .92f, 0, 0,
             0, 0, 0, 1, 0,
         ]);
         using var paint = new SKPaint { ColorFilter = light };

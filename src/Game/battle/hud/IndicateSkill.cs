@@ -5,7 +5,7 @@ using Layers = AeId.BattleSkillFrame;
 /// <summary>Names a unit and the skill that it starts. It plays in real time, through the close-up's pause.</summary>
 public sealed class IndicateSkill() : IndicateBase(Id.Ae.BattleSkillFrame)
 {
-    const float HeadHeight = 150, BodyWidth = 90, FrameWidth = 390;
+    const float HeadHeight = 150, BodyWidth = 64, FrameWidth = 390;
 
     /// <summary>Just below the HUD.</summary>
     const float HighestY = 280;
