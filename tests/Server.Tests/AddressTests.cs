@@ -28,6 +28,24 @@ public class AddressTests
         Assert.Equal(400, (int)(await http.SendAsync(request)).StatusCode);
     }
 
+    /// <summary>A page from elsewhere may post a form to any address, and the browser names where it comes from.</summary>
+    [Theory]
+    [InlineData("https://example.com", 403)]
+    [InlineData("http://127.0.0.1:1", 403)]
+    [InlineData("null", 403)]
+    [InlineData(null, 200)]
+    public async Task NoOtherPageMakesAccounts(string origin, int status)
+    {
+        using var server = new TestServer();
+        var form = server.NewPlayer().Form(new ApiCreate.SendData { name = "はなこ", birthday = "" });
+        using var request = new HttpRequestMessage(HttpMethod.Post, server.Address + ApiCreate.method)
+        {
+            Content = new FormUrlEncodedContent(form),
+        };
+        request.Headers.Add("Origin", origin ?? server.Address.TrimEnd('/'));
+        Assert.Equal(status, (int)(await http.SendAsync(request)).StatusCode);
+    }
+
     [Fact]
     public async Task TheTitleIsToldWhereEverythingStands()
     {

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>An open transfer code. Of its password only a slow hash is kept.</summary>
 public sealed class Transfer
 {
-    const int Rounds = 200_000, Length = 32, WrongPasswords = 10;
+    const int WrongPasswords = 10;
 
     public string Code { get; set; } = null!;
     public byte[] Salt { get; set; } = null!;
@@ -19,26 +19,19 @@ public sealed class Transfer
     public List<string> Ids { get; set; } = [];
 
     /// <summary>Makes a code, without letters and digits that look alike.</summary>
-    public static Transfer Make(string password, int codeLength)
+    public static Transfer Make(SlowHash hash, string password, int codeLength) => new()
     {
-        var salt = RandomNumberGenerator.GetBytes(16);
-        return new()
-        {
-            Code = RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZ23456789", codeLength),
-            Salt = salt,
-            Hash = Slow(password, salt),
-        };
-    }
+        Code = RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZ23456789", codeLength),
+        Salt = hash.NewSalt,
+        Hash = hash.Of(password, hash.NewSalt),
+    };
 
     /// <summary>Counts wrong passwords; after ten the code is void.</summary>
-    public bool Accepts(string password)
+    public bool Accepts(SlowHash hash, string password)
     {
         if (Failures >= WrongPasswords) return false;
-        if (CryptographicOperations.FixedTimeEquals(Slow(password, Salt), Hash)) return true;
+        if (CryptographicOperations.FixedTimeEquals(hash.Of(password, Salt), Hash)) return true;
         Failures++;
         return false;
     }
-
-    static byte[] Slow(string password, byte[] salt) =>
-        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, Length);
 }

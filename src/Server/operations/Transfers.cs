@@ -10,7 +10,7 @@ public static class Transfers
     public static ApiMakeTransferCode.ResultData Make(Turn turn, ApiMakeTransferCode.SendData sent)
     {
         if (string.IsNullOrEmpty(sent.pass)) throw new Refusal("password");
-        var transfer = Transfer.Make(sent.pass, CodeLength);
+        var transfer = Transfer.Make(turn.Request.PasswordHash, sent.pass, CodeLength);
         // A device that has its new id already may still come with it.
         transfer.Ids = turn.Account.Transfer?.Ids ?? [];
         turn.Account.Transfer = transfer;
@@ -61,7 +61,7 @@ public static class Transfers
         code = (code ?? "").ToUpperInvariant();
         if (turn.Accounts.FindTransfer(code) is not { } seat) return null;
         var account = turn.Open(seat);
-        return account.Transfer is { } transfer && transfer.Code == code && transfer.Accepts(password ?? "")
+        return account.Transfer is { } transfer && transfer.Code == code && transfer.Accepts(turn.Request.PasswordHash, password ?? "")
             ? account
             : null;
     }

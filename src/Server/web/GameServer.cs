@@ -68,6 +68,7 @@ public sealed class GameServer : IDisposable
         try
         {
             if (!IsOwnHost(http)) Fail(http, 400);
+            else if (!IsOwnOrigin(http)) Fail(http, 403);
             else if (HttpMethods.IsPost(http.Request.Method) && operations.Find(path[1..]) is { } operation)
                 await Operate(http, operation);
             else if (HttpMethods.IsGet(http.Request.Method)) await Fetch(http, path);
@@ -96,12 +97,19 @@ public sealed class GameServer : IDisposable
         http.Request.Host is { Host: "127.0.0.1" or "localhost" } host
         && (host.Port ?? 80) == http.Connection.LocalPort;
 
+    /// <summary>
+    /// Whether no other web page sends the request. A browser names the page's origin; the game sends none.
+    /// </summary>
+    static bool IsOwnOrigin(HttpContext http) =>
+        http.Request.Headers.Origin is var origin
+        && (origin.Count == 0 || origin == $"http://{http.Request.Host}");
+
     async Task Operate(HttpContext http, Operation operation)
     {
         var form = IsPlainForm(http.Request)
             ? await http.Request.ReadFormAsync()
             : throw new InvalidDataException("There is no form.");
-        var reply = service.Answer(
+        var reply = await service.Answer(
             operation,
             Request.Read(operation.Path, name => form.TryGetValue(name, out var value) ? value.ToString() : null));
         if (Orders.LosesReplyOf(operation))
