@@ -10,6 +10,9 @@ public static class Battles
 {
     const int BoxCount = 6;
 
+    /// <summary>The game looks at its own clock before it sets out, so an event may end while it is on the way.</summary>
+    static readonly TimeSpan onTheWay = TimeSpan.FromMinutes(1);
+
     /// <summary>
     /// Checks that the player can afford the quest, but takes nothing: only a win costs stamina and a play.
     /// </summary>
@@ -19,7 +22,8 @@ public static class Battles
         var team = account.Decks.Find(deck => deck.uid == sent.deck_uid) ?? throw new Refusal("uid");
         if (!MasterData.Quest.ContainsKey(sent.quest_id)) throw new Refusal("quest");
         var quest = MasterData.Quest[sent.quest_id];
-        if (!Quests.IsOpen(account, quest, turn.Now)) throw new Refusal("quest");
+        if (!Quests.IsOpen(account, quest, turn.Now) && !Quests.IsOpen(account, quest, turn.Now - onTheWay))
+            throw new Refusal("quest");
         if (Stamina.Now(account, turn.Now) < quest.stamina) throw new Refusal("stamina");
         if (!MayPlay(account, quest)) throw new Refusal("limit");
 

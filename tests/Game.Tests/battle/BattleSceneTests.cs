@@ -261,6 +261,19 @@ public class BattleSceneTests
         game.Answer().UntilScene("Home");
     }
 
+    /// <summary>The sample tables have no event that ends soon, so the game's copy is changed.</summary>
+    [Fact]
+    public void AnEventThatEndsBeforeTheStartLeadsBackToTheMap()
+    {
+        using var game = GameHost.AtHome().ToField().ToSortie(FirstQuest);
+        var schedule = MasterData.EventSchedule.Values[0];
+        MasterData.Quest[FirstQuest].event_id = schedule.id;
+        game.Sleep(schedule.Finish - GameUtil.NowTime + TimeSpan.FromHours(1)).Tap("QuestStartButton");
+        Assert.Equal(MasterData.TextSystem[SYSTEM_TEXT.BATTLE_EVENT_OVER], game.Message);
+        game.Keep("event-over").Answer().UntilScene("Field").UntilOnMap();
+        Assert.False(UserData.Battle.Check());
+    }
+
     [Fact]
     public void AnOpenBattleWhoseQuestIsGoneIsCancelled()
     {

@@ -121,6 +121,11 @@ public sealed class Battle : GameBaseScene
             PopupWrapper.ErrorWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.BATTLE_DATA_MISSING], GiveUp);
             return;
         }
+        if (!Record.Check() && IsOver(MasterData.Quest[quest_id_]))
+        {
+            PopupWrapper.ErrorWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.BATTLE_EVENT_OVER], ReturnToMap);
+            return;
+        }
 
         leader_data_ = deck.Leader;
         BattleCore = Qv.EngineEx.Create<BattleCore>();
@@ -150,6 +155,19 @@ public sealed class Battle : GameBaseScene
             Record.Clear();
             ChangeScene(GameScene.Home, LoaderScreen.Mode.Screen);
         }
+    }
+
+    /// <summary>Its event has ended while the player chose a team, or fought there before.</summary>
+    static bool IsOver(MasterQuest.Items quest) =>
+        !MasterData.EventSchedule.Runs(quest.event_id)
+        || !MasterData.EventSchedule.Runs(MasterData.Region[quest.place].event_id);
+
+    /// <summary>The map asks anew what is open.</summary>
+    void ReturnToMap()
+    {
+        UserData.Quest.UpdateTime = default;
+        Record.Clear();
+        ChangeScene(GameScene.Field, LoaderScreen.Mode.Screen);
     }
 
     void WaitForLoads()

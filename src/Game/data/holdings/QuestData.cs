@@ -72,9 +72,8 @@ public sealed class QuestData
     }
 
     /// <summary>Whether an event region is open now.</summary>
-    public bool CheckEvent() => OpenRegions.Any(region => region.category == Id.REGION_CATEGORY.EVENT
-        && (!MasterData.EventSchedule.ContainsKey(region.event_id)
-            || MasterData.EventSchedule[region.event_id].IsActive));
+    public bool CheckEvent() => OpenRegions.Any(region =>
+        region.category == Id.REGION_CATEGORY.EVENT && MasterData.EventSchedule.Runs(region.event_id));
 
     /// <summary>
     /// The flag of the next area to open before the player's eyes, or -1. A new quest that opens no area ends the

@@ -5,6 +5,9 @@ public sealed class MasterEventSchedule : MasterBase<MasterEventSchedule.Items>
 {
     protected override Items[] Master => MasterData.Datas.EventSchedule;
 
+    /// <summary>Whether the event runs now. An id without a schedule always does.</summary>
+    public bool Runs(int id) => !ContainsKey(id) || this[id].IsActive;
+
     public sealed class Items : IMasterItem
     {
         public int id;
