@@ -71,7 +71,6 @@ public sealed class DialogBattleMenu : DialogBase<DialogBattleMenu>
 
     public override void UpdateUI()
     {
-        if (Network.System.Active) return;
         if (Tapped(Layers.InterruptButton))
             PopupWrapper.YesNoWindow(MasterData.TextSystem[Text.BATTLE_INTERRUPTION], null, Retire);
         else if (ae_[Layers.ResumeButton].Tap) Resume();

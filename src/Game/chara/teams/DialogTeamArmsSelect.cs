@@ -53,7 +53,6 @@ public sealed class DialogTeamArmsSelect : DialogBase<DialogTeamArmsSelect>
     public override void UpdateUI()
     {
         if (!filled_) Fill();
-        if (Network.System.Active) return;
         icon_list_.MainUpdate();
         if (icon_list_.SelectUid != SelectUID)
         {

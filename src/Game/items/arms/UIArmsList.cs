@@ -52,7 +52,7 @@ public sealed class UIArmsList : UIBaseHome
 
     public override void UpdateUI()
     {
-        if (Loader.System.Loading || Network.System.Active) return;
+        if (Loader.System.Loading) return;
         grid_.MainUpdate();
         if (grid_.SelectUid != SelectUID)
         {

@@ -39,16 +39,18 @@ public class GameBaseScene : Qv.BaseScene
 
     public override void UpdateMain()
     {
-        if (!IsLeaving)
-        {
-            // A fight doesn't wait for requests; it follows the clock when it has ended.
-            if (this is not Battle && !Network.System.Active) CallApi.FollowClock();
-            UpdateScene();
-        }
-        else if (base_state_ == BaseState.FadeOut && !IsBusy) Leave();
+        // A fight doesn't wait for requests; it follows the clock when it has ended.
+        if (!IsLeaving && this is not Battle && !Network.System.Active) CallApi.FollowClock();
+        if (base_state_ == BaseState.FadeOut && !IsBusy) Leave();
 
-        if (IsLeaving) DispDeaf();
-        else DispScene();
+        // The second of two quick taps would spend again. Nor does a button light up that doesn't answer.
+        var deaf = Qv.Touch.Enable && (IsLeaving || Network.System.Active);
+        if (deaf) Qv.Touch.Enable = false;
+        if (!IsLeaving) UpdateScene();
+        DispScene();
+
+        // Whatever has opened meanwhile keeps the touches to itself.
+        if (deaf) Qv.Touch.Enable = !Popup.System.Active && !GameDialog.Active && Script.Player.ProcEnable;
     }
 
     public void ChangeScene(GameScene scene, LoaderScreen.Mode mode) => ChangeScene(scene.ToString(), mode);
@@ -67,15 +69,6 @@ public class GameBaseScene : Qv.BaseScene
         next_scene_ = scene;
         LoaderScreen.Out(mode, Cover);
         base_state_ = BaseState.FadeOut;
-    }
-
-    /// <summary>No button lights up under a finger that it doesn't answer.</summary>
-    void DispDeaf()
-    {
-        var gate = Qv.Touch.Enable;
-        Qv.Touch.Enable = false;
-        DispScene();
-        Qv.Touch.Enable = gate;
     }
 
     static bool IsBusy => Network.System.Active || Loader.System.Loading || LoaderScreen.IsBusy;

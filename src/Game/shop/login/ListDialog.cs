@@ -35,8 +35,6 @@ public sealed class ListDialog : RowListDialog<ListDialog, ScrollLoginBonusList,
                 ShowList(UserData.LoginBonus.ResultList.FindAll(state => Calendars.Exists(state.lbid)));
                 status_ = eStatus.Main;
                 break;
-            case eStatus.Main when Network.System.Active:
-                break;
             case eStatus.Main when ListPushed:
                 list_.MainUpdate();
                 if (list_.SelectRecode is { } state) OpenCalendar(state);

@@ -57,7 +57,7 @@ public sealed class DialogPresentBox : RowListDialog<DialogPresentBox, ScrollPre
     public override void UpdateUI()
     {
         if (status_ == eStatus.Start) ShowRows();
-        else if (status_ == eStatus.Main && !Network.System.Active) ReadTaps();
+        else if (status_ == eStatus.Main) ReadTaps();
     }
 
     /// <summary>Shows title and buttons of the page.</summary>

@@ -75,7 +75,7 @@ public sealed partial class UIShopItems : UIBaseHome
         if (!Ready) return;
         ShowCountdown();
         if (step_ == eStep.Start) ShowProducts();
-        else if (step_ == eStep.Main && !Network.System.Active) ReadTaps();
+        else if (step_ == eStep.Main) ReadTaps();
     }
 
     public override void Disp()

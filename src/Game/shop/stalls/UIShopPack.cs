@@ -64,7 +64,7 @@ public sealed class UIShopPack : UIBaseHome
                 shop_list_.SlideIn(ScrollShopList.Rows(ShopData.PackLineUp), SlideDistance, SlideTime);
                 step_ = eStep.Main;
                 break;
-            case eStep.Main when !Network.System.Active && Cancelled(ReturnButton.Tap):
+            case eStep.Main when Cancelled(ReturnButton.Tap):
                 step_ = eStep.None;
                 ChangeSubScene(Home.SubScene.Home);
                 break;

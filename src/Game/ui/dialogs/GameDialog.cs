@@ -9,11 +9,22 @@ public static class GameDialog
     static readonly List<GameDialogBase> list_ = [];
     static readonly List<Qv.Task> tasks = [];
 
+    /// <summary>A request is under way, or a finger that came down meanwhile is still on the screen.</summary>
+    static bool waits;
+
     /// <summary>A dialog is open.</summary>
     public static bool Active => list_.Count > 0;
 
-    /// <summary>Whether the top dialog receives touches.</summary>
-    public static bool Enable => Active && !Popup.System.Active && (!Script.Player.Active || Script.Player.ProcEnable);
+    /// <summary>
+    /// Whether the top dialog receives touches. During a request it doesn't: the second of two quick taps would spend
+    /// again.
+    /// </summary>
+    public static bool Enable =>
+        Active
+        && !waits
+        && !Network.System.Active
+        && !Popup.System.Active
+        && (!Script.Player.Active || Script.Player.ProcEnable);
 
     internal static GameDialogBase Current => list_[^1];
 
@@ -35,6 +46,8 @@ public static class GameDialog
     {
         if (!Active || Popup.System.Active) return;
         var current = Current;
+        Touch.Enable = true;
+        waits = Network.System.Active || waits && Touch.Push(0) && !Touch.Edge(0);
         Touch.Enable = Enable;
         current.Update();
         Touch.Enable = false;

@@ -14,7 +14,7 @@ public abstract class UIBaseWorkshop : UIBaseHome
 
     public sealed override void UpdateUI()
     {
-        if (performance_?.Update() != true && !Network.System.Active) UpdateWork();
+        if (performance_?.Update() != true) UpdateWork();
     }
 
     public override void DispOut()
@@ -43,7 +43,7 @@ public abstract class UIBaseWorkshop : UIBaseHome
         base.Delete();
     }
 
-    /// <summary>Once a frame while no performance runs and no request is under way.</summary>
+    /// <summary>Once a frame while no performance runs.</summary>
     protected abstract void UpdateWork();
 
     /// <summary>Plays a performance over the whole screen; the tap that ends it reaches no button below.</summary>

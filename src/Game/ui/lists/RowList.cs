@@ -95,7 +95,7 @@ public abstract class RowList<TEntry> : ScrollViewVerticalListBase where TEntry 
     public override void MainUpdate()
     {
         SelectReset();
-        if (Network.System.Active || !takesTaps) return;
+        if (!takesTaps) return;
         CheckUpdate();
         if (TapState == eTapState.None) return;
 

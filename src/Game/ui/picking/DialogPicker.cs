@@ -55,7 +55,6 @@ public abstract class DialogPicker<T>(Id.Atlas room_atlas, int room_sprite, Id.S
             Frame.Fill();
             filled_ = true;
         }
-        if (Network.System.Active) return;
         UpdateList();
         var button = Frame.Update();
         if (button == PickerFrame.Button.None) return;
