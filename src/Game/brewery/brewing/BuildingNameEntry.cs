@@ -12,39 +12,42 @@ public sealed class BuildingNameEntry(UIBrewingBuilding screen)
         var page = screen.Page.Ae;
         var longest = MasterData.Constants[Id.CONSTANTS.DECK_NAME_MAX];
         var field = AeInputField.Instance;
-        field.Open(screen.Build!.Name, page[Layers.DeckNamePlate], page[Layers.DeckName], longest, font_size: FontSize);
+        field.Open(
+            page[Layers.DeckName].String, page[Layers.DeckNamePlate], page[Layers.DeckName], longest,
+            font_size: FontSize);
         field.TextColor = Qv.ColorEx.White;
     }
 
-    /// <summary>Once a frame while the entry is open.</summary>
-    public void Update()
+    /// <summary>Once a frame while the entry is open; true when it has ended.</summary>
+    public bool Update()
     {
         var field = AeInputField.Instance;
+        if (!field.IsOver) return false;
         if (field.Done) Submit(field.Text);
-        else if (field.IsError) screen.Resume();
+        return true;
     }
 
+    /// <summary>The player goes on meanwhile.</summary>
     void Submit(string name)
     {
-        screen.Wait();
         if (name == "")
         {
             screen.Reload();
-            PopupWrapper.ErrorWindow(UserText.Get(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY), screen.Resume);
+            PopupWrapper.ErrorWindow(UserText.Get(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY), null);
             return;
         }
-        var request = new ApiBuildingNameChange(screen.Build!.UID, name);
+        var building = screen.Build!;
+        var request = new ApiBuildingNameChange(building.UID, name);
         WebUtility.Connect(request, _ =>
         {
             if (request.Result.success)
             {
-                screen.Build!.Name = name;
-                screen.Resume();
+                building.Name = name;
                 return;
             }
             Sound.Se.Play(Id.PkgSe.SE004_sys_error);
             screen.Reload();
-            PopupWrapper.OkWindow(UserText.Get(Id.USER_TEXT.INPUT_TEXT_ERR), screen.Resume);
+            PopupWrapper.OkWindow(UserText.Get(Id.USER_TEXT.INPUT_TEXT_ERR), null);
         });
     }
 }

@@ -100,6 +100,8 @@ public sealed class UIBrewingBuilding : UIBaseInOut
 
     public override void UpdateUI()
     {
+        if (state_ == State.NameEdit && name_entry_.Update())
+            state_ = Build is { IsOperation: true } ? State.Operation : State.Idle;
         if (state_ is State.Idle or State.Operation) ReadSharedTaps();
         ui_page_.Main();
         ticker_.UpdateMain();
@@ -118,9 +120,6 @@ public sealed class UIBrewingBuilding : UIBaseInOut
                 break;
             case State.Operation:
                 working_.Update();
-                break;
-            case State.NameEdit:
-                name_entry_.Update();
                 break;
         }
     }

@@ -125,7 +125,7 @@ public sealed partial class UITeamsEdit
     {
         step_ = eStep.NameEdit;
         var input = AeInputField.Instance;
-        input.Open(Current.Name, Page.Ae[Layers.DeckNamePlate], Page.Ae[Layers.DeckName],
+        input.Open(Page.Ae[Layers.DeckName].String, Page.Ae[Layers.DeckNamePlate], Page.Ae[Layers.DeckName],
             MasterData.Constants[Id.CONSTANTS.DECK_NAME_MAX]);
         input.TextColor = Qv.ColorEx.White;
     }
@@ -133,8 +133,8 @@ public sealed partial class UITeamsEdit
     void UpdateNameEdit()
     {
         var input = AeInputField.Instance;
-        if (!input.Done && !input.IsError) return;
-        step_ = eStep.None;
+        if (!input.IsOver) return;
+        step_ = eStep.Main;
         if (input.IsError) RefuseName(Id.USER_TEXT.INPUT_TEXT_ERR);
         else if (input.Text.Length == 0) RefuseName(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY);
         else Rename(Current, input.Text);
@@ -151,13 +151,12 @@ public sealed partial class UITeamsEdit
                 return;
             }
             deck.Name = UserData.Deck[deck.UID].Name = name;
-            Resume();
         });
     }
 
     void RefuseName(Id.USER_TEXT reason)
     {
         Page.Ae[Layers.DeckName].String = Current.Name;
-        PopupWrapper.ErrorWindow(UserText.Get(reason), Resume);
+        PopupWrapper.ErrorWindow(UserText.Get(reason), null);
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class UITeamsEdit : UIBaseInOut
     public bool BgOn { get; set; }
 
     /// <summary>A team's name is being typed: the host must not close the editor.</summary>
-    public bool IsNameEdit => step_ == eStep.NameEdit;
+    public bool IsNameEdit => step_ == eStep.NameEdit && !AeInputField.Instance.IsOver;
 
     /// <summary>The working copy of the team shown.</summary>
     public DeckData Current => temp_deck_[select_deck_no_];
@@ -104,6 +104,8 @@ public sealed partial class UITeamsEdit : UIBaseInOut
     public override void DispOut()
     {
         base.DispOut();
+        // The back button may have ended the writing.
+        if (step_ == eStep.NameEdit) UpdateNameEdit();
         step_ = eStep.None;
         // Closed while it was still loading.
         if (ui_page_ == null) return;

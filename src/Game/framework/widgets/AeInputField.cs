@@ -34,6 +34,12 @@ public partial class AeInputField : Component
     /// <summary>The text was refused; it is empty then.</summary>
     public bool IsError { get; private set; }
 
+    /// <summary>
+    /// The entry has ended, and in this frame the touch that ended it: a screen that goes on now lets it count where it
+    /// lands.
+    /// </summary>
+    public bool IsOver => (Done || IsError) && (!Qv.Touch.Push(0) || Qv.Touch.End(0));
+
     /// <summary>The player is typing.</summary>
     public bool IsActive { get; private set; }
 

@@ -74,6 +74,11 @@ sealed class DateList
 
     public void Close() => area.Object.Active = false;
 
+    public bool Covers(float x, float y) =>
+        IsOpen
+        && MathF.Abs(x - area.Object.Position.X) <= area.Object.Size.X / 2 + Rim
+        && MathF.Abs(y - area.Object.Position.Y) <= area.Object.Size.Y / 2 + Rim;
+
     public void Disp(Qv.Atlas atlas)
     {
         if (!IsOpen) return;

@@ -64,6 +64,9 @@ public sealed class InputBirthday : Component
         FitDays();
     }
 
+    /// <summary>Whether an open list lies over that point.</summary>
+    public bool Covers(float x, float y) => Array.Exists(lists, list => list.Covers(x, y));
+
     public bool IsOpen(Part part) => lists[(int)part].IsOpen;
 
     /// <summary>The list hangs down from that point and begins with the chosen row, if there is room below.</summary>

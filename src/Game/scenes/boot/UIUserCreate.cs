@@ -15,9 +15,7 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
     InputBirthday input_birthday_;
     bool active_birthday_;
 
-    /// <summary>
-    /// A list of the picker is open, or was until this frame: the touch that chose from it counts for nothing else.
-    /// </summary>
+    /// <summary>The finger came down on an open list of the picker, so it counts for nothing below.</summary>
     bool picks_;
 
     /// <summary>The player has confirmed the form; otherwise the player went back.</summary>
@@ -68,13 +66,12 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
 
     protected override void Choose()
     {
-        if (picks_)
-        {
-            picks_ = input_birthday_.Active;
-            if (picks_) TryPick();
-        }
-        else if (Tapped(Layers.CheckBox)) UseBirthday(!active_birthday_);
-        else if (TryPick()) picks_ = true;
+        if (Qv.Touch.Edge(0)) picks_ = input_birthday_.Covers(Qv.Touch.X(0), Qv.Touch.Y(0));
+        if (picks_ || TryPick()) return;
+
+        // A tap beside an open list closes it, and counts where it lands.
+        if (Qv.Touch.End(0)) input_birthday_.Close();
+        if (Tapped(Layers.CheckBox)) UseBirthday(!active_birthday_);
         else base.Choose();
     }
 

@@ -9,11 +9,12 @@ public sealed partial class Home
     /// <summary>Dark on the light plate.</summary>
     static readonly Qv.ColorEx ink = new(0x4A2B3AFF);
 
+    /// <summary>Begins with the name that shows: a new one may still be on its way to the server.</summary>
     void EditName()
     {
+        var (area, shown) = (header_.UserNameArea!, header_.UserNameText!);
         var field = AeInputField.Instance;
-        field.Open(UserData.Player.UserName, header_.UserNameArea!, header_.UserNameText!,
-            PkgConstants.Get(Id.PKG_CONSTANTS.USERNAME_LENGTH), font_size: NameSize);
+        field.Open(shown.String, area, shown, PkgConstants.Get(Id.PKG_CONSTANTS.USERNAME_LENGTH), font_size: NameSize);
         field.TextColor = ink;
         step_ = STEP.NAME_EDIT;
     }
@@ -21,31 +22,29 @@ public sealed partial class Home
     void ReadName()
     {
         var field = AeInputField.Instance;
+        if (!field.IsOver) return;
         if (field.Done) TakeName(field.Text);
-        else if (field.IsError) Resume();
+        Resume();
+        ReadTaps();
     }
 
+    /// <summary>The player goes on meanwhile.</summary>
     void TakeName(string name)
     {
-        step_ = STEP.NONE;
         if (name == "")
         {
             ShowName();
-            PopupWrapper.ErrorWindow(UserText.Get(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY), Resume);
+            PopupWrapper.ErrorWindow(UserText.Get(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY), null);
             return;
         }
         var request = new ApiUserNameChange(name);
         WebUtility.Connect(request, _ =>
         {
-            if (request.Result.success)
-            {
-                UserData.Player.UserName = name;
-                Resume();
-            }
+            if (request.Result.success) UserData.Player.UserName = name;
             else
             {
                 Sound.Se.Play(Id.PkgSe.SE004_sys_error);
-                Tell(UserText.Get(Id.USER_TEXT.INPUT_TEXT_ERR));
+                PopupWrapper.OkWindow(UserText.Get(Id.USER_TEXT.INPUT_TEXT_ERR), null);
             }
             ShowName();
         });
