@@ -72,6 +72,11 @@ public sealed class HeadlessPlatform(int width = 1920, int height = 1080) : IPla
 
     public void PressBackspace() => TextInput.Target?.Press(TextKey.Backspace);
 
+    public void PressTab() => TextInput.Target?.Press(TextKey.Tab);
+
+    /// <summary>Ctrl+A.</summary>
+    public void SelectAll() => TextInput.Target?.Press(TextKey.SelectAll);
+
     public void PressBack()
     {
         if (TextInput.Target != null) TextInput.Target.Press(TextKey.Escape);

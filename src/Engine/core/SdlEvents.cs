@@ -21,6 +21,7 @@ internal sealed unsafe class SdlEvents
         [SDL_Keycode.SDLK_RETURN] = TextKey.Enter,
         [SDL_Keycode.SDLK_KP_ENTER] = TextKey.Enter,
         [SDL_Keycode.SDLK_ESCAPE] = TextKey.Escape,
+        [SDL_Keycode.SDLK_TAB] = TextKey.Tab,
     };
 
     /// <summary>The touch panel's own numbers by finger; 0 = free.</summary>
@@ -179,13 +180,31 @@ internal sealed unsafe class SdlEvents
         {
             // Keys that end or steer a composition belong to the input method.
             if (composing) return;
-            if (key.key == SDL_Keycode.SDLK_V && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
-                target.Insert(SDL_GetClipboardText() ?? "");
-            else if (textKeys.TryGetValue(key.key, out var edits)) target.Press(edits);
+            if ((key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0) Command(key.key, target);
+            else if (textKeys.TryGetValue(key.key, out var edits))
+                target.Press(edits, (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
         }
         else if (key.key == SDL_Keycode.SDLK_ESCAPE && !key.repeat)
         {
             Input.ReportBack();
+        }
+    }
+
+    /// <summary>A key that is pressed together with Ctrl.</summary>
+    static void Command(SDL_Keycode key, ITextTarget target)
+    {
+        switch (key)
+        {
+            case SDL_Keycode.SDLK_A:
+                target.Press(TextKey.SelectAll);
+                break;
+            case SDL_Keycode.SDLK_V:
+                target.Insert(SDL_GetClipboardText() ?? "");
+                break;
+            case SDL_Keycode.SDLK_C or SDL_Keycode.SDLK_X when target.Selected.Length > 0:
+                SDL_SetClipboardText(target.Selected);
+                if (key == SDL_Keycode.SDLK_X) target.Insert("");
+                break;
         }
     }
 

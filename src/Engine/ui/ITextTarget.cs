@@ -11,5 +11,9 @@ internal interface ITextTarget
     /// </summary>
     void Compose(string text, int caret);
 
-    void Press(TextKey key);
+    /// <param name="select">Shift is held: what the caret passes is selected.</param>
+    void Press(TextKey key, bool select = false);
+
+    /// <summary>For the clipboard.</summary>
+    string Selected { get; }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Engine;
 public sealed class TextField : UiElement, ITextTarget
 {
     string before = "";
-    int caret;
+    int caret, anchor;
 
     public string Text { get; set; } = "";
 
@@ -14,7 +16,20 @@ public sealed class TextField : UiElement, ITextTarget
     public string Composition { get; private set; } = "";
 
     /// <summary>Place within <see cref="Text"/>.</summary>
-    public int Caret { get => Math.Min(caret, Text.Length); set => caret = Math.Clamp(value, 0, Text.Length); }
+    public int Caret { get => Math.Min(caret, Text.Length); set => MoveTo(value, select: false); }
+
+    /// <summary>The selected part of <see cref="Text"/>; empty when both are the same.</summary>
+    public (int From, int To) Selection =>
+        (Math.Min(Caret, Math.Min(anchor, Text.Length)), Math.Max(Caret, Math.Min(anchor, Text.Length)));
+
+    /// <summary>A secret is not handed out.</summary>
+    public string Selected => Secret ? "" : Text[Selection.From..Selection.To];
+
+    /// <summary>The place within the text at a distance from the field's middle: whoever draws it knows.</summary>
+    public Func<float, int>? PlaceAt { get; set; }
+
+    /// <summary>The Tab key has ended the last entry: the next field's turn.</summary>
+    public bool Tabbed { get; private set; }
 
     /// <summary>Text with composition, dots instead of letters when <see cref="Secret"/>.</summary>
     public string Shown
@@ -46,7 +61,8 @@ public sealed class TextField : UiElement, ITextTarget
         before = Text;
         Composition = "";
         Active = true;
-        caret = Text.Length;
+        Tabbed = false;
+        Caret = Text.Length;
         TextInput.Begin(this);
     }
 
@@ -58,31 +74,51 @@ public sealed class TextField : UiElement, ITextTarget
         End();
     }
 
-    /// <summary>Without line breaks in a single line, and only as much as there is room for.</summary>
+    /// <summary>
+    /// In the place of what is selected; without line breaks in a single line, and only as much as there is room for.
+    /// </summary>
     public void Insert(string text)
     {
         Composition = "";
         text = MultiLine ? text.Replace("\r\n", "\n") : text.Replace("\r", "").Replace("\n", "");
-        if (MaxLength > 0) text = text[..Math.Clamp(MaxLength - Text.Length, 0, text.Length)];
+        var (from, to) = Selection;
+        if (MaxLength > 0) text = text[..Math.Clamp(MaxLength - Text.Length + to - from, 0, text.Length)];
         // Half of a pair is no character.
         if (text.Length > 0 && char.IsHighSurrogate(text[^1])) text = text[..^1];
-        Replace(Caret, 0, text);
+        Replace(from, to - from, text);
     }
 
-    void ITextTarget.Compose(string text, int caret) => Composition = text;
-
-    void ITextTarget.Press(TextKey key)
+    void ITextTarget.Compose(string text, int caret)
     {
+        if (text.Length > 0) Insert("");
+        Composition = text;
+    }
+
+    void ITextTarget.Press(TextKey key, bool select)
+    {
+        var (from, to) = Selection;
+        var selected = to > from;
         switch (key)
         {
+            case TextKey.Backspace or TextKey.Delete when selected: Insert(""); break;
             case TextKey.Backspace: Replace(Caret - Step(-1), Step(-1), ""); break;
             case TextKey.Delete: Replace(Caret, Step(1), ""); break;
-            case TextKey.Left: Caret -= Step(-1); break;
-            case TextKey.Right: Caret += Step(1); break;
-            case TextKey.Up: Caret = LineStart(Caret) == 0 ? 0 : LineStart(LineStart(Caret) - 1); break;
-            case TextKey.Down: Caret = LineEnd(Caret) == Text.Length ? Text.Length : LineEnd(LineEnd(Caret) + 1); break;
-            case TextKey.Home: Caret = LineStart(Caret); break;
-            case TextKey.End: Caret = LineEnd(Caret); break;
+            case TextKey.Left: MoveTo(selected && !select ? from : Caret - Step(-1), select); break;
+            case TextKey.Right: MoveTo(selected && !select ? to : Caret + Step(1), select); break;
+            case TextKey.Up: MoveTo(LineStart(Caret) == 0 ? 0 : LineStart(LineStart(Caret) - 1), select); break;
+            case TextKey.Down:
+                MoveTo(LineEnd(Caret) == Text.Length ? Text.Length : LineEnd(LineEnd(Caret) + 1), select);
+                break;
+            case TextKey.Home: MoveTo(LineStart(Caret), select); break;
+            case TextKey.End: MoveTo(LineEnd(Caret), select); break;
+            case TextKey.SelectAll:
+                Caret = 0;
+                MoveTo(Text.Length, select: true);
+                break;
+            case TextKey.Tab:
+                Tabbed = true;
+                End();
+                break;
             case TextKey.Enter when MultiLine: Insert("\n"); break;
             case TextKey.Enter: End(); break;
             case TextKey.Escape:
@@ -93,6 +129,10 @@ public sealed class TextField : UiElement, ITextTarget
     }
 
     internal override void Click() => Activate();
+
+    internal override void Grip(Vector2 place) => Point(place, select: false);
+
+    internal override void Hold(Vector2 place) => Point(place, select: true);
 
     protected internal override void OnDestroy()
     {
@@ -106,6 +146,20 @@ public sealed class TextField : UiElement, ITextTarget
         Composition = "";
         TextInput.End(this);
         EditEnded?.Invoke(Text);
+    }
+
+    /// <summary>The caret follows the finger; what it passes is selected.</summary>
+    void Point(Vector2 place, bool select)
+    {
+        if (Active && Composition.Length == 0 && PlaceAt != null) MoveTo(PlaceAt(place.X), select);
+    }
+
+    void MoveTo(int place, bool select)
+    {
+        caret = Math.Clamp(place, 0, Text.Length);
+        // Not into a pair, which is one character.
+        if (caret > 0 && caret < Text.Length && char.IsSurrogatePair(Text[caret - 1], Text[caret])) caret--;
+        if (!select) anchor = caret;
     }
 
     /// <summary>Length of the character beside the caret: 0 at the end of the text, 2 for a pair.</summary>
@@ -129,7 +183,7 @@ public sealed class TextField : UiElement, ITextTarget
     {
         if (count == 0 && text.Length == 0) return;
         Text = string.Concat(Text.AsSpan(0, place), text, Text.AsSpan(place + count));
-        caret = place + text.Length;
+        Caret = place + text.Length;
         Changed?.Invoke(Text);
     }
 }

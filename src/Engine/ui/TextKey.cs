@@ -13,4 +13,8 @@ internal enum TextKey
     End,
     Enter,
     Escape,
+    Tab,
+
+    /// <summary>Ctrl+A.</summary>
+    SelectAll,
 }

@@ -72,6 +72,39 @@ public sealed class FieldTests : IDisposable
         Assert.Equal("-abcd\nxy", field.Text);
     }
 
+    /// <summary>Ten units a character, from the field's left edge.</summary>
+    [Fact]
+    public void ClicksPlaceTheCaretAndSelectedTextIsReplaced()
+    {
+        var field = Field();
+        field.PlaceAt = x => (int)MathF.Round((x + 50) / 10);
+        field.Text = "はなこさん";
+        field.Activate();
+        host.Tap(930, 540).Type("-");
+        Assert.Equal("はな-こさん", field.Text);
+
+        host.Drag(912, 540, 930, 540);
+        Assert.Equal((0, 2, "はな"), (field.Selection.From, field.Selection.To, field.Selected));
+        var keys = TextInput.Target;
+        keys.Press(TextKey.Right, select: true);
+        Assert.Equal("はな-", field.Selected);
+        field.MaxLength = 6;
+        host.Type("花子様、");
+        Assert.Equal("花子様こさん", field.Text);
+
+        host.Platform.SelectAll();
+        keys.Press(TextKey.Left);
+        host.Type("x").Platform.SelectAll();
+        keys.Compose("は", 1);
+        Assert.Equal(("", "は"), (field.Text, field.Shown));
+        keys.Insert("葉");
+        field.Secret = true;
+        host.Platform.SelectAll();
+        Assert.Equal(("", "葉"), (field.Selected, field.Text));
+        host.Platform.PressTab();
+        Assert.Equal((false, true, "葉"), (field.Active, field.Tabbed, ended.Single()));
+    }
+
     [Fact]
     public void OneToggleOfAGroupIsOn()
     {

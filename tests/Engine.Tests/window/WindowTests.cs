@@ -17,7 +17,9 @@ public sealed class WindowTests : IDisposable
 
         public void Compose(string text, int caret) => Composing = text;
 
-        public void Press(TextKey key) => Keys.Add(key);
+        public void Press(TextKey key, bool select) => Keys.Add(key);
+
+        public string Selected => "";
     }
 
     readonly List<Touch> touches = [];

@@ -40,6 +40,9 @@ public partial class AeInputField : Component
     /// </summary>
     public bool IsOver => (Done || IsError) && (!Qv.Touch.Push(0) || Qv.Touch.End(0));
 
+    /// <summary>The Tab key has ended it: the player goes on in the next field.</summary>
+    public bool Tabbed => InputFieldObj.Tabbed;
+
     /// <summary>The player is typing.</summary>
     public bool IsActive { get; private set; }
 
@@ -81,7 +84,17 @@ public partial class AeInputField : Component
         InputFieldObj.Activate();
         if (text_layer_ != null) text_layer_.Visible = false;
         view = new(InputFieldObj, disp_layer, text_layer_, font_size, placeholder);
+        PlaceCaret(disp_layer);
         task_ ??= new(Update, Qv.Priority.USER_SCRIPT_EVENT_DISP2);
+    }
+
+    /// <summary>The click that opens the entry also says where.</summary>
+    void PlaceCaret(Qv.AeLayer area)
+    {
+        var (middle, shown) = (area.Centre().X, view);
+        InputFieldObj.PlaceAt = x => shown.Nearest(middle + x);
+        var (touch_x, touch_y) = (Qv.Touch.X(0), Qv.Touch.Y(0));
+        if (Qv.Touch.End(0) && area.CheckHit(touch_x, touch_y)) InputFieldObj.Caret = view.Nearest(touch_x);
     }
 
     void Take(TextField field)

@@ -14,6 +14,9 @@ internal sealed class InputFieldView
     readonly float x, y;
     readonly Qv.Mask mask = new();
 
+    /// <summary>How far a long text is moved now.</summary>
+    float shift;
+
     public InputFieldView(TextField field, Qv.AeLayer box, Qv.AeLayerText? layer, int size, string placeholder)
     {
         this.field = field;
@@ -32,23 +35,48 @@ internal sealed class InputFieldView
     public void Disp(Qv.ColorEx color)
     {
         var text = field.Shown;
-        float width = Width(text),
-            before = Width(text.AsSpan(0, Math.Min(field.Caret + field.Composition.Length, text.Length)));
-        var left = x - width * (style.PivotX + 1) / 2;
+        var caret = PlaceOf(field.Caret + field.Composition.Length);
         // A long text moves so that the caret stays in the box.
-        var shift = Math.Min(box.X + box.W - Rim - (left + before), 0) + Math.Max(box.X + Rim - (left + before), 0);
+        shift = Math.Min(box.X + box.W - Rim - caret, 0) + Math.Max(box.X + Rim - caret, 0);
 
         Qv.Graphic.SetLayer(Qv.Layer.FRONT);
         mask.Start();
         mask.Clear();
         mask.Disp(Texture.White, box.Pos, false);
+        DispSelection(color);
         if (text.Length > 0) Qv.Text.Disp(text, x + shift, y, color, style);
         else Qv.Text.Disp(placeholder, x, y, color * Qv.ColorEx.Alpha(.4f), style);
         mask.End();
         if (Time.SinceStart % 1 < .6f)
-            Qv.Fig.Square.Disp(
-                left + before + shift, y - style.FontSize * style.PivotY / 2, CaretWidth, style.FontSize, color);
+            Qv.Fig.Square.Disp(caret + shift, Middle, CaretWidth, style.FontSize, color);
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
+    }
+
+    /// <summary>The place within the text that lies nearest to a point.</summary>
+    public int Nearest(float x)
+    {
+        var place = 0;
+        while (place < field.Shown.Length && (PlaceOf(place) + PlaceOf(place + 1)) / 2 + shift < x) place++;
+        return place;
+    }
+
+    float Middle => y - style.FontSize * style.PivotY / 2;
+
+    /// <summary>Where a place within the text stands while the text is not moved.</summary>
+    float PlaceOf(int place)
+    {
+        var text = field.Shown;
+        return x - Width(text) * (style.PivotX + 1) / 2 + Width(text.AsSpan(0, Math.Min(place, text.Length)));
+    }
+
+    void DispSelection(Qv.ColorEx color)
+    {
+        var (from, to) = field.Selection;
+        if (from == to) return;
+        var left = Math.Max(PlaceOf(from) + shift, box.X);
+        var right = Math.Min(PlaceOf(to) + shift, box.X + box.W);
+        Qv.Fig.Square.Disp(
+            (left + right) / 2, Middle, right - left, style.FontSize + Rim, color * Qv.ColorEx.Alpha(.25f));
     }
 
     float Width(ReadOnlySpan<char> text)

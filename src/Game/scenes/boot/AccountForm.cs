@@ -1,3 +1,5 @@
+using QvUtil;
+
 /// <summary>
 /// A dialog with fields to write into, a button to go on and one to go back. Each opening begins with an empty form.
 /// </summary>
@@ -37,8 +39,10 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
     {
         // The touch that ends the writing also counts where it lands.
         if (Waits || open_ is { } written && !written.TryClose()) return;
+        var last = open_;
         open_ = null;
-        Choose();
+        if (last != null && AeInputField.Instance.Tabbed && Fields.Length > 1) Write(After(last));
+        else Choose();
     }
 
     /// <summary>Acts on the first button or field that was tapped.</summary>
@@ -52,8 +56,7 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
         }
         else
         {
-            open_ = Array.Find(Fields, field => Tapped(field.Box));
-            open_?.Open();
+            if (Array.Find(Fields, field => Tapped(field.Box)) is { } field) Write(field);
         }
     }
 
@@ -61,6 +64,14 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
 
     /// <summary>The player wants to go on with what stands in the form.</summary>
     protected abstract void Submit();
+
+    EntryField After(EntryField field) => Fields[(Array.IndexOf(Fields, field) + 1) % Fields.Length];
+
+    void Write(EntryField field)
+    {
+        open_ = field;
+        field.Open();
+    }
 
     protected static void Refuse(Id.USER_TEXT reason, Action? then = null) =>
         PopupWrapper.ErrorWindow(UserText.Get(reason), then);
