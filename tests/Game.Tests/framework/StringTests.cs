@@ -94,6 +94,7 @@ public class StringTests
     [Theory]
     [InlineData("H4sIAAAAAAAAA0tMSgYAwkEkNQMAAAA=", "abc")]
     [InlineData("H4sIAAAAAAAAAwMAAAAAAAAAAAA=", "")]
+    [InlineData("H4sIAAAAAAAAA0tMSgYAwkEkNQMAAAAfiwgAAAAAAAADS0xKBgDCQSQ1AwAAAA==", "abcabc")]
     public void GzipBecomesText(string base64, string text) => Assert.Equal(text, GZip.Decompress(Convert.FromBase64String(base64)));
 
     [Fact]

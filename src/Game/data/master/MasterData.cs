@@ -1,5 +1,3 @@
-using System.IO.Compression;
-
 /// <summary>
 /// All tables of the game. Everybody reads them, nobody writes them: the client fetches the file at every start, the
 /// server reads the same one.
@@ -48,8 +46,6 @@ public static partial class MasterData
     public static MasterDatas Unpack(byte[] file)
     {
         SecretCode.Revert(file, file);
-        using var json = new MemoryStream();
-        using (var packed = new GZipStream(new MemoryStream(file), CompressionMode.Decompress)) packed.CopyTo(json);
-        return RecordJson.Read<MasterDatas>(json.GetBuffer().AsSpan(0, (int)json.Length));
+        return RecordJson.Read<MasterDatas>(QvUtil.GZip.Decompress(file));
     }
 }
