@@ -29,7 +29,7 @@ public sealed class DialogSelectMaterial : BreweryPicker<DialogSelectMaterial>
         ae_[Layers.CardSelectTitle].Visible = false;
         Label(Layers.AdviceText, Id.SYSTEM_TEXT.SAKE_BREWING_MATERIAL_ADVICE);
         Label(Layers.NoIconListText, Id.SYSTEM_TEXT.WAREHOUSE_MATERIAL_NONE);
-        scroll_.TopMargin = TopMargin;
+        scroll_.PaddingTop = TopMargin;
         scroll_.Init(ae_, Layers.SakeBreweryList_, Id.Ae.MaterialIconSmallName192, icon_atlas_,
             ELEMENT_WIDTH, ELEMENT_HEIGHT, Rows, Columns);
     }

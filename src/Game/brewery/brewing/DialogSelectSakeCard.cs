@@ -27,7 +27,7 @@ public sealed class DialogSelectSakeCard : BreweryPicker<DialogSelectSakeCard>
         ae_[Layers.MaterialSelectTitle].Visible = false;
         Label(Layers.AdviceText, Id.SYSTEM_TEXT.SAKE_BREWING_CARD_ADVICE);
         Label(Layers.NoIconListText, Id.SYSTEM_TEXT.SAKE_BREWING_SAKE_CARD_NONE);
-        scroll_.TopMargin = TopMargin;
+        scroll_.PaddingTop = TopMargin;
         scroll_.Init(ae_, Layers.SakeBreweryList_, Id.Ae.CharacterIcon, icon_atlas_,
             SakeCardElement.WIDTH, SakeCardElement.HEIGHT, Rows, Columns);
     }

@@ -32,9 +32,6 @@ public class AeScrollView : Component
     Vector2 node_size_;
     bool visible_ = true;
 
-    /// <summary>Free space above the first line; set it before the entries are added.</summary>
-    public float TopMargin { get => line_list_.Top; set => line_list_.Top = value; }
-
     /// <summary>The entries, in display order.</summary>
     public List<IElementBase> ElmList => elm_list_;
 
@@ -56,7 +53,9 @@ public class AeScrollView : Component
         }
     }
 
-    /// <summary>Free space above the first line, for marks that stick out of their cells.</summary>
+    /// <summary>
+    /// Free space above the first line, for marks that stick out of their cells; set it before the entries are added.
+    /// </summary>
     public float PaddingTop { get => line_list_.Top; set => line_list_.Top = value; }
 
     /// <summary>Draws what lies behind a line of cells, given the y of its middle; null for nothing.</summary>
