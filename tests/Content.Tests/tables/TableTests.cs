@@ -95,7 +95,7 @@ public class TableTests
         { "table/RewardSelectCost.tsv", "\n6\t", "\n# ", "RewardSelectCost.tsv(1) rule: id: 5 rows are not 6..6" },
         {
             "table/HomeBanner.tsv", "Library", "Warehouse",
-            "HomeBanner.tsv(1) rule: id: 0 rows with function_type 1 with value Library are not 1..1"
+            "HomeBanner.tsv(1) rule: id: 0 rows with function_type HOME with value Library are not 1..1"
         },
         {
             "table/Material.tsv", "\n1\t101\t", "\n99\t101\tゆめの米\t99\tだれも見たことがない。\tKOME\tRARE_5\n1\t101\t",

@@ -6,8 +6,8 @@ public sealed class MasterHomeBanner : MasterBase<MasterHomeBanner.Items>
     public sealed class Items : IMasterItem
     {
         public int id, banner_id;
-        public int function_type; // 0 scene, 1 home sub-screen, 2 page in the game, 3 page in the browser
-        public string value = ""; // its argument
+        public Id.HOME_BANNER_TYPE function_type;
+        public string value = ""; // scene, screen of home, or address
         public int opt; // MasterRegion id for a jump to "Field"
         public int event_id;
         public int event_disp; // 1: shows the event's remaining time

@@ -69,22 +69,22 @@ public sealed class UIHome : UIBaseHome
         var row = MasterData.HomeBanner[banner_id];
         switch (row.function_type)
         {
-            case 0:
+            case Id.HOME_BANNER_TYPE.SCENE:
                 if (row.value == nameof(GameBaseScene.GameScene.Field) && MasterData.Region.ContainsKey(row.opt))
                     UIQuestList.JumpCategory = MasterData.Region[row.opt].category;
                 this.ChangeScene(row.value);
                 break;
-            case 1 when Enum.TryParse<Home.SubScene>(row.value, out var sub_scene):
+            case Id.HOME_BANNER_TYPE.HOME when Enum.TryParse<Home.SubScene>(row.value, out var sub_scene):
                 ChangeSubScene(sub_scene);
                 break;
-            case 2:
+            case Id.HOME_BANNER_TYPE.PAGE:
                 // The text of an address names the page in the player's language.
                 var page = Enum.TryParse<Id.SYSTEM_TEXT>(row.value, out var text)
                     ? MasterData.TextSystem[text]
                     : row.value;
                 DialogWebView.OpenWebView(page, NewsTitle, null);
                 break;
-            case 3:
+            case Id.HOME_BANNER_TYPE.BROWSER:
                 Engine.Device.OpenPage(row.value);
                 break;
         }
