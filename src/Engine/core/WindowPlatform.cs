@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>A real window with sound. The language, size and title come from the options.</summary>
+/// <summary>A real window with sound, mouse, keyboard and touch.</summary>
 public sealed unsafe class WindowPlatform(string title, int width = 1280, int height = 720) : IPlatform
 {
     const int SmallestWidth = 480, SmallestHeight = 270;

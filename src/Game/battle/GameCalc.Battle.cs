@@ -20,7 +20,7 @@ public static partial class GameCalc
             * attacker.Buffs.AppliedDamagePer * defenser.Buffs.TakenDamagePer, defenser);
     }
 
-    /// <summary>Returns the damage of a skill or a card.</summary>
+    /// <summary>Returns the damage of a unique skill. Cards and passive skills deal none.</summary>
     public static int SkillDamageCalc(IBattleUnit attacker, IBattleUnit defenser, int skill_power, float skill_mag)
     {
         var ratio = Ratio(skill_power, defenser, Id.CONSTANTS_FLOAT.SKILL_MITIGATION_RATE);
@@ -41,7 +41,7 @@ public static partial class GameCalc
             * leader.Buffs.AppliedDamagePer * defenser.Buffs.TakenDamagePer, defenser);
     }
 
-    /// <summary>Returns the strength of a skill that doesn't hurt: a buff or a recovery.</summary>
+    /// <summary>Returns the strength of a unique skill's buff or heal.</summary>
     public static int SkillPowerCalc(IBattleUnit attacker, IBattleUnit defenser, int skill_power, float skill_mag) =>
         Floor(MathF.Max((skill_power + attacker.Buffs.AddDamageSkill) * skill_mag, 1f));
 
@@ -105,7 +105,7 @@ public static partial class GameCalc
     public static float InitialSakePower(int total, int num) =>
         Floor(total / (float)num * F(Id.CONSTANTS_FLOAT.FIRST_SAKE_POWER_COEFFICIENT));
 
-    /// <summary>Returns the sake power that comes back each second.</summary>
+    /// <summary>Returns the sake power that comes back in each step of a little over 0.1 s.</summary>
     public static float SakePowerRecover(int total, int num) =>
         MathF.Max(total / (float)num / 7f / 10f * F(Id.CONSTANTS_FLOAT.SAKE_POWER_TIME_COEFFICIENT), 1f);
 

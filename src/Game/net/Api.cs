@@ -28,7 +28,7 @@ public abstract partial class Api
     /// <summary>The player gave up, or the game goes back to its start.</summary>
     public bool Error { get; private set; }
 
-    /// <summary>What the server answered last; null before any answer.</summary>
+    /// <summary>What the last reply said; null before the first one, and when none came that can be read.</summary>
     public ResultCode? Code { get; private set; }
 
     /// <summary>Sends without the connection indicator.</summary>

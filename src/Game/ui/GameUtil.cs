@@ -57,7 +57,8 @@ public static partial class GameUtil
     };
 
     /// <summary>
-    /// Reads the server's "yyyy-MM-dd HH:mm:ss"; any other text throws a <see cref="FormatException"/>.
+    /// Reads the server's "yyyy-MM-dd HH:mm:ss", also without leading zeros; any other text throws a
+    /// <see cref="FormatException"/>.
     /// </summary>
     public static DateTime ToDateTime(string _date) =>
         DateTime.ParseExact(_date, "yyyy-M-d H:m:s", global::System.Globalization.CultureInfo.InvariantCulture);

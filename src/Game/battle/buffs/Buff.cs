@@ -29,7 +29,7 @@ public sealed class Buff(int buff_id, int value, Unit unit, float mag)
     public string Name => master_.name;
     public Id.BUFF_TYPE Type => master_.type;
 
-    /// <summary>Which buff is shown first. One below 0 is never shown on the unit.</summary>
+    /// <summary>A buff below 0 is never shown on the unit. Of the others the newest is.</summary>
     public int Priority => master_.pri;
 
     /// <summary>Whether the buff counts: it has value left, and the condition of its trigger holds.</summary>

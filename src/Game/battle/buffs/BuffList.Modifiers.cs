@@ -13,9 +13,8 @@ public sealed partial class BuffList
     /// <summary>Whether the unit stays alive at 0 hit points.</summary>
     public bool Guts => GetBool(Id.BUFF_TYPE.GUTS);
 
-    // Set by the last hit that the unit dealt.
+    // OnDamage: the unit's last blow, also one that missed.
     public int AddDamage { get; private set; }
-    public int AddDamageSkill { get; private set; }
     public float AppliedDamagePer { get; private set; } = 1;
     public bool Miss { get; private set; }
     public bool WholeAttack { get; private set; }
@@ -25,10 +24,9 @@ public sealed partial class BuffList
     public bool HpDrain { get; private set; }
     public float HpDrainPer { get; private set; } = 1;
 
-    // Set by the last hit that the unit took.
+    // OnTakenDamage: the last blow against the unit, also one that missed.
     public int AddTakenDamage { get; private set; }
     public float TakenDamagePer { get; private set; } = 1;
-    public int DamageReduce { get; private set; }
     public float DefensePer { get; private set; } = 1;
     public bool Avoid { get; private set; }
     public bool InstantDeath { get; private set; }
@@ -37,22 +35,32 @@ public sealed partial class BuffList
     public bool Reflection { get; private set; }
     public float ReflectionPer { get; private set; } = 1;
 
-    // Set by the unit's actions.
+    /// <summary>What shields have kept off the unit at its last hit.</summary>
+    public int DamageReduce { get; private set; }
+
+    // The unit's actions, from their choice to their cool time.
     public int SlipDamage { get; private set; }
     public bool AttackDisable { get; private set; }
     public bool SkillDisable { get; private set; }
     public float AttackSpeedPer { get; private set; } = 1;
+    public int AddDamageSkill { get; private set; }
     public float MoveSpeedPer { get; private set; } = 1;
-    public bool UniqueSkillImmediate { get; private set; }
     public float UniqueSkillCtReduce { get; private set; }
 
-    // Set when an enemy weighs the unit's cell.
-    public float ProvocationMag { get; private set; } = 1;
-    public int CapacityUp { get; private set; }
+    /// <summary>Worked out when the unit comes, and again at each unique skill.</summary>
+    public bool UniqueSkillImmediate { get; private set; }
 
-    // Set by heals and by the unit's fall.
-    public float RecoverUpPer { get; private set; } = 1;
+    // OnPop and OnInterval.
+    public int CapacityUp { get; private set; }
     public int Regeneration { get; private set; }
+
+    /// <summary>The factor on the weight of an ally's cell when an enemy last chose a step.</summary>
+    public float ProvocationMag { get; private set; } = 1;
+
+    /// <summary>The factor on the last heal.</summary>
+    public float RecoverUpPer { get; private set; } = 1;
+
+    // The unit's fall.
     public int Revival { get; private set; }
     public int InvolveDamage { get; private set; }
     public int DiffusionDamage { get; private set; }

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 /// <summary>Time windows of events, banners, bonuses and shop rows.</summary>
 public sealed class MasterEventSchedule : MasterBase<MasterEventSchedule.Items>
 {
@@ -19,13 +17,13 @@ public sealed class MasterEventSchedule : MasterBase<MasterEventSchedule.Items>
 
         DateTime start, finish;
 
-        [JsonIgnore] public DateTime Start => start == default ? start = GameUtil.ToDateTime(start_at) : start;
-        [JsonIgnore] public DateTime Finish => finish == default ? finish = GameUtil.ToDateTime(finish_at) : finish;
+        public DateTime Start => start == default ? start = GameUtil.ToDateTime(start_at) : start;
+        public DateTime Finish => finish == default ? finish = GameUtil.ToDateTime(finish_at) : finish;
 
-        [JsonIgnore] public bool IsActive => IsActiveAt(GameUtil.NowTime);
+        public bool IsActive => IsActiveAt(GameUtil.NowTime);
 
         /// <summary>What remains of it; zero when it is over.</summary>
-        [JsonIgnore] public TimeSpan RestTime => new(Math.Max((Finish - GameUtil.NowTime).Ticks, 0));
+        public TimeSpan RestTime => new(Math.Max((Finish - GameUtil.NowTime).Ticks, 0));
 
         public bool IsActiveAt(DateTime now) => Start < now && now < Finish;
     }

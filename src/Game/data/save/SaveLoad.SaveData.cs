@@ -34,7 +34,10 @@ public static partial class SaveLoad
 
         public OptionData Option = new();
 
-        /// <summary>The first tutorial is over on this machine, or a transfer code was made here.</summary>
+        /// <summary>
+        /// The player has finished the first tutorial, here or elsewhere, or made a transfer code here. Until then the
+        /// title offers neither a transfer nor a cleared cache.
+        /// </summary>
         public bool TutorialFlag;
     }
 }

@@ -1,8 +1,8 @@
 using System.Numerics;
 
 /// <summary>
-/// The choice of a field: their names as plain buttons on a dimmed map. Nothing leads here while the world has one
-/// field.
+/// The choice of a field: their names as plain buttons on a dimmed map. Nothing leads here yet: the field map has no
+/// button for it.
 /// </summary>
 public sealed class UIWorldMap : UIBase
 {

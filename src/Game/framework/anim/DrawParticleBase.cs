@@ -29,9 +29,6 @@ public abstract class DrawParticleBase : DrawObject
         public int Anime, AnimeTicks;
     }
 
-    /// <summary>Frames to catch up after a stall; a longer one looks the same.</summary>
-    const int LongestStall = 10 * Define.FRAME_RATE;
-
     readonly int buf_size_;
     Particle[] list_; // made by the first particle
     int start_, end_;
@@ -60,7 +57,7 @@ public abstract class DrawParticleBase : DrawObject
     /// <summary>Moves the particles on by the real time that has passed and queues them.</summary>
     public void Disp(AePlayer player, ref AePlayer.FrameData key)
     {
-        for (var i = global::System.Math.Min(Sys.UnscaledDeltaFrame, LongestStall); i > 0; i--) Update(player, ref key);
+        for (var i = Sys.UnscaledDeltaFrame; i > 0; i--) Update(player, ref key);
         aex_ = player.X;
         aey_ = player.Y;
         attr_ = key.Attr;

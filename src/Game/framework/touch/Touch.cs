@@ -5,7 +5,10 @@ namespace Qv;
 /// <summary>Two fingers in virtual units, and what each did in this frame. A finger's number is 0 or 1.</summary>
 public static partial class Touch
 {
-    /// <summary>The one gate of all input: while it is closed, every question is answered with no.</summary>
+    /// <summary>
+    /// The gate of the game's own touches: while it is closed, no finger is down, taps or drags. Places and movements
+    /// can still be read, and lists, buttons and text fields of the toolkit don't ask it.
+    /// </summary>
     public static bool Enable = true;
 
     /// <summary>A modal question has all touches, whatever <see cref="Enable"/> says.</summary>

@@ -1,12 +1,13 @@
 using Engine;
 
-/// <summary>The system's notices with a delay, on one channel.</summary>
+/// <summary>Notices that come after a delay, as long as the game runs.</summary>
 public static class LocalNotification
 {
     public const string CHANNEL_ID = "id";
 
     /// <summary>
-    /// A desktop has one channel for each program, which needs no name. What it does not show, the game does.
+    /// A desktop needs no channel. This readies the strip in which the game shows a notice itself when the desktop has
+    /// no program for it, or when that program fails.
     /// </summary>
     public static void CreateChannel(string title, string description) => NoticeStrip.Init();
 

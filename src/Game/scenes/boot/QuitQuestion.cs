@@ -2,8 +2,8 @@ using Engine;
 using Popup;
 
 /// <summary>
-/// Asks whether to end the game. Like a dialog of the system it stands outside the game's own windows: it lies above
-/// all of them, keeps every touch to itself, and leaves the input gate as it found it.
+/// Asks whether to end the game. It stands outside the queue of the game's windows and lies above them; only a loading
+/// screen covers it. No other button or list takes a touch meanwhile, and the input gate stays as it was.
 /// </summary>
 public sealed class QuitQuestion : Component
 {

@@ -148,13 +148,6 @@ public sealed class UIBanner : UIBaseFade
         });
     }
 
-    public override void Close(Action? on_out_end = null)
-    {
-        base.Close(on_out_end);
-        // The base knows nothing of these players.
-        if (Ready) DispOut();
-    }
-
     public override void Disp()
     {
         if (!Ready) return;

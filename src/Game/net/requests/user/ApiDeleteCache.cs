@@ -1,6 +1,6 @@
 namespace Network;
 
-/// <summary>Tells the server that this device has cleared its cache.</summary>
+/// <summary>Tells the server that this device is about to clear its cache.</summary>
 public sealed class ApiDeleteCache : Api<ApiDeleteCache.ResultData>
 {
     public const string method = "user/delete_cache";

@@ -1,6 +1,6 @@
 namespace Network;
 
-/// <summary>Fetches the sake tags that each building's parts combine into.</summary>
+/// <summary>Fetches the sake tags that each building's materials and active cards share.</summary>
 public sealed class ApiBuildingComboList : Api<ApiBuildingComboList.ResultData>
 {
     public const string method = "user_building/get_combo_list";
