@@ -57,15 +57,15 @@ public sealed class Painter(Typefaces fonts)
         });
     }
 
-    /// <summary>Draws a button as it looks under a finger: sunk by a few pixels and in a warm light.</summary>
+    /// <summary>Draws a button as it looks under a finger: sunk by a few pixels and in a brighter, warmer light.</summary>
     static void DrawPressed(SKCanvas canvas, SKPicture picture, int width, int height)
     {
         const int Sink = 4;
         using var light = SKColorFilter.CreateColorMatrix(
         [
-            1.3f, 0, 0, 0, 0,
+            1.28f, 0, 0, 0, 0,
             0, 1.2f, 0, 0, 0,
-            0, 0, .92f, 0, 0,
+            0, 0, 1.08f, 0, 0,
             0, 0, 0, 1, 0,
         ]);
         using var paint = new SKPaint { ColorFilter = light };
