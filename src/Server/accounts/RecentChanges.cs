@@ -1,6 +1,10 @@
+using System.Runtime.InteropServices;
+
 namespace Server;
 
-/// <summary>A statement that writes or deletes one row. Run again, it changes nothing more.</summary>
+/// <summary>
+/// A statement that writes or deletes one row. Run again, it changes nothing more. A blob is its last value.
+/// </summary>
 sealed record Change(string Table, object Key, string Sql, params object?[] Values);
 
 /// <summary>
@@ -9,7 +13,7 @@ sealed record Change(string Table, object Key, string Sql, params object?[] Valu
 /// </summary>
 sealed class RecentChanges
 {
-    readonly Dictionary<(string Table, object Key), (long Number, Change Change)> rows = [];
+    readonly Dictionary<(string Table, object Key), Row> rows = [];
 
     /// <summary>The number of the last change.</summary>
     public long Last { get; private set; }
@@ -19,7 +23,12 @@ sealed class RecentChanges
 
     public void Add(IEnumerable<Change> changes)
     {
-        foreach (var change in changes) rows[(change.Table, change.Key)] = (++Last, change);
+        foreach (var change in changes)
+        {
+            ref var row = ref CollectionsMarshal.GetValueRefOrAddDefault(rows, (change.Table, change.Key), out _);
+            row ??= new();
+            row.Set(++Last, change);
+        }
     }
 
     /// <summary>Forgets the changes up to a number: a good copy holds them.</summary>
@@ -27,5 +36,36 @@ sealed class RecentChanges
     {
         foreach (var (key, row) in rows)
             if (row.Number <= last) rows.Remove(key);
+    }
+
+    /// <summary>
+    /// Copies an account's next state over the last one. To keep each new array for seconds would cost the collector of
+    /// memory a tenth of the server's time.
+    /// </summary>
+    sealed class Row
+    {
+        Change change = null!;
+        byte[]? blob;
+        int length;
+
+        public long Number { get; private set; }
+
+        public Change Change =>
+            blob == null ? change : change with { Values = [.. change.Values[..^1], blob[..length]] };
+
+        public void Set(long number, Change next)
+        {
+            Number = number;
+            change = next;
+            if (next.Values[^1] is not byte[] bytes)
+            {
+                blob = null;
+                return;
+            }
+            length = bytes.Length;
+            if (blob?.Length >= length) bytes.CopyTo(blob, 0);
+            else blob = bytes;
+            next.Values[^1] = null;
+        }
     }
 }

@@ -22,7 +22,7 @@ public static class StoredState
         var head = Head([]).Length;
         var isChecked = state.AsSpan().StartsWith("{\"Checksum\":"u8) && state.Length > head;
         if (isChecked && !state.AsSpan().StartsWith(Head(state.AsSpan(head)))) return null;
-        return JsonSerializer.Deserialize(state, StateJson.Default.Account);
+        return JsonSerializer.Deserialize(state, StateJson.Reader.Account);
     }
 
     static byte[] Head(ReadOnlySpan<byte> members) =>

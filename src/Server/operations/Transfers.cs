@@ -48,8 +48,9 @@ public static class Transfers
     /// </summary>
     public static bool TryEnd(Turn turn)
     {
+        if (turn.Account.Transfer is not { Ids.Count: > 0 } transfer) return false;
         var id = Accounts.KeyOf(turn.Request.Hash);
-        if (turn.Account.Transfer?.Ids.Contains(id) != true) return false;
+        if (!transfer.Ids.Contains(id)) return false;
         turn.Account.Login = id;
         turn.Account.Session = null;
         turn.Account.Transfer = null;
