@@ -29,6 +29,7 @@ public sealed class Press
     int places;
     double last;
     float farthest;
+    bool stopped;
 
     /// <summary>The press of a finger that is down, or else its last one.</summary>
     public static Press Of(int finger) => all[finger];
@@ -37,11 +38,11 @@ public sealed class Press
 
     public Vector2 Place { get; private set; }
 
-    /// <summary>Somebody follows the finger, or the press has stopped something that moved.</summary>
+    /// <summary>Somebody follows the finger.</summary>
     public bool Taken { get; private set; }
 
     /// <summary>Lifted now, it would be a tap.</summary>
-    public bool IsTap => !Taken && farthest * Canvas.Unit <= TapReach;
+    public bool IsTap => !Taken && !stopped && farthest * Canvas.Unit <= TapReach;
 
     /// <summary>
     /// Pixels a second at the end of its movement, the same whether the finger was lifted in the step of its last
@@ -72,6 +73,9 @@ public sealed class Press
     /// <summary>From now on it belongs to the caller, and taps nothing.</summary>
     public void Take() => Taken = true;
 
+    /// <summary>It has stopped something that moved: it taps nothing, but may still drag.</summary>
+    public void Stop() => stopped = true;
+
     internal static void Reset()
     {
         foreach (var press in all) press.Begin(default, 0);
@@ -80,7 +84,7 @@ public sealed class Press
     internal void Begin(Vector2 place, double time)
     {
         Start = Place = place;
-        Taken = false;
+        Taken = stopped = false;
         farthest = 0;
         places = 0;
         Note(place, time);

@@ -138,6 +138,10 @@ public class TeamTests
         Open(game);
         foreach (var no in new[] { 1, 2, 3, 4, 0 }) Check(game.Tap("DeckArrowR"), no);
         Check(game.Tap("DeckArrowL"), 4);
+        // Every click counts, also while a page still slides.
+        var arrow = game.Layer("DeckArrowR");
+        for (var clicks = 0; clicks < 4; clicks++) game.Tap(arrow).Step(4);
+        Check(game, 3);
         foreach (var no in new[] { 2, 0, 3 }) Check(game.Tap($"QuestDeck{no + 1}Icon"), no);
         Check(game.Press("CharaBlankIcon03").MoveBy(-90, 0).MoveBy(0, 0).Wait(.2f).Release(), 3);
 

@@ -42,6 +42,23 @@ public sealed class DialogTests : IDisposable
 
     void Tap() => host.Tap(960, 540);
 
+    /// <summary>But the second press of a double click is not meant for what the first one has opened.</summary>
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(6, 1)]
+    public void APressEndsTheMovementThatBringsADialogAndCounts(int steps, int taps)
+    {
+        var dialog = Lower.Instance;
+        Lower.StaticOpen();
+        host.Until(() => dialog.Drawn > 0).Step(steps);
+        Assert.False(dialog.IsMain);
+        Tap();
+        Assert.Equal((taps, taps > 0), (dialog.Taps, dialog.IsMain));
+        // It stays.
+        host.Step(60);
+        Assert.True(dialog.Ae.Active);
+    }
+
     [Fact]
     public void TheOneBelowStandsStillUntilTheUpperHasClosed()
     {

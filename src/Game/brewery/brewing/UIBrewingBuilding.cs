@@ -78,6 +78,7 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         {
             SwipeSe = (int)Id.PkgSe.SE005_sys_window_open,
             DragEnable = false,
+            Arrows = [ae_[Layers.DeckArrowL], ae_[Layers.DeckArrowR]],
             OnChange = direction => Reload(next_page_, Wrap(build_no_ + direction)),
             OnEnd = direction => TurnTo(Wrap(build_no_ + direction)),
         };
@@ -102,7 +103,7 @@ public sealed class UIBrewingBuilding : UIBaseInOut
     {
         if (state_ == State.NameEdit && name_entry_.Update())
             state_ = Build is { IsOperation: true } ? State.Operation : State.Idle;
-        if (state_ is State.Idle or State.Operation) ReadSharedTaps();
+        if (state_ is State.Idle or State.OperationList or State.Operation) ReadSharedTaps();
         ui_page_.Main();
         ticker_.UpdateMain();
         working_.UpdateList();

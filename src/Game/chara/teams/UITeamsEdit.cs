@@ -74,6 +74,7 @@ public sealed partial class UITeamsEdit : UIBaseInOut
             UISwipePage.SLIDE_RATIO)
         {
             SwipeSe = (int)Id.PkgSe.SE005_sys_window_open,
+            Arrows = [ae_[Layers.DeckArrowL], ae_[Layers.DeckArrowR]],
             OnChange = ShowIncoming,
             OnEnd = EndSwipe,
             OnReturn = () => Select(select_deck_no_),
@@ -95,7 +96,7 @@ public sealed partial class UITeamsEdit : UIBaseInOut
     public override void UpdateUI()
     {
         if (step_ == eStep.NameEdit) UpdateNameEdit();
-        if (step_ != eStep.Main || !leader_.Loaded) return;
+        if (step_ != eStep.Main) return;
         ui_page_.Main();
         // A tap on a moving page would edit the team that is leaving.
         if (!ui_page_.IsSlide) TakeTaps();

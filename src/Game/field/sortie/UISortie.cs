@@ -116,6 +116,7 @@ public sealed class UISortie : UIBaseInOut
             UISwipePage.SLIDE_RATIO)
         {
             Enable = deck_page_max_ > 1,
+            Arrows = [ae_[Layers.DeckArrowL], ae_[Layers.DeckArrowR]],
             SwipeSe = (int)Id.PkgSe.SE005_sys_window_open,
             OnChange = direction => deck_icon_[1].Set(Neighbour(direction)),
             OnEnd = direction => ShowDeck(Neighbour(direction)),

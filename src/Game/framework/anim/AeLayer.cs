@@ -55,6 +55,10 @@ public class AeLayer
     public bool Tap => Listens() && IsTapped();
     public bool Push => Listens() && Touch.CheckPush(pos_, 0);
     public bool Edge => Listens() && Touch.CheckEdge(pos_, 0);
+
+    /// <summary>Pressed; lifted now, the finger would tap it.</summary>
+    public bool Held => Listens() && Touch.CheckTapPush(pos_, 0);
+
     public bool LongTap => Listens() && Touch.CheckLongTap(pos_, 0);
     public bool Flick => Listens() && Touch.CheckFlick(pos_, 0);
     public bool Drag => Listens() && Touch.CheckDrag(pos_, 0);

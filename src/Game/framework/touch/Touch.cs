@@ -50,6 +50,9 @@ public static partial class Touch
     /// </summary>
     public static void Take(int no) => Press(no).Take();
 
+    /// <summary>The press has stopped something that moved: it taps nothing, but may still drag.</summary>
+    public static void Stop(int no) => Press(no).Stop();
+
     public static float X(int no) => data_[no].X;
 
     public static float Y(int no) => data_[no].Y;

@@ -59,6 +59,9 @@ public class UISwipePage(
     /// <summary>Packaged effect of a slide; none up to 0.</summary>
     public int SwipeSe { get; set; } = -1;
 
+    /// <summary>What turns the page when it is tapped, even while one still slides.</summary>
+    public Qv.AeLayer[] Arrows { get; set; } = [];
+
     readonly Qv.Mask mask_ = new();
     State state_;
     float now_x_, next_x_;
@@ -183,6 +186,7 @@ public class UISwipePage(
     void Slide()
     {
         ReportSide();
+        if (Qv.Touch.Edge(0)) Hurry();
         if (timer_ < slide_time)
         {
             timer_ += Time.Delta;
@@ -193,6 +197,13 @@ public class UISwipePage(
         Rest();
         if (is_change_) OnEnd?.Invoke(Side);
         else OnReturn?.Invoke();
+    }
+
+    /// <summary>A press ends the slide. What it hits on the page was not there when the player aimed.</summary>
+    void Hurry()
+    {
+        timer_ = slide_time;
+        if (area.Edge && !Array.Exists(Arrows, static arrow => arrow.Edge)) Qv.Touch.Stop(0);
     }
 
     void Swipe(Direction direction)

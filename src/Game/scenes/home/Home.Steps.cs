@@ -24,7 +24,7 @@ public sealed partial class Home
             case STEP.FADE_IN when !LoaderScreen.IsBusy:
                 step_ = STEP.MAIN;
                 break;
-            case STEP.MAIN when !IsLoading:
+            case STEP.MAIN when !Network.System.Active:
                 if (IAP.InAppPurchase.IsRestore && !Popup.System.Active && !GameDialog.Active) step_ = STEP.IAP_RESTORE;
                 else ReadTaps();
                 break;

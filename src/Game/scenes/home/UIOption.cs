@@ -172,10 +172,10 @@ public sealed class UIOption : UIBaseHome
     /// </summary>
     void Grip()
     {
-        if (!Qv.Touch.Edge(0)) return;
-        select_ = Array.FindIndex(knobs, knob => knob[AeId.BtnOptionTap.SlideButton].Edge);
-        grip_ = select_ < 0 ? 0 : knobs[select_].X - Qv.Touch.X(0);
-        if (select_ < 0) select_ = Array.FindIndex(sliders, slider => ae_[slider.Area].Edge);
+        if (!Qv.Touch.Push(0)) return;
+        select_ = Array.FindIndex(knobs, knob => knob[AeId.BtnOptionTap.SlideButton].Held);
+        grip_ = select_ < 0 ? 0 : knobs[select_].X - Qv.Touch.StartX(0);
+        if (select_ < 0) select_ = Array.FindIndex(sliders, slider => ae_[slider.Area].Held);
         if (select_ < 0) return;
         Qv.Touch.Take(0);
         state_ = State.Slide;

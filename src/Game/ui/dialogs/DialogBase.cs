@@ -16,6 +16,9 @@ public class DialogBase<T> : UIBaseInOut, IPopup where T : DialogBase<T>, new()
 
     public override Id.PkgSe InSe => Id.PkgSe.SE007_sys_dialog_open;
 
+    /// <summary>The second press of a double click isn't meant for the dialog that the first one has opened.</summary>
+    protected override float PressedFrom => .15f;
+
     public override Id.PkgSe OutSe => Id.PkgSe.SE008_sys_dialog_close;
 
     /// <summary>

@@ -22,8 +22,12 @@ public class OneWindow : BaseWindow
     /// <summary>Of the only button, or of the left one.</summary>
     protected readonly string button_;
 
+    /// <summary>Seconds in which a press may be the second one of a double click, and not meant for the window.</summary>
+    const float Surprise = .15f;
+
     State state_;
     Qv.AePlayer ae_;
+    float came;
 
     public OneWindow(string text, string button) : this(text, button, true) { }
 
@@ -83,7 +87,13 @@ public class OneWindow : BaseWindow
                 PlaySe(SeIn);
                 Play("In", 1);
                 SetTexts(ae_);
+                came = Engine.Time.SinceStart;
                 state_ = State.IN;
+                break;
+            // A press ends the movement, and counts.
+            case State.IN when Qv.Touch.Edge(0) && Engine.Time.SinceStart - came >= Surprise:
+                Play("Loop", 0);
+                state_ = State.MAIN;
                 break;
             case State.IN when ae_.EndFrame:
                 Play("Loop", 0);

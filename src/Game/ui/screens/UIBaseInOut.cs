@@ -16,6 +16,7 @@ public class UIBaseInOut : UIBase
     static long? moved_in_frame_;
 
     bool init_;
+    float came;
     BaseState base_state_;
     Action? on_in_end_, on_out_end_;
 
@@ -26,6 +27,11 @@ public class UIBaseInOut : UIBase
 
     public bool IsMain => base_state_ == BaseState.Main;
 
+    /// <summary>Seconds from which on a press ends the movement that brings the screen, and counts.</summary>
+    protected virtual float PressedFrom => 0;
+
+    bool IsPressed => Qv.Touch.Edge(0) && Engine.Time.SinceStart - came >= PressedFrom;
+
     /// <summary>Sound played on opening; -1 for none.</summary>
     public virtual Id.PkgSe InSe => (Id.PkgSe)(-1);
 
@@ -35,13 +41,19 @@ public class UIBaseInOut : UIBase
     /// <summary>The back button that this screen answers to.</summary>
     public virtual UIReturnButton ReturnButton { get; set; }
 
-    public override void DispIn() => PlayOnce("In");
+    public override void DispIn()
+    {
+        PlayOnce("In");
+        came = Engine.Time.SinceStart;
+        if (CheckFunc is { } arrived) CheckFunc = () => arrived() || Ready && IsPressed;
+    }
 
     public virtual void DispLoop()
     {
         if (ae_ == null) return;
         ae_.Play("Loop");
-        ae_.Loop = true;
+        // Without end, also when the movement before it was cut short.
+        ae_.LoopCount = 0;
     }
 
     public override void DispOut() => PlayOnce("Out");
@@ -92,6 +104,8 @@ public class UIBaseInOut : UIBase
                 DispLoop();
                 base_state_ = BaseState.Main;
                 on_in_end_?.Invoke();
+                // Many screens set themselves up in their first step, and would miss the tap of a quick hand in it.
+                if (IsMain && Qv.Touch.Edge(0)) UpdateUI();
                 break;
             case BaseState.Main:
                 UpdateUI();
