@@ -7,22 +7,38 @@ namespace PlayHost;
 // with the origin in the middle of the screen and y upwards.
 public partial class GameHost
 {
-    /// <summary>A screen that never stops loading or moving is touched all the same after so many steps.</summary>
+    /// <summary>A list that never stops loading or moving is touched all the same after so many steps.</summary>
     const int LongestSettling = 90;
+
+    /// <summary>The phases of a tap, and how far the finger has drifted in each, in units.</summary>
+    static readonly (TouchPhase Phase, Vector2 Drift)[] tap =
+    [
+        (TouchPhase.Began, default), (TouchPhase.Moved, new(3, -2)), (TouchPhase.Ended, new(5, -3)),
+    ];
 
     /// <summary>Where the finger is while it is held.</summary>
     Vector2 finger;
 
     /// <summary>
-    /// The layer, once its screen has come and takes touches. A name that no layout has fails at once.
+    /// The layer, as soon as its screen takes touches: a player doesn't wait for more. A name that no layout has fails at once.
     /// </summary>
     public Qv.AeLayer Layer(string name)
     {
         if (!Shown.IsLayerName(name)) throw Failure($"No layout has a layer {name}.");
-        Until(() => Shown.Find(name) != null, $"{name} can be tapped");
-        Settle();
-        Until(() => Shown.Find(name) != null, $"{name} can be tapped");
+        Until(() => IsIdle && Shown.Find(name) != null, $"{name} can be tapped");
         return Shown.Find(name);
+    }
+
+    /// <summary>As a hand taps: the finger drifts before it is lifted.</summary>
+    public override EngineHost Tap(float x, float y, int finger = 0)
+    {
+        var unit = MathF.Min(Window.Width / 1920f, Window.Height / 1080f);
+        foreach (var (phase, drift) in tap)
+        {
+            Platform.Touch(finger, phase, x + drift.X * unit, y + drift.Y * unit);
+            Step();
+        }
+        return Step();
     }
 
     /// <summary>Taps the middle of a layer.</summary>
@@ -80,9 +96,7 @@ public partial class GameHost
     /// </summary>
     public Qv.AeLayer Entry(int index, string layer)
     {
-        Until(() => ShownList.Find(layer) != null, $"a list with {layer} takes touches");
-        Settle();
-        Until(() => ShownList.Find(layer) != null, $"a list with {layer} takes touches");
+        Until(() => IsIdle && ShownList.Find(layer) != null, $"a list with {layer} takes touches");
         var list = ShownList.Find(layer);
         if (index >= list.Count) throw Failure($"The list has {list.Count} entries, not {index + 1}.");
         for (var drags = 0; ; drags++)
@@ -118,14 +132,6 @@ public partial class GameHost
 
     /// <summary>Reports the held finger, in pixels.</summary>
     protected virtual void Touch(TouchPhase phase, float x, float y) => Platform.Touch(0, phase, x, y);
-
-    /// <summary>Screens ignore taps while something loads, is sent or moves.</summary>
-    void Settle()
-    {
-        for (var i = 0; i < LongestSettling && (!IsIdle || Shown.ScreenMoves); i++) Step();
-        // A popup that has just come first makes sure that no finger is down.
-        Step();
-    }
 
     void UntilStill(ShownList list)
     {

@@ -10,15 +10,18 @@ public sealed partial class AimlessPlayer
     /// <summary>Half the picture, in virtual units.</summary>
     static readonly Vector2 reach = new(960, 540);
 
+    /// <summary>Units that a hand strays in a click.</summary>
+    const float Tremor = 6;
+
     static readonly (int Width, int Height)[] windows =
-        [(1920, 1080), (1280, 720), (1024, 768), (2560, 1080), (640, 360), (700, 900)];
+        [(1920, 1080), (1280, 720), (1024, 768), (2560, 1080), (3840, 1080), (640, 360), (700, 900)];
 
     static readonly string[] texts = ["", " ", "はなこ", "A", "<b>{9}</b>", "🍶🍶", new('あ', 60)];
 
     static readonly (double Weight, Action<AimlessPlayer> Make)[] kinds =
     [
         (140, player => player.Tap(player.AnyTarget())),
-        (10, player => player.TapTwice()),
+        (20, player => player.TapTwice()),
         (5, player => player.Hammer()),
         (12, player => player.LongPress()),
         (16, player => player.Drag()),
@@ -77,7 +80,16 @@ public sealed partial class AimlessPlayer
     void Tap(Target target)
     {
         Note($"taps {target}");
-        game.Tap(target.Place);
+        if (Chance(.5)) game.Tap(target.Place);
+        else Tremble(target.Place);
+    }
+
+    /// <summary>A hand that trembles comes back to where it was, but a long way in all.</summary>
+    void Tremble(Vector2 place)
+    {
+        game.Press(place);
+        for (var steps = random.Next(8); steps > 0; steps--) game.MoveTo(place + AnyShare() * Tremor, 1);
+        game.Release();
     }
 
     void TapTwice()

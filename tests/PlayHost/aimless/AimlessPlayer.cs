@@ -41,9 +41,11 @@ public sealed partial class AimlessPlayer
         random = new(seed);
         haste = Pick([.1, .3, .7]);
         game.Stepping += WatchRequests;
-        if (seed % 7 != 6) return;
-        shrink = 10;
-        game.Platform.DrawsAll = true;
+        if (seed % 7 == 6)
+        {
+            shrink = 10;
+            game.Platform.DrawsAll = true;
+        }
         Resize();
     }
 
