@@ -26,6 +26,9 @@ public partial class GameHost
     {
         if (!Shown.IsLayerName(name)) throw Failure($"No layout has a layer {name}.");
         Until(() => IsIdle && Shown.Find(name) != null, $"{name} can be tapped");
+        // A hand needs at least a frame; meanwhile lists and switches learn that a dialog above them has closed.
+        Step();
+        Until(() => Shown.Find(name) != null, $"{name} can be tapped");
         return Shown.Find(name);
     }
 

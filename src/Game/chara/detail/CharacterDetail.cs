@@ -106,7 +106,7 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
 
     public override void UpdateUI()
     {
-        if (step_ == eStep.LongTap && !Qv.Touch.Push(0)) step_ = eStep.Main;
+        if (step_ == eStep.LongTap && (Qv.Touch.Edge(0) || !Qv.Touch.Push(0))) step_ = eStep.Main;
         else if (step_ == eStep.Main && figure_.Loaded) TakeTaps(ae_detail_[(int)tab_type_]);
     }
 

@@ -50,7 +50,7 @@ public abstract class DetailPopup<T> : DialogBase<T> where T : DetailPopup<T>, n
     public override void UpdateMain()
     {
         // Also while the popup comes in: a second, quick touch is not the one that opened it.
-        if (step_ == eStep.LongTap && !Qv.Touch.Push(0)) step_ = eStep.Main;
+        if (step_ == eStep.LongTap && (Qv.Touch.Edge(0) || !Qv.Touch.Push(0))) step_ = eStep.Main;
         base.UpdateMain();
     }
 
