@@ -82,7 +82,7 @@ public class CharaGrowthTests
             .Settle();
         Assert.DoesNotContain(capped, Listed);
         game.Tap("DecisionButton").Settle().Tap("CharacterFusionButton").Settle();
-        Assert.Equal([common[3], common[1], common[0]], DialogCharaMixConfirmation.Instance.SelectUIDs);
+        Assert.Equal([common[3], common[1], common[0]], DialogCharaMixConfirmation.Instance.SelectCharaUIDs);
         Assert.Null(Shown.Text("WarningText"));
 
         game.Tap("NoButton").Settle().Tap("CharacterChangeButton").Pick(common[1]).Tap("DecisionButton").Settle();
@@ -119,7 +119,7 @@ public class CharaGrowthTests
         Assert.Equal(Text(HOME_CHANGE_SUBSCENE_CONFIRM_COMMON), game.Message);
         var before = Held;
         game.Answer(right: false).Settle().Tap("CharacterFusionButton").Settle();
-        Assert.Equal([common[1], common[4]], DialogCharaMixConfirmation.Instance.SelectUIDs);
+        Assert.Equal([common[1], common[4]], DialogCharaMixConfirmation.Instance.SelectCharaUIDs);
         game.Tap("YesButton").Settle().Wait(2).CheckHoldings();
         Assert.Equal([common[1], common[4]], before.Except(Held));
 

@@ -1,26 +1,35 @@
 namespace Qvam;
 
-/// <summary>Empties the caches of all kinds of requests when the scene changes, and at the end.</summary>
+/// <summary>
+/// The downloaded items in memory. Those of a scene are forgotten at its end, only sounds stay until nobody uses them.
+/// </summary>
 public static class Cache
 {
-    internal interface ICleared
+    public static void Init()
     {
-        void ChangeScene();
-
-        void Release();
+        AssetBundle.AudioClip.Init();
+        AssetBundle.Bytes.Init();
+        AssetBundle.Prefab.Init();
+        AssetBundle.Text.Init();
+        AssetBundle.Texture2D.Init();
+        Engine.Scenes.Changed += ChangeScene;
     }
 
-    static readonly List<ICleared> caches = [];
-
-    internal static void Add(ICleared cache) => caches.Add(cache);
-
-    public static void Init() => Engine.Scenes.Changed += ChangeScene;
-
-    public static void ChangeScene(string before, string after) => caches.ForEach(cache => cache.ChangeScene());
+    public static void ChangeScene(string before, string after)
+    {
+        AssetBundle.Bytes.ChangeScene();
+        AssetBundle.Prefab.ChangeScene();
+        AssetBundle.Text.ChangeScene();
+        AssetBundle.Texture2D.ChangeScene();
+    }
 
     public static void Release()
     {
         Engine.Scenes.Changed -= ChangeScene;
-        caches.ForEach(cache => cache.Release());
+        AssetBundle.AudioClip.ReleaseAll();
+        AssetBundle.Bytes.ReleaseAll();
+        AssetBundle.Prefab.ReleaseAll();
+        AssetBundle.Text.ReleaseAll();
+        AssetBundle.Texture2D.ReleaseAll();
     }
 }

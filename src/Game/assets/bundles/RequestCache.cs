@@ -1,19 +1,9 @@
 namespace Qvam;
 
-/// <summary>
-/// Requests for downloaded items by group and number: all who ask for an item within a scene share one.
-/// </summary>
-sealed class RequestCache<T> : Cache.ICleared where T : Request, new()
+/// <summary>Requests for downloaded items by group and number: all who ask for an item share one.</summary>
+sealed class RequestCache<T> where T : Request, new()
 {
     readonly Dictionary<(int Group, int Id), T> requests = [];
-    readonly bool keep;
-
-    /// <param name="keep">Over scene changes, until they are removed one by one.</param>
-    public RequestCache(bool keep = false)
-    {
-        this.keep = keep;
-        Cache.Add(this);
-    }
 
     public T Get(int grp, int id)
     {
@@ -41,7 +31,6 @@ sealed class RequestCache<T> : Cache.ICleared where T : Request, new()
     /// <summary>Requests that still load are kept for those who ask meanwhile.</summary>
     public void ChangeScene()
     {
-        if (keep) return;
         foreach (var (place, request) in requests)
             if (!request.Loading) requests.Remove(place);
     }

@@ -3,17 +3,25 @@
 /// </summary>
 public abstract class ActPassive : ActSkillBase
 {
-    readonly MasterGenericSkillParam.Items param_;
+    MasterGenericSkillParam.Items param_;
 
     protected ActPassive(Unit? unit, BattleCore battle, int generic_id, int lv) : base(unit, battle)
     {
         SkillMst = MasterData.GenericSkill[generic_id];
-        param_ = MasterData.GenericSkillParam[generic_id, lv]!;
         Lv = lv;
     }
 
     public MasterGenericSkill.Items SkillMst { get; }
-    public int Lv { get; }
+
+    public int Lv
+    {
+        get;
+        set
+        {
+            field = value;
+            param_ = MasterData.GenericSkillParam[SkillMst.id, value]!;
+        }
+    }
 
     /// <summary>The event that it waits for.</summary>
     public Id.CONDITION_TYPE Condition => SkillMst.cond;

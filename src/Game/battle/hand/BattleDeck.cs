@@ -82,8 +82,20 @@ public sealed partial class BattleDeck : ISafeDelete
         }
     }
 
-    /// <summary>Entries left in the pile.</summary>
-    public int DeckNum => deck_stuffs_.Count;
+    /// <summary>Entries left in the pile, as its picture shows.</summary>
+    public int DeckNum
+    {
+        get;
+        set
+        {
+            field = value;
+            var two_digits = value > 9;
+            ae_[Layers.BattleCardStockBase].Visible = value > 0;
+            ae_[Layers.BattleCardStock].Visible = two_digits;
+            ae_[Layers.BattleCardStock1Digit].Visible = !two_digits;
+            ae_[two_digits ? Layers.BattleCardStock : Layers.BattleCardStock1Digit].Number = value;
+        }
+    }
 
     public bool IsDrag => state_ == State.CharaDrag;
     public bool IsTutorial => state_ is State.TutorialIdle or State.TutorialDrag;
@@ -115,8 +127,7 @@ public sealed partial class BattleDeck : ISafeDelete
         SakePower = sake_power_;
         replace_.Init();
         foreach (var hand in ui_hands_) hand.Init(ae_[CHARA_LAYER[hand.Pos]]);
-        deck_remain_num_ = DeckNum;
-        ShowPile();
+        DeckNum = deck_remain_num_ = deck_stuffs_.Count;
         Enable = true;
         state_ = State.Idle;
     }
@@ -221,7 +232,7 @@ public sealed partial class BattleDeck : ISafeDelete
     {
         ui_hands_[pos].Set(deck_stuffs_[0]);
         deck_stuffs_.RemoveAt(0);
-        ShowPile();
+        DeckNum = deck_stuffs_.Count;
     }
 
     void Put(UIHand hand, GridObj cell)
@@ -230,15 +241,6 @@ public sealed partial class BattleDeck : ISafeDelete
         else battle_.PutCard(cell, hand.CardUID);
         hand.Out();
         SetDraw(hand, false);
-    }
-
-    void ShowPile()
-    {
-        var two_digits = DeckNum > 9;
-        ae_[Layers.BattleCardStockBase].Visible = DeckNum > 0;
-        ae_[Layers.BattleCardStock].Visible = two_digits;
-        ae_[Layers.BattleCardStock1Digit].Visible = !two_digits;
-        ae_[two_digits ? Layers.BattleCardStock : Layers.BattleCardStock1Digit].Number = DeckNum;
     }
 
     void GrowPower()

@@ -38,8 +38,7 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
         Cancel = false;
         var chosen = Chosen();
         scroll_.Hide();
-        scroll_.SelectReset();
-        if (chosen != null) scroll_.SelectList.Add(chosen);
+        scroll_.SelectList = chosen == null ? [] : [chosen];
         scroll_.SetData(chosen == null ? Others() : Others().Prepend(chosen));
         ae_[Layers.NoIconListText].Visible = scroll_.IsEmpty;
         ae_[Layers.Stores].Visible = scroll_.ElmList.Count <= BesideStores;

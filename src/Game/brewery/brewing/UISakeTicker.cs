@@ -12,7 +12,7 @@ public sealed class UISakeTicker
 
     readonly Qv.Mask mask_ = new();
     readonly Qv.AeLayer area_;
-    string second_ = MasterData.SakeKnowledge.GetRandom();
+    readonly string[] str_array_ = [MasterData.SakeKnowledge.GetRandom(), MasterData.SakeKnowledge.GetRandom()];
 
     /// <summary>The width of the first text with its gap.</summary>
     float scroll_thres_hold_;
@@ -21,7 +21,7 @@ public sealed class UISakeTicker
     {
         area_ = area;
         Env.SetEdge(2, Qv.ColorEx.Black);
-        NextText();
+        SetTickerText(str_array_);
     }
 
     public Qv.Text.Environment Env { get; } = new(FontSize, 0, -1, 0, true);
@@ -32,6 +32,13 @@ public sealed class UISakeTicker
     /// <summary>Where the first text begins, from the left edge of the strip.</summary>
     public float Offset { get; private set; } = Indent;
 
+    /// <summary>Shows two texts, one behind the other.</summary>
+    public void SetTickerText(string[] texts)
+    {
+        scroll_thres_hold_ = GameUtil.GetTextSizeW(texts[0] + SPACE, FontSize);
+        Text = texts[0] + SPACE + texts[1] + SPACE;
+    }
+
     public void UpdateMain()
     {
         Offset -= SPEED * Engine.Time.Delta;
@@ -39,7 +46,9 @@ public sealed class UISakeTicker
 
         // The second text goes on as the first from exactly where it stands.
         Offset += scroll_thres_hold_;
-        NextText();
+        str_array_[0] = str_array_[1];
+        str_array_[1] = MasterData.SakeKnowledge.GetRandom();
+        SetTickerText(str_array_);
     }
 
     public void Disp()
@@ -51,11 +60,4 @@ public sealed class UISakeTicker
         mask_.End();
     }
 
-    void NextText()
-    {
-        var first = second_;
-        second_ = MasterData.SakeKnowledge.GetRandom();
-        scroll_thres_hold_ = GameUtil.GetTextSizeW(first + SPACE, FontSize);
-        Text = first + SPACE + second_ + SPACE;
-    }
 }

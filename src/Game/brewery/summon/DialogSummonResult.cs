@@ -199,10 +199,15 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
     /// <summary>The graph opens, the stars land, the numbers come in.</summary>
     void ShowValues()
     {
-        float most = MasterData.IdvValue.GetStatusMax(Id.RARITY.RARE_5);
-        square_.Grow(Chara.IdvStr / most, Chara.IdvVit / most, Chara.IdvTec / most, Chara.IdvMen / most, GraphTime);
+        SetGraphAnim();
         ae_rarity_.PlayAndHold(RARITY_MARKER[(int)Chara.IdvRarity - 1]);
         ae_status_.Play(Values.In, Values.Loop);
+    }
+
+    void SetGraphAnim()
+    {
+        float most = MasterData.IdvValue.GetStatusMax(Id.RARITY.RARE_5);
+        square_.Grow(Chara.IdvStr / most, Chara.IdvVit / most, Chara.IdvTec / most, Chara.IdvMen / most, GraphTime);
     }
 
     void Speak()

@@ -7,7 +7,7 @@ public sealed class DialogCharaMixConfirmation : DialogCharaSpendConfirm<DialogC
 
     protected override void Accept(Action done)
     {
-        var request = new Network.ApiCharaMix(BaseCharaUID, [.. SelectUIDs]);
+        var request = new Network.ApiCharaMix(BaseCharaUID, [.. SelectCharaUIDs]);
         WebUtility.Connect(request, _ =>
         {
             RemoveSpent();

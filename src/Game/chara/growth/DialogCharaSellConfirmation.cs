@@ -3,11 +3,11 @@ public sealed class DialogCharaSellConfirmation : DialogCharaSpendConfirm<Dialog
 {
     protected override string Question => MasterData.TextSystem[Id.SYSTEM_TEXT.CHARA_MENU_SELL_CONFIRM];
 
-    protected override long? Credit => GameUtil.CharaSellMoney([.. SelectUIDs]);
+    protected override long? Credit => GameUtil.CharaSellMoney([.. SelectCharaUIDs]);
 
     protected override void Accept(Action done)
     {
-        var request = new Network.ApiCharaSell([.. SelectUIDs]);
+        var request = new Network.ApiCharaSell([.. SelectCharaUIDs]);
         WebUtility.Connect(request, _ =>
         {
             RemoveSpent();

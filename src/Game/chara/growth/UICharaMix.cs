@@ -130,7 +130,7 @@ public sealed class UICharaMix : UICharaGrowth
         effect_feeds_.Show(select_chara_uids_);
         var dialog = DialogCharaMixConfirmation.Instance;
         dialog.BaseCharaUID = Base.UID;
-        dialog.SelectUIDs = select_chara_uids_;
+        dialog.SelectCharaUIDs = select_chara_uids_;
         dialog.NgFunc = Resume;
         dialog.OkFunc = () =>
         {

@@ -78,7 +78,7 @@ public sealed class UICharaSell : UICharaGrowth
         Waiting = true;
         list_icon_.ScrollEventSystem(false);
         var dialog = DialogCharaSellConfirmation.Instance;
-        dialog.SelectUIDs = [.. list_icon_.SelectUids];
+        dialog.SelectCharaUIDs = [.. list_icon_.SelectUids];
         dialog.OkFunc = ShowSold;
         DialogCharaSellConfirmation.StaticOpen(Resume);
     }

@@ -12,9 +12,8 @@ public sealed partial class UITeamsEdit
 
     void TakePageTaps()
     {
-        var page = Page.Ae;
-        if (Tapped(page[Layers.DeckNameChangeButton].Tap || page[Layers.DeckNamePlate].Tap)) EditName();
-        else if (Tapped(page[Layers.LeaderChangeButton].Tap)) PickLeader();
+        if (Tapped(TapName)) EditName();
+        else if (Tapped(TapLeader)) PickLeader();
         else if (Array.Find(Page.Slots, static slot => Tapped(slot.Tap)) is { } slot) PickSlot(slot.Type, slot.UID);
         else if (Array.Find(Page.Arms, static arms => Tapped(arms.Tap)) is { } arms) PickArms(arms.ArmsUID);
         else if (Array.Find(Page.Slots, static slot => slot.LongTap) is { } held)

@@ -41,6 +41,18 @@ public sealed partial class UITeamsEdit : UIBaseInOut
     /// <summary>The working copy of the team shown.</summary>
     public DeckData Current => temp_deck_[select_deck_no_];
 
+    public bool TapRecommend => ae_[Layers.RecommendedButton].Tap;
+
+    public bool TapRight => ae_[Layers.DeckArrowR].Tap;
+
+    public bool TapLeft => ae_[Layers.DeckArrowL].Tap;
+
+    public bool TapLeader => Page.Ae[AeId.OrganizationDeck.LeaderChangeButton].Tap;
+
+    /// <summary>The team's name, or the button beside it.</summary>
+    public bool TapName =>
+        Page.Ae[AeId.OrganizationDeck.DeckNameChangeButton].Tap || Page.Ae[AeId.OrganizationDeck.DeckNamePlate].Tap;
+
     /// <summary>The page of the team shown.</summary>
     internal TeamPage Page { get; private set; }
 
@@ -140,10 +152,10 @@ public sealed partial class UITeamsEdit : UIBaseInOut
 
     void TakeTaps()
     {
-        if (ae_[Layers.DeckArrowR].Tap) ui_page_.SwipeExec(UISwipePage.Direction.Right);
-        else if (ae_[Layers.DeckArrowL].Tap) ui_page_.SwipeExec(UISwipePage.Direction.Left);
+        if (TapRight) ui_page_.SwipeExec(UISwipePage.Direction.Right);
+        else if (TapLeft) ui_page_.SwipeExec(UISwipePage.Direction.Left);
         else if (selecter_.UpdateMain()) Select(selecter_.SelectNo);
-        else if (Tapped(Layers.RecommendedButton)) AskRecommendation();
+        else if (Tapped(TapRecommend)) AskRecommendation();
         else TakePageTaps();
     }
 

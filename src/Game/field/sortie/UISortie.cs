@@ -63,6 +63,11 @@ public sealed class UISortie : UIBaseInOut
     /// <summary>The team that sets out, once <see cref="IsBattle"/>.</summary>
     public long DeckUID { get; private set; }
 
+    public string QuestNameStr { get => ae_[Layers.QuesName].String; set => ae_[Layers.QuesName].String = value; }
+
+    /// <summary>The number of waves that shows.</summary>
+    public string QuestWaveStr { get => ae_[Layers.WaveNum].String; set => ae_[Layers.WaveNum].String = value; }
+
     MasterQuest.Items Quest => MasterData.Quest[QuestId];
 
     int DeckNo => deck_buttons_.SelectNo;
@@ -193,8 +198,8 @@ public sealed class UISortie : UIBaseInOut
     void ShowQuest()
     {
         var quest = Quest;
-        ae_[Layers.QuesName].String = quest.name;
-        ae_[Layers.WaveNum].String = MasterData.Wave.GetWaveCount(QuestId).ToString();
+        QuestNameStr = quest.name;
+        QuestWaveStr = MasterData.Wave.GetWaveCount(QuestId).ToString();
         ae_[Layers.CombatPowerNum].String = quest.difficulty.ToString();
         foreach (var difficulty in Difficulty.All)
             ae_[difficulty.SortieLabel].Visible = difficulty.Type == quest.difficulty_type;

@@ -1,7 +1,6 @@
 /// <summary>Asks before dishes are sold, and tells what they bring.</summary>
-public sealed class DialogFoodSellConfirm() : DialogSpendConfirm<DialogFoodSellConfirm>(
-    Id.Ae.CookingReleaseConfirm, Id.Atlas.CookingScene, FeedKind.Food, "IconPos",
-    nameof(AeId.CookingReleaseConfirm.ReleaseConfirmText))
+public sealed class DialogFoodSellConfirm() : DialogFoodSpendConfirm<DialogFoodSellConfirm>(
+    Id.Ae.CookingReleaseConfirm, "IconPos", nameof(AeId.CookingReleaseConfirm.ReleaseConfirmText))
 {
     protected override string Question => MasterData.TextSystem[Id.SYSTEM_TEXT.FOOD_MENU_SELL_CONFIRM];
 

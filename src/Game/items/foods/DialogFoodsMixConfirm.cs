@@ -1,7 +1,6 @@
 /// <summary>Asks before dishes are fused into another.</summary>
-public sealed class DialogFoodsMixConfirm() : DialogSpendConfirm<DialogFoodsMixConfirm>(
-    Id.Ae.CookingFusionConfirm, Id.Atlas.CookingScene, FeedKind.Food, "CookingIcon",
-    nameof(AeId.CookingFusionConfirm.FusionConfirmText))
+public sealed class DialogFoodsMixConfirm() : DialogFoodSpendConfirm<DialogFoodsMixConfirm>(
+    Id.Ae.CookingFusionConfirm, "CookingIcon", nameof(AeId.CookingFusionConfirm.FusionConfirmText))
 {
     /// <summary>Set before opening: the dish that gains.</summary>
     public long BaseUID { get; set; }

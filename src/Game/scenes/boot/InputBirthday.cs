@@ -6,13 +6,6 @@ namespace QvUtil;
 /// <summary>Picks a date: a list each of years, months and days, of which one at a time is open.</summary>
 public sealed class InputBirthday : Component
 {
-    public enum Part
-    {
-        Year,
-        Month,
-        Day,
-    }
-
     /// <summary>Years offered at first lie this far back.</summary>
     const int LikelyAge = 20;
 
@@ -23,18 +16,24 @@ public sealed class InputBirthday : Component
     /// <summary>The year below the earliest one offered.</summary>
     public int YearMin = 1900;
 
+    DateList years, months, days;
     DateList[] lists;
 
-    public int Year => this[Part.Year];
+    public int Year => years.Value;
 
-    public int Month => this[Part.Month];
+    public int Month => months.Value;
 
-    public int Day => this[Part.Day];
-
-    public int this[Part part] => lists[(int)part].Value;
+    public int Day => days.Value;
 
     /// <summary>A list is open.</summary>
-    public bool Active => Array.Exists(lists, list => list.IsOpen);
+    public bool Active => YearActive || MonthActive || DayActive;
+
+    /// <summary>The list of the years is open.</summary>
+    public bool YearActive => years.IsOpen;
+
+    public bool MonthActive => months.IsOpen;
+
+    public bool DayActive => days.IsOpen;
 
     /// <summary>"yyyy-MM-dd".</summary>
     public string BirthdayStr => new DateTime(Year, Month, Day).ToString("yyyy-MM-dd");
@@ -43,14 +42,13 @@ public sealed class InputBirthday : Component
     {
         Object.Add<Canvas>();
         var thisYear = GameUtil.NowTime.Year;
-        int[][] numbers =
-        [
-            [.. Enumerable.Range(YearMin + 1, thisYear - YearMin).Reverse()],
-            [.. Enumerable.Range(1, 12)],
-            [.. Enumerable.Range(1, 31)],
-        ];
-        lists = Array.ConvertAll(numbers, rows => new DateList(Object, rows, new(Width, Height), Rows, FitDays));
+        years = List(Enumerable.Range(YearMin + 1, thisYear - YearMin).Reverse());
+        months = List(Enumerable.Range(1, 12));
+        days = List(Enumerable.Range(1, 31));
+        lists = [years, months, days];
         Reset();
+
+        DateList List(IEnumerable<int> numbers) => new(Object, [.. numbers], new(Width, Height), Rows, FitDays);
     }
 
     /// <summary>Back to a likely date, with all lists closed.</summary>
@@ -58,23 +56,21 @@ public sealed class InputBirthday : Component
     {
         Close();
         var today = GameUtil.NowTime;
-        lists[0].Value = today.Year - LikelyAge;
-        lists[1].Value = today.Month;
-        lists[2].Value = today.Day;
+        years.Value = today.Year - LikelyAge;
+        months.Value = today.Month;
+        days.Value = today.Day;
         FitDays();
     }
 
     /// <summary>Whether an open list lies over that point.</summary>
     public bool Covers(float x, float y) => Array.Exists(lists, list => list.Covers(x, y));
 
-    public bool IsOpen(Part part) => lists[(int)part].IsOpen;
-
     /// <summary>The list hangs down from that point and begins with the chosen row, if there is room below.</summary>
-    public void Open(Part part, float x, float y)
-    {
-        Close();
-        lists[(int)part].Open(x, y);
-    }
+    public void OpenYear(float x, float y) => Open(years, x, y);
+
+    public void OpenMonth(float x, float y) => Open(months, x, y);
+
+    public void OpenDay(float x, float y) => Open(days, x, y);
 
     public void Close()
     {
@@ -86,6 +82,12 @@ public sealed class InputBirthday : Component
         foreach (var list in lists) list.Disp(atlas);
     }
 
+    void Open(DateList list, float x, float y)
+    {
+        Close();
+        list.Open(x, y);
+    }
+
     /// <summary>A month offers only the days that it has.</summary>
-    void FitDays() => lists[(int)Part.Day].Fit(DateTime.DaysInMonth(Year, Month));
+    void FitDays() => days.Fit(DateTime.DaysInMonth(Year, Month));
 }

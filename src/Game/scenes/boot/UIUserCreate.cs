@@ -4,13 +4,9 @@ using Layers = AeId.SignUp;
 /// <summary>The form for a new account: a name and, if the player likes, a birthday.</summary>
 public sealed class UIUserCreate : AccountForm<UIUserCreate>
 {
-    /// <summary>A part of the birthday with the field that shows it.</summary>
-    static readonly (InputBirthday.Part Part, int Box, int Text)[] parts =
-    [
-        (InputBirthday.Part.Year, Layers.Year, Layers.YearText),
-        (InputBirthday.Part.Month, Layers.Month, Layers.MonthText),
-        (InputBirthday.Part.Day, Layers.Day, Layers.DayText),
-    ];
+    /// <summary>The fields that show the birthday.</summary>
+    static readonly (int Box, int Text)[] parts =
+        [(Layers.Year, Layers.YearText), (Layers.Month, Layers.MonthText), (Layers.Day, Layers.DayText)];
 
     InputBirthday input_birthday_;
     bool active_birthday_;
@@ -21,7 +17,7 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
     /// <summary>The player has confirmed the form; otherwise the player went back.</summary>
     public bool TapDecide { get; private set; }
 
-    public string UsernameStr => Fields[0].Text;
+    public string UsernameStr { get => Fields[0].Text; set => Fields[0].Text = value; }
 
     /// <summary>"" when the player gives none.</summary>
     public string BirthdayStr => active_birthday_ ? input_birthday_.BirthdayStr : "";
@@ -41,7 +37,7 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
         Label(Layers.CautionTxet, Id.USER_TEXT.USER_CREATE_BIRTHDAY_NOTICE);
         Label(Layers.CheckBoxTxetLabel, Id.USER_TEXT.USER_CREATE_BIRTHDAY_CHECK);
         input_birthday_ = Qv.EngineEx.Create<InputBirthday>();
-        foreach (var (_, box, _) in parts) ae_[box] = new AeLayerMonoEx(ae_[box]);
+        foreach (var (box, _) in parts) ae_[box] = new AeLayerMonoEx(ae_[box]);
     }
 
     public override void DispIn()
@@ -55,7 +51,9 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
     public override void UpdateUI()
     {
         base.UpdateUI();
-        foreach (var (part, _, text) in parts) ae_[text].Number = input_birthday_[part];
+        ae_[Layers.YearText].Number = input_birthday_.Year;
+        ae_[Layers.MonthText].Number = input_birthday_.Month;
+        ae_[Layers.DayText].Number = input_birthday_.Day;
     }
 
     public override void Disp()
@@ -95,23 +93,24 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
     }
 
     /// <summary>A tap on a part of the birthday opens its list, and closes it again.</summary>
-    bool TryPick()
+    bool TryPick() =>
+        TryPick(Layers.Year, input_birthday_.YearActive, input_birthday_.OpenYear)
+        || TryPick(Layers.Month, input_birthday_.MonthActive, input_birthday_.OpenMonth)
+        || TryPick(Layers.Day, input_birthday_.DayActive, input_birthday_.OpenDay);
+
+    bool TryPick(int box, bool is_open, Action<float, float> open)
     {
-        foreach (var (part, box, _) in parts)
-        {
-            if (!Tapped(box)) continue;
-            if (input_birthday_.IsOpen(part)) input_birthday_.Close();
-            else input_birthday_.Open(part, ae_[box].Centre().X, ae_[box].Y);
-            return true;
-        }
-        return false;
+        if (!Tapped(box)) return false;
+        if (is_open) input_birthday_.Close();
+        else open(ae_[box].Centre().X, ae_[box].Y);
+        return true;
     }
 
     void UseBirthday(bool active)
     {
         active_birthday_ = active;
         ae_[Layers.Check].Visible = !active;
-        foreach (var (_, box, text) in parts)
+        foreach (var (box, text) in parts)
         {
             ae_[box].Active = active;
             ae_[text].Visible = active;

@@ -3,14 +3,27 @@ using Layers = AeId.ItemShopCell;
 /// <summary>The products of one line-up, or the packs of the store, with their prices and limits.</summary>
 public sealed class ScrollShopList : RowList<ScrollShopList.RecodeData>
 {
-    /// <summary>One row: a product or a pack.</summary>
+    /// <summary>One row.</summary>
     public sealed record RecodeData(ShopItem Product)
     {
+        public enum eRecodeType
+        {
+            /// <summary>A product of the item shop.</summary>
+            Normal,
+
+            /// <summary>A pack of premium currency.</summary>
+            Pay,
+        }
+
+        public eRecodeType RecodeType => Product.IsPack ? eRecodeType.Pay : eRecodeType.Normal;
+
         /// <summary>Null for a pack.</summary>
-        public MasterShop.Items? ShopMD => Product.IsPack ? null : MasterData.Shop[Product.ShopId];
+        public MasterShop.Items? ShopMD =>
+            RecodeType == eRecodeType.Normal ? MasterData.Shop[Product.ShopId] : null;
 
         /// <summary>Null for a product of the item shop.</summary>
-        public MasterPayShop.Items? PayShopMD => Product.IsPack ? MasterData.PayShop[Product.ShopId] : null;
+        public MasterPayShop.Items? PayShopMD =>
+            RecodeType == eRecodeType.Pay ? MasterData.PayShop[Product.ShopId] : null;
     }
 
     protected override (int, eTapState)[] TapLayers { get; } = [(Layers.FrameBase, eTapState.Tap)];

@@ -40,7 +40,17 @@ public class AeScrollViewSelect : AeScrollView, IPickList
     public bool LongTapEnable { get; set; } = true;
 
     /// <summary>In the order of their choice.</summary>
-    public List<IElementBase> SelectList => selection_.Picked;
+    public List<IElementBase> SelectList
+    {
+        get => selection_.Picked;
+        set
+        {
+            IElementBase[] chosen = [.. value];
+            selection_.Picked.Clear();
+            selection_.Picked.AddRange(chosen);
+            Mark();
+        }
+    }
 
     /// <summary>The first one chosen; null for none.</summary>
     public IElementBase? Select => SelectList.Count > 0 ? SelectList[0] : null;
@@ -60,20 +70,13 @@ public class AeScrollViewSelect : AeScrollView, IPickList
         Clear();
         foreach (var element in elements) Add(element);
         if (chosen != null)
-        {
-            SelectList.Clear();
-            SelectList.AddRange(chosen.SelectMany(uid => ElmList.Where(element => element.UID == uid)));
-        }
+            SelectList = [.. chosen.SelectMany(uid => ElmList.Where(element => element.UID == uid))];
         selection_.Keep(ElmList);
         Mark();
         ResetScrollPosition();
     }
 
-    public void SelectReset()
-    {
-        SelectList.Clear();
-        Mark();
-    }
+    public void SelectReset() => SelectList = [];
 
     void IPickList.Deselection() => SelectReset();
 

@@ -12,7 +12,7 @@ public abstract class DialogSpendConfirm<T>(
     bool answered_;
 
     /// <summary>What is to be given away. The dialog keeps a copy: the caller's list stays as it is.</summary>
-    public IReadOnlyList<long> SelectUIDs { get; set => field = [.. value]; } = [];
+    protected List<long> Given { get; set => field = [.. value]; } = [];
 
     /// <summary>Runs after yes, just before the dialog closes. Forgotten at the end.</summary>
     public Action? OkFunc { get; set; }
@@ -50,8 +50,8 @@ public abstract class DialogSpendConfirm<T>(
         base.DispIn();
         Accepted = answered_ = false;
         ae_[question_layer].String = Question;
-        icons_.Show(SelectUIDs, warning: true);
-        ShowLayers("Warning", SelectUIDs.Any(kind.IsLoss));
+        icons_.Show(Given, warning: true);
+        ShowLayers("Warning", Given.Any(kind.IsLoss));
         var credit = Credit;
         ShowLayers("Credit", credit != null);
         if (credit != null) ae_["GameCreditText"].String = credit.Value.ToString();
@@ -71,7 +71,7 @@ public abstract class DialogSpendConfirm<T>(
     public override void Clear()
     {
         OkFunc = NgFunc = null;
-        SelectUIDs = [];
+        Given = [];
     }
 
     /// <summary>

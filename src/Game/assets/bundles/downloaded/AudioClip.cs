@@ -3,9 +3,11 @@ namespace Qvam.AssetBundle;
 /// <summary>A sound, kept as long as somebody uses it, over any number of scenes.</summary>
 public sealed class AudioClip : Qvam.AudioClip
 {
-    static readonly RequestCache<AudioClip> cache_ = new(keep: true);
+    static RequestCache<AudioClip> cache_ = new();
     readonly AssetBundleLoader loader_ = new();
     int ref_;
+
+    public static void Init() => cache_ = new();
 
     /// <summary>Each call counts as a user, who gives it back with <see cref="Release"/>.</summary>
     public static AudioClip Create(int grp, int id)
@@ -14,6 +16,8 @@ public sealed class AudioClip : Qvam.AudioClip
         request.ref_++;
         return request;
     }
+
+    public static void ReleaseAll() => cache_.Release();
 
     public override void Update()
     {

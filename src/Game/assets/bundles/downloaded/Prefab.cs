@@ -2,10 +2,16 @@ namespace Qvam.AssetBundle;
 
 public sealed class Prefab : Qvam.Prefab
 {
-    static readonly RequestCache<Prefab> cache_ = new();
+    static RequestCache<Prefab> cache_ = new();
     readonly AssetBundleLoader loader_ = new();
 
+    public static void Init() => cache_ = new();
+
     public static Prefab Create(int grp, int id) => cache_.Get(grp, id);
+
+    public static void ChangeScene() => cache_.ChangeScene();
+
+    public static void ReleaseAll() => cache_.Release();
 
     public override void Update()
     {

@@ -4,10 +4,16 @@ namespace Qvam.AssetBundle;
 
 public sealed class Text : Qvam.Text
 {
-    static readonly RequestCache<Text> cache_ = new();
+    static RequestCache<Text> cache_ = new();
     readonly AssetBundleLoader loader_ = new();
 
+    public static void Init() => cache_ = new();
+
     public static Text Create(int grp, int id) => cache_.Get(grp, id);
+
+    public static void ChangeScene() => cache_.ChangeScene();
+
+    public static void ReleaseAll() => cache_.Release();
 
     public override void Update()
     {

@@ -2,10 +2,16 @@ namespace Qvam.AssetBundle;
 
 public sealed class Texture2D : Qvam.Texture2D
 {
-    static readonly RequestCache<Texture2D> cache_ = new();
+    static RequestCache<Texture2D> cache_ = new();
     readonly AssetBundleLoader loader_ = new();
 
+    public static void Init() => cache_ = new();
+
     public static Texture2D Create(int grp, int id) => cache_.Get(grp, id);
+
+    public static void ChangeScene() => cache_.ChangeScene();
+
+    public static void ReleaseAll() => cache_.Release();
 
     public override void Update()
     {
