@@ -46,6 +46,24 @@ public class DayTests
         }
     }
 
+    [Fact]
+    public async Task AMonthOfDaysBringsGiftsAndCheapStaminaEveryMorning()
+    {
+        using var server = new TestServer();
+        var player = await server.NewPlayer().Enter();
+        var calendar = (await player.LogIn()).login_bonus[0];
+        var length = MasterData.LoginBonusDays.Values.Count(row => row.login_bonus_id == calendar.lbid);
+        for (var day = 1; day <= length; day++)
+        {
+            GoTo(Clock.Now.AddDays(1));
+            // After its last day a calendar begins anew.
+            Assert.Equal(day % length + 1, (await player.LogIn()).login_bonus[0].day);
+            new AccountSetup(server.Address, player.Hash, player.Session).Stamina(0).Currency(100);
+            await player.Ask<ApiStaminaRecover.ResultData>(new ApiStaminaRecover.SendData { item_uid = -1 });
+            Assert.Equal(100 - Rule.Constant(Id.CONSTANTS.STAMINA_DISCOUNT_PRICE), server.AccountOf(player.Hash).Free);
+        }
+    }
+
     /// <summary>The clock is set by so many hours, first from noon.</summary>
     [Fact]
     public async Task HomeAsksForTheLoginOfEachNewDayOnceWhateverTheClockDoes()

@@ -38,6 +38,9 @@ public class KillTests
         }
         next.Dispose();
         Assert.All(rollers, roller => Assert.True(roller.Rolls > 0));
+        // The file keeps the replies that may be asked for again, and not those of a whole life.
+        using (var store = new Store(Path.Combine(folder, "accounts.db")))
+            for (var number = 1; number <= rollers.Length; number++) Assert.InRange(store.ReadReplies(number).Count, 1, 8);
         Directory.Delete(folder, true);
     }
 

@@ -53,6 +53,24 @@ public class FontTests
     }
 
     [Fact]
+    public void NothingOfEarlierGlyphsIsLeftOnceTheSheetWasFull()
+    {
+        using var host = new EngineHost();
+        var font = Stage.LoadFont();
+        var material = new Material("Qv/QvText");
+        Stage.Layer(0, () =>
+        {
+            material.MainTexture = font.Texture;
+            Graphics.SetPass(material, 0);
+            Stage.Text(font, "酒", 200, 0, 0, 0xFFFFFFFF);
+        }, ClearFlags.ColorAndDepth);
+        var before = host.TakePicture().Rgba;
+        foreach (var first in new[] { 0x4E00, 0x5000 })
+            font.Request(string.Concat(Enumerable.Range(first, 400).Select(code => (char)code)), 200);
+        Assert.Equal(before, host.TakePicture().Rgba);
+    }
+
+    [Fact]
     public void TheFallbackStepsInWhereTheFontLacksACharacter()
     {
         var root = Resources.Root;

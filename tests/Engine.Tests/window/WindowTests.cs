@@ -147,6 +147,23 @@ public sealed class WindowTests : IDisposable
         Until(() => App.Ending);
     }
 
+    /// <summary>
+    /// The virtual screen has no window manager that would make it so, but a hidden window remembers what is asked.
+    /// </summary>
+    [Fact]
+    public unsafe void F11AsksForTheWholeScreenAndGivesItBack()
+    {
+        SDL3.SDL_HideWindow(SdlWindow.Handle);
+        foreach (var full in new[] { true, false })
+        {
+            var press = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_KEY_DOWN };
+            press.key.key = SDL_Keycode.SDLK_F11;
+            SDL3.SDL_PushEvent(&press);
+            App.Step();
+            Assert.Equal(full, SDL3.SDL_GetWindowFlags(SdlWindow.Handle).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+        }
+    }
+
     [Fact]
     public void TheTimeAsleepCountsButMovesNothing()
     {

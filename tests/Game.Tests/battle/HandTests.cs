@@ -228,7 +228,9 @@ public class HandTests
         game.Drop(slot.Centre, Cell(0, 2));
         Assert.InRange(power - price - Deck.SakePower, -20, 0);
 
-        game.Until(() => slot.Enable).Tap(Cell(0, 2)).Wait(.4f).Keep("battle-status");
+        game.Until(() => slot.Enable);
+        Assert.Equal(1, slot.Ae.Alpha);
+        game.Tap(Cell(0, 2)).Wait(.4f).Keep("battle-status");
         Assert.Equal("9", Shown.Text("BattleCardStock1Digit"));
         Assert.Equal(Core.AllyList[1].Name, Shown.Text("SkillChara"));
 
@@ -236,6 +238,21 @@ public class HandTests
         game.UntilWave().Drop(arms.Centre, Cell(-1, 1)).UntilWave().Drop(arms.Centre, Cell(2, 1)).Wait(2);
         Assert.Equal(1, Core.DetailLog.Get().use_arms[0].cnt);
         Assert.Equal($"{arms.Arms.UseCount - 1}", arms.Ae["ItemStockNum"].String);
+    }
+
+    [Fact]
+    public void AutomaticPlayThinksBeforeEachOfItsMoves()
+    {
+        using var game = InAWave(a => a.FullTeam(14));
+        game.Tap("BattleAuto");
+        var times = new List<float>();
+        for (var move = 1; move <= 4; move++)
+        {
+            game.Until(() => Placed == move);
+            times.Add(Core.ElapsedTime);
+        }
+        var least = MasterData.ConstantsFloat[Id.CONSTANTS_FLOAT.AUTO_INTERVAL] - .05f;
+        Assert.All(times.Zip(times.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, least, 60));
     }
 
     [Fact]

@@ -30,9 +30,15 @@ public class TeamTests
         Assert.Equal(expected.Take(Team.DeckMax - kinds.Length).Select(chara => chara.UID), Team.CharaUIDs);
         AssertShows(Team);
 
-        // The check box has been remembered; without it and without a colour the strongest leads.
-        Rest(game.Tap("RecommendedButton").Tap("CheckBoxTapArea").Tap("PriorityColor02").Tap("DeckCreateButton"))
-            .CheckHoldings();
+        // The check box has been remembered; without it and without a colour the most talented leads, or the strongest.
+        Rest(game.Tap("RecommendedButton")
+            .Tap("CheckBoxTapArea")
+            .Tap("PriorityColor02")
+            .Tap("IndividualTapArea")
+            .Tap("DeckCreateButton"));
+        Assert.Equal(UserData.Chara.Values.Where(chara => !chara.IsMix).Max(chara => chara.IdvSum), Team.Leader.IdvSum);
+        Assert.NotEqual(1030, Team.Leader.CharaId);
+        Rest(game.Tap("RecommendedButton").Tap("PowerTapArea").Tap("DeckCreateButton")).CheckHoldings();
         Assert.Equal(1030, Team.Leader.CharaId);
         game.Tap("ReturnButton").UntilOn(Home.SubScene.Home).Picture("team-new-leader-at-home");
         Assert.Contains(

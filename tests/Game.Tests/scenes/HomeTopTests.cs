@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using TestHost;
 using SubScene = Home.SubScene;
@@ -27,7 +28,16 @@ public sealed class HomeTopTests
         game.Keep("home-talk").Until(() => HomeVisit.Text("CharaTalk") == null);
         game.Until(() => HomeVisit.Text("CharaTalk") != null, "the character speaks by itself");
         Assert.True(IsLine(HomeVisit.Text("CharaTalk"), Id.VOICE_TYPE.NEGLECT));
+
+        // Long after the tap it still breathes.
+        var figure = Only<Figure>();
+        var pose = Pose(figure);
+        game.Wait(.5f);
+        Assert.NotEqual(pose, Pose(figure));
     }
+
+    static Vector3[] Pose(Figure figure) =>
+        Array.ConvertAll(figure.Data.Bones, bone => figure.TryGetBone(bone.Name, out var place, out _) ? place : default);
 
     [Theory]
     [InlineData(false)]
@@ -60,6 +70,9 @@ public sealed class HomeTopTests
         using var game = GameHost.AtHome();
         game.Wait(1).ToBrewery().Tap("ReturnButton").Until(() => Sound.Se.CheckPlaying(Id.PkgSe.SE005_sys_window_open));
         Assert.False(Sound.Se.CheckPlaying(Id.PkgSe.SE006_sys_window_close));
+        // Who comes back is not greeted as if the game had just begun.
+        game.Until(() => HomeVisit.Text("CharaTalk") != null);
+        Assert.True(IsLine(HomeVisit.Text("CharaTalk"), Id.VOICE_TYPE.HOME));
     }
 
     [Fact]
@@ -79,6 +92,8 @@ public sealed class HomeTopTests
         {
             var page = Page();
             game.Until(() => Page() != page).Until(() => banner.PosX % width == 0);
+            // Long enough to be read.
+            game.Wait(4);
             Assert.Equal((page + 1) % count, Page());
         }
         var now = Page();

@@ -46,6 +46,19 @@ public sealed class OptionTests
         }
     }
 
+    [Fact]
+    public void ASwitchThatIsTurnedOffCancelsWhatWasWaiting()
+    {
+        var notices = new List<string>();
+        void Note(string title, string body) => notices.Add(title);
+        using var game = GameHost.AtHome(with: account => account.Stamina(0));
+        Engine.Notifications.Due += Note;
+        Open(game).Tap("RightBtn02").Tap("ReturnButton").UntilOn(SubScene.Home);
+        game.Sleep(UserData.Player.StaminaRecoverAllTime - GameUtil.NowTime + TimeSpan.FromMinutes(1));
+        Engine.Notifications.Due -= Note;
+        Assert.Empty(notices);
+    }
+
     static GameHost Open(GameHost game) => game.Tap("SubMenuButton").Tap("SystemButton").UntilClosed().UntilOn(SubScene.Config);
 
     /// <summary>Touches the middle of a slider and pulls its knob to a share of its way.</summary>

@@ -22,6 +22,8 @@ public sealed class RestartTests
         Assert.Contains("MB", game.Message);
         game.Answer().UntilScene("Home");
         Assert.Equal("はなこ", UserData.Player.UserName);
+        // It was deleted once, and not with every restart.
+        game.StartAgain().UntilScene("Home");
 
         void ClearCache() => game.Tap("CacheButton").Answer().UntilScene("Restart").UntilTitle();
     }
