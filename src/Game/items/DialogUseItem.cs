@@ -26,6 +26,40 @@ public sealed class DialogUseItem : DialogBase<DialogUseItem>
 
     public bool IsCancel { get; private set; }
 
+    public bool TapClose => ae_[Layers.CloseButton].Tap;
+
+    public bool TapItem => ae_[Layers.ItemButton].Tap;
+
+    public bool TapCurrency => ae_[Layers.CurrencyButton].Tap;
+
+    public bool TapShop => ae_[Layers.PlusButton].Tap;
+
+    public string DialogTextStr { get => ae_[Layers.MainText].String; set => ae_[Layers.MainText].String = value; }
+
+    public string HaveItemNumStr
+    {
+        get => ae_[Layers.ItemHaveNum].String;
+        set => ae_[Layers.ItemHaveNum].String = value;
+    }
+
+    public string HaveCurrencyNumStr
+    {
+        get => ae_[Layers.CurrencyHaveNum].String;
+        set => ae_[Layers.CurrencyHaveNum].String = value;
+    }
+
+    public string UseItemNumStr
+    {
+        get => ae_[Layers.ItemConsumptionNum].String;
+        set => ae_[Layers.ItemConsumptionNum].String = value;
+    }
+
+    public string UseCurrencyNumStr
+    {
+        get => ae_[Layers.CurrencyConsumptionNum].String;
+        set => ae_[Layers.CurrencyConsumptionNum].String = value;
+    }
+
     public static void OpenDialog(string text, int item_id, int currency_num, Action? on_end)
     {
         Instance.text_ = text;
@@ -53,12 +87,12 @@ public sealed class DialogUseItem : DialogBase<DialogUseItem>
         base.DispIn();
         UseItem = IsCancel = false;
         var held = UserData.Item.GetByMasterId(ItemId)?.DispQuantity ?? 0;
-        ae_[Layers.MainText].String = text_;
-        ae_[Layers.ItemHaveNum].String = held.ToString();
-        ae_[Layers.ItemConsumptionNum].String = "×1";
+        DialogTextStr = text_;
+        HaveItemNumStr = held.ToString();
+        UseItemNumStr = "×1";
         ae_[Layers.ItemButton].Active = held > 0;
         ae_[Layers.ItemButtonBlack].Visible = held <= 0;
-        ae_[Layers.CurrencyConsumptionNum].String = $"×{NeedCurrency}";
+        UseCurrencyNumStr = $"×{NeedCurrency}";
         ae_[Layers.CurrencyButtonBlack].Visible = false;
         foreach (var layer in ItemPictures) ShowItem(ae_[layer]);
         Resume();
@@ -67,22 +101,22 @@ public sealed class DialogUseItem : DialogBase<DialogUseItem>
     public override void UpdateUI()
     {
         if (state_ != State.Idle) return;
-        if (Cancelled(Layers.CloseButton))
+        if (Cancelled(TapClose))
         {
             IsCancel = true;
             Close();
         }
-        else if (Tapped(Layers.ItemButton))
+        else if (Tapped(TapItem))
         {
             UseItem = true;
             Close();
         }
-        else if (Tapped(Layers.PlusButton))
+        else if (Tapped(TapShop))
         {
             state_ = State.None;
             DialogCurrencyShop.StaticOpen(Resume, Qv.Layer.MAIN3);
         }
-        else if (Tapped(Layers.CurrencyButton)) PayWithCurrency();
+        else if (Tapped(TapCurrency)) PayWithCurrency();
     }
 
     void ShowItem(Qv.AeLayer layer)
@@ -103,7 +137,7 @@ public sealed class DialogUseItem : DialogBase<DialogUseItem>
 
     void Resume()
     {
-        ae_[Layers.CurrencyHaveNum].String = UserData.Player.DispCurrency.ToString();
+        HaveCurrencyNumStr = UserData.Player.DispCurrency.ToString();
         state_ = State.Idle;
     }
 }

@@ -24,6 +24,10 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
     /// <summary>The player left without deciding.</summary>
     public bool Cancel { get; private set; }
 
+    public bool TapDecide => ae_[Layers.DecisionButton].Tap;
+
+    public bool TapClose => ae_[Layers.ReturnButton].Tap;
+
     public override void Init()
     {
         Label(Layers.DecisionButtonText, Id.SYSTEM_TEXT.COMMON_DECIDE);
@@ -54,12 +58,12 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
         if (state_ != State.Idle) return;
         scroll_.UpdateMain();
         if (scroll_.Select != noted_) ShowNote();
-        if (Tapped(Layers.DecisionButton))
+        if (Tapped(TapDecide))
         {
             Decide(scroll_.Select);
             Close();
         }
-        else if (Cancelled(Layers.ReturnButton))
+        else if (Cancelled(TapClose))
         {
             Cancel = true;
             Close();

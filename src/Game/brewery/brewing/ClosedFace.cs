@@ -7,7 +7,7 @@ public sealed class ClosedFace(UIBrewingBuilding screen) : BuildingFace(screen)
 
     public override void Update()
     {
-        if (!Begins(Ae[AeId.SakeBreweryDeck.DeckOpenButton].Tap)) return;
+        if (!Begins(Screen.TapOpen)) return;
         if (UserData.Player.Currency < Price) CurrencyShortage.Ask(Screen.Resume);
         else DialogBuildingOpen.Ask(on_no: Screen.Resume, on_yes: OpenBuilding);
     }

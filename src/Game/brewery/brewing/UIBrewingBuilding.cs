@@ -53,6 +53,20 @@ public sealed class UIBrewingBuilding : UIBaseInOut
     /// <summary>The screen answers taps.</summary>
     public bool IsIdle => IsMain && state_ is State.Idle or State.Operation;
 
+    /// <summary>The way to the summons.</summary>
+    public bool TapGacha => ae_[Layers.DedicationButton].Tap;
+
+    public bool TapRight => ae_[Layers.DeckArrowR].Tap;
+
+    public bool TapLeft => ae_[Layers.DeckArrowL].Tap;
+
+    public bool TapCurrency => ae_[Layers.CurrencyPlate].Tap || ae_[Layers.PlusButton].Tap;
+
+    public bool TapNameChange => Page.Ae[AeId.SakeBreweryDeck.DeckNameChangeButton].Tap;
+
+    /// <summary>The player wants to buy the building shown.</summary>
+    public bool TapOpen => Page.Ae[AeId.SakeBreweryDeck.DeckOpenButton].Tap;
+
     public override void Load()
     {
         base.Load();
@@ -242,23 +256,23 @@ public sealed class UIBrewingBuilding : UIBaseInOut
             ReturnButton.Visible = false;
             this.ChangeScene(GameBaseScene.GameScene.Home);
         }
-        else if (Tapped(Layers.DedicationButton))
+        else if (Tapped(TapGacha))
         {
             Wait();
             this.ChangeSubScene((int)SakeBrewing.SubScene.SakeList, -1);
         }
-        else if (Tapped(Layers.CurrencyPlate) || Tapped(Layers.PlusButton))
+        else if (Tapped(TapCurrency))
         {
             Wait();
             DialogCurrencyShop.StaticOpen(Resume, Qv.Layer.MAIN3);
         }
-        else if (Tapped(Page.Ae[AeId.SakeBreweryDeck.DeckNameChangeButton].Tap))
+        else if (Tapped(TapNameChange))
         {
             name_entry_.Open();
             state_ = State.NameEdit;
         }
-        else if (ae_[Layers.DeckArrowR].Tap) Slide(UISwipePage.Direction.Right);
-        else if (ae_[Layers.DeckArrowL].Tap) Slide(UISwipePage.Direction.Left);
+        else if (TapRight) Slide(UISwipePage.Direction.Right);
+        else if (TapLeft) Slide(UISwipePage.Direction.Left);
     }
 
     /// <summary>No tap counts during the slide: it would act on the building that comes.</summary>

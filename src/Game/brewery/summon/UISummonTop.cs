@@ -47,13 +47,47 @@ public sealed class UISummonTop : UIBaseInOut
     /// <summary>The chosen rarity, 1 to 5.</summary>
     public static int Rarity { get; set; } = 1;
 
+    /// <summary>The stack that a summon spends; 0 for none.</summary>
+    public long SakeUID => Sake?.UID ?? 0;
+
     /// <summary>How many a multi summon asks for.</summary>
     public int MultiNum => Math.Min(Held(Rarity), UISummonMulti.CHARA_MAX);
+
+    public bool TapSingle => ae_[Layers.VotiveButton].Tap;
+
+    public bool TapMulti => ae_[Layers.ContinuousVotiveButton].Tap;
+
+    /// <summary>The name of the group.</summary>
+    public string NameStr { get => ae_[Layers.CharacterName].String; set => ae_[Layers.CharacterName].String = value; }
+
+    /// <summary>How many are held of the chosen rarity.</summary>
+    public string HaveNumStr
+    {
+        get => ae_[Layers.PossessionNumber].String;
+        set => ae_[Layers.PossessionNumber].String = value;
+    }
+
+    public string MultiNumStr
+    {
+        get => ae_[Layers.ContinuousVotiveText2].String;
+        set => ae_[Layers.ContinuousVotiveText2].String = value;
+    }
+
+    public bool SingleEnable
+    {
+        get => ae_[Layers.VotiveButton].Active;
+        set => ae_.Allow(Layers.VotiveButton, Layers.VotiveButtonBlack, value);
+    }
+
+    public bool MultiEnable
+    {
+        get => ae_[Layers.ContinuousVotiveButton].Active;
+        set => ae_.Allow(Layers.ContinuousVotiveButton, Layers.ContinuousVotiveButtonBlack, value);
+    }
 
     /// <summary>The screen answers taps.</summary>
     public bool IsIdle => IsMain && state_ == State.Idle;
 
-    /// <summary>The stack that a summon spends.</summary>
     static SakeData? Sake => UserData.Sake.GetByGroup(SelectGroupId, Rarity);
 
     public override void Load()
@@ -139,7 +173,7 @@ public sealed class UISummonTop : UIBaseInOut
         if (has_figure) figure_.Show(MasterData.Chara[group_.top_spine], group_.top_skin);
         ShowPicture(Layers.PosCharacter, has_figure ? NoPicture : group_.top_tex);
         ShowPicture(Layers.PosCharacterInfo, group_.status_banner);
-        ae_[Layers.CharacterName].String = group_.name;
+        NameStr = group_.name;
         RarityReload();
     }
 
@@ -161,10 +195,10 @@ public sealed class UISummonTop : UIBaseInOut
             ae_[layers.Number].String = Held(rarity).ToString();
             ae_.Allow(layers.Button, layers.Cover, Held(rarity) > 0);
         }
-        ae_[Layers.PossessionNumber].String = Held(Rarity).ToString();
-        Label(Layers.ContinuousVotiveText2, Id.SYSTEM_TEXT.SUMMON_TOP_MULTI_VOTIVE_BTN_TEXT, MultiNum);
-        ae_.Allow(Layers.VotiveButton, Layers.VotiveButtonBlack, MultiNum > 0);
-        ae_.Allow(Layers.ContinuousVotiveButton, Layers.ContinuousVotiveButtonBlack, MultiNum > 1);
+        HaveNumStr = Held(Rarity).ToString();
+        MultiNumStr = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SUMMON_TOP_MULTI_VOTIVE_BTN_TEXT, MultiNum);
+        SingleEnable = MultiNum > 0;
+        MultiEnable = MultiNum > 1;
     }
 
     void ReadTaps()
@@ -176,8 +210,8 @@ public sealed class UISummonTop : UIBaseInOut
             DialogWebView.OpenWebView(page, MasterData.TextSystem[Id.SYSTEM_TEXT.URL_CHARA_PROBABILITY_TITLE], Resume);
         }
         else if (Cancelled(ReturnButton.Tap)) Leave(SakeBrewing.SubScene.SakeList);
-        else if (Tapped(Layers.VotiveButton)) Confirm(single: true);
-        else if (Tapped(Layers.ContinuousVotiveButton)) Confirm(single: false);
+        else if (Tapped(TapSingle)) Confirm(single: true);
+        else if (Tapped(TapMulti)) Confirm(single: false);
         else ReadRarityTaps();
     }
 
@@ -215,10 +249,10 @@ public sealed class UISummonTop : UIBaseInOut
     void Exec()
     {
         var count = is_single ? 1 : MultiNum;
-        var request = new ApiCharacterSummon(Sake!.UID, count);
+        var request = new ApiCharacterSummon(SakeUID, count);
         WebUtility.Connect(request, _ =>
         {
-            Sake.Reduce(count);
+            Sake!.Reduce(count);
             if (request.Result.charas is not { Length: > 0 } charas)
             {
                 RarityReload();

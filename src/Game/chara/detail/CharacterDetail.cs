@@ -162,7 +162,7 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
     void TakeCharaTaps()
     {
         if (Tapped(CharaWindow[Layers.SakeDetailButton].Tap)) ShowTab(eTabType.Sake);
-        else if (Tapped(CharaWindow[Layers.StatusChangeButton].Tap)) ShowStatus(!total_);
+        else if (Tapped(CharaWindow[Layers.StatusChangeButton].Tap)) ChangeStatus();
         else if (skills_.OpenTapped(Resume)) step_ = eStep.None;
     }
 
@@ -269,6 +269,8 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
             IconUtil.IconTaskSet(window[Sake.ECShopBannerPos], ResourcePath.CharaToEcBanner(mst.id));
     }
 
+    void ChangeStatus() => ShowStatus(!total_);
+
     /// <summary>Shows the four totals or the four individual values, and lets their graph grow.</summary>
     void ShowStatus(bool total)
     {
@@ -281,12 +283,17 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
         WriteNumbers(
             (Layers.IndividualStrengthNum, str), (Layers.IndividualVitalityNum, vit),
             (Layers.IndividualTechnicNum, tec), (Layers.IndividualMentalNum, men));
-        (total ? total_square_ : idv_square_).Grow(
+        SetGraphAnim(str, vit, tec, men);
+    }
+
+    void SetGraphAnim(int str, int vit, int tec, int men)
+    {
+        (total_ ? total_square_ : idv_square_).Grow(
             Share(str, GameCalc.LvParamMax_Str), Share(vit, GameCalc.LvParamMax_Vit),
             Share(tec, GameCalc.LvParamMax_Tec), Share(men, GameCalc.LvParamMax_Men), STAT_TIME);
 
         float Share(int value, Func<int, int> highest_total) =>
-            value / (float)(total ? highest_total(Chara.Lv) : MasterData.IdvValue.GetStatusMax(Id.RARITY.RARE_5));
+            value / (float)(total_ ? highest_total(Chara.Lv) : MasterData.IdvValue.GetStatusMax(Id.RARITY.RARE_5));
     }
 
     void WriteNumbers(params ReadOnlySpan<(int Layer, int Value)> numbers)

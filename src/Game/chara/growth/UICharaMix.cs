@@ -17,7 +17,22 @@ public sealed class UICharaMix : UICharaGrowth
     Performance performance_;
     CharaFigure figure_;
 
+    public bool BaseCharaTap => ae_[Layers.CharacterChangeButton].Tap || window_.Tap;
+
+    public bool BaseCharaLongTap => Base != null && window_.LongTap;
+
+    /// <summary>Any place for a feed was tapped, filled or not.</summary>
+    public bool FusionCharaTap => TakesFeeds && feeds_.TapIndex >= 0;
+
+    /// <summary>The uid of the feed that was tapped, and so leaves its place; -1 for none.</summary>
+    public long FusionCharaCancel => TakesFeeds ? FeedAt(feeds_.TapIndex) : -1;
+
+    /// <summary>The uid of the feed that was pressed long; -1 for none.</summary>
+    public long FusionCharaLongTapUid => TakesFeeds ? FeedAt(feeds_.LongTapIndex) : -1;
+
     CharaData? Base => fusion_chara_exp_.Chara;
+
+    bool TakesFeeds => Base is { IsLvCap: false };
 
     public override void Load()
     {
@@ -55,32 +70,36 @@ public sealed class UICharaMix : UICharaGrowth
 
     protected override void TakeTaps()
     {
-        if (Tapped(ae_[Layers.CharacterChangeButton].Tap || window_.Tap)) PickBase();
-        else if (window_.LongTap) OpenDetail(Base!);
+        if (Tapped(BaseCharaTap)) PickBase();
+        else if (BaseCharaLongTap) OpenDetail(Base!);
         else if (Tapped(Layers.CharacterListLockIcon)) ToggleLock();
         else if (Tapped(Layers.CharacterFusionButton)) Confirm();
-        else if (Base is { IsLvCap: false }) TakeFeedTaps();
+        else TakeFeedTaps();
     }
 
-    /// <summary>Any picker or detail may have made a feed a favourite; it is a feed no longer then.</summary>
     protected override void Resume()
     {
         base.Resume();
-        select_chara_uids_.RemoveAll(static uid => UserData.Chara[uid].Favorite);
+        FavoriteCheck();
         InfoWindowUpdate();
     }
+
+    /// <summary>Any picker or detail may have made a feed a favourite; it is a feed no longer then.</summary>
+    void FavoriteCheck() => select_chara_uids_.RemoveAll(static uid => UserData.Chara[uid].Favorite);
+
+    long FeedAt(int place) => place >= 0 && place < select_chara_uids_.Count ? select_chara_uids_[place] : -1;
 
     /// <summary>A tap empties a filled place, and opens the picker from an empty one.</summary>
     void TakeFeedTaps()
     {
-        var place = feeds_.TapIndex;
-        if (Tapped(place >= feeds_.Count)) PickFeeds();
-        else if (Cancelled(place >= 0))
+        var tapped = FusionCharaCancel;
+        if (Cancelled(tapped > 0))
         {
-            select_chara_uids_.RemoveAt(place);
+            select_chara_uids_.Remove(tapped);
             InfoWindowUpdate();
         }
-        else if (feeds_.LongTapIndex is >= 0 and var held) OpenDetail(UserData.Chara[select_chara_uids_[held]]);
+        else if (Tapped(FusionCharaTap)) PickFeeds();
+        else if (FusionCharaLongTapUid is > 0 and var held) OpenDetail(UserData.Chara[held]);
     }
 
     void PickBase()

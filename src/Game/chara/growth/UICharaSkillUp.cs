@@ -18,6 +18,20 @@ public sealed class UICharaSkillUp : UICharaGrowth
     /// <summary>Null without a base.</summary>
     SkillChoice? choice_;
 
+    /// <summary>How many skills are ticked.</summary>
+    public string SelectNumStr
+    {
+        get => ae_[Layers.SkillCountLeft].String;
+        set => ae_[Layers.SkillCountLeft].String = value;
+    }
+
+    /// <summary>How many must be ticked.</summary>
+    public string MaxNumStr
+    {
+        get => ae_[Layers.SkillCountRight].String;
+        set => ae_[Layers.SkillCountRight].String = value;
+    }
+
     List<SkillChoice.Row> Ticked => [.. skill_select_.Where(static row => row.IsCheck).Select(static row => row.Skill!)];
 
     public override void Load()
@@ -146,8 +160,8 @@ public sealed class UICharaSkillUp : UICharaGrowth
     {
         var ticked = Ticked;
         var empty = MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_EMPTY];
-        ae_[Layers.SkillCountLeft].String = feed_ == null ? empty : ticked.Count.ToString();
-        ae_[Layers.SkillCountRight].String = feed_ == null ? empty : choice_!.Needed.ToString();
+        SelectNumStr = feed_ == null ? empty : ticked.Count.ToString();
+        MaxNumStr = feed_ == null ? empty : choice_!.Needed.ToString();
         Allow(Layers.FusionButton, Layers.FusionButtonBlack, feed_ != null && choice_!.CanStart(ticked));
         foreach (var row in skill_select_) row.Unselectable(feed_ != null && ticked.Count == choice_!.Needed);
     }

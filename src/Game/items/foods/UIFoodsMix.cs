@@ -23,8 +23,23 @@ public sealed class UIFoodsMix : UIFoodsBase
     IconPlaces effect_feeds_;
     Performance effect_;
 
+    public bool BaseTap => ae_[Layers.ChangeButton].Tap || ae_[Layers.CharaUnselectedBase].Tap;
+
+    public bool BaseLongTap => BaseFood != null && base_icon_.LongTapIndex >= 0;
+
+    /// <summary>Any place for a feed was tapped, filled or not.</summary>
+    public bool FeedTap => TakesFeeds && feeds_.TapIndex >= 0;
+
+    /// <summary>The feed that was pressed long; -1 for none.</summary>
+    public int FeedLongTapIndex => TakesFeeds ? feeds_.LongTapIndex : -1;
+
+    /// <summary>The feed that was tapped, and so leaves its place; -1 for none.</summary>
+    public int FeedCancelIndex => TakesFeeds && feeds_.TapIndex is var place && place < feeds_.Count ? place : -1;
+
     /// <summary>Null for none.</summary>
     FoodData? BaseFood => fusion_food_exp_.Food;
+
+    bool TakesFeeds => BaseFood is { IsLvCap: false };
 
     public override void Load()
     {
@@ -59,7 +74,7 @@ public sealed class UIFoodsMix : UIFoodsBase
     protected override void AnswerTouches()
     {
         if (Cancelled(ReturnButton.Tap)) LeaveFor(Home.SubScene.FoodsList);
-        else if (Tapped(Layers.ChangeButton) || Tapped(Layers.CharaUnselectedBase)) PickBase();
+        else if (Tapped(BaseTap)) PickBase();
         else if (BaseFood != null && !skills_.Update()) AnswerWithBase(BaseFood);
     }
 
@@ -67,9 +82,9 @@ public sealed class UIFoodsMix : UIFoodsBase
     {
         if (Tapped(Layers.LockIcon)) CallApi.SetFoodFavorite(food.UID, !food.Favorite, InfoWindowUpdate);
         // By its kind, so the popup shows the dish at level 1.
-        else if (base_icon_.LongTapIndex >= 0) DialogDetail.Open(Id.ITEM_TYPES.FOOD, food.FoodId, null, -1);
+        else if (BaseLongTap) DialogDetail.Open(Id.ITEM_TYPES.FOOD, food.FoodId, null, -1);
         else if (Tapped(Layers.FusionButton)) Ask();
-        else if (!food.IsLvCap) AnswerFeedPlaces();
+        else AnswerFeedPlaces();
     }
 
     protected override void InfoWindowUpdate()
@@ -111,10 +126,10 @@ public sealed class UIFoodsMix : UIFoodsBase
 
     void AnswerFeedPlaces()
     {
-        var place = feeds_.TapIndex;
-        if (Cancelled(place >= 0 && place < feeds_.Count)) TakeOut(place);
-        else if (Tapped(place >= 0)) PickFeeds();
-        else if (feeds_.LongTapIndex is >= 0 and var held)
+        var place = FeedCancelIndex;
+        if (Cancelled(place >= 0)) TakeOut(place);
+        else if (Tapped(FeedTap)) PickFeeds();
+        else if (FeedLongTapIndex is >= 0 and var held)
             DialogDetail.OpenUID(Id.ITEM_TYPES.FOOD, select_food_uids_[held], null);
     }
 
