@@ -1,4 +1,5 @@
 using System.Numerics;
+using Formats;
 
 namespace Engine;
 
@@ -9,8 +10,9 @@ namespace Engine;
 public sealed class Figure : Renderer
 {
     readonly List<FigureMixer> tracks = [];
-    readonly List<FigureEventKey> events = [];
+    readonly List<FigureFile.Event> events = [];
     FigureData? data;
+    FigureFile? file;
     float[] pose = [];
     Matrix3x2[] bones = [];
     int[] pictures = [];
@@ -21,10 +23,11 @@ public sealed class Figure : Renderer
         set
         {
             data = value;
+            file = value?.File;
             SharedMaterial = value?.Material;
-            pose = new float[5 * (value?.Bones.Length ?? 0)];
+            pose = new float[5 * (file?.Bones.Length ?? 0)];
             bones = new Matrix3x2[pose.Length / 5];
-            pictures = new int[value?.Slots.Length ?? 0];
+            pictures = new int[file?.Slots.Length ?? 0];
             ClearTracks();
             Advance(0);
         }
@@ -78,16 +81,16 @@ public sealed class Figure : Renderer
     /// <summary>Moves on by scaled seconds and applies the pose; 0 only applies it.</summary>
     public void Advance(float seconds)
     {
-        if (data == null) return;
+        if (file == null) return;
         if (seconds > 0)
             foreach (var track in tracks) track.Advance(seconds, events);
         Pose();
         // Handlers may play something else, which then begins with the next step.
         while (events.Count > 0)
         {
-            var (_, name, value) = events[0];
+            var next = events[0];
             events.RemoveAt(0);
-            Event?.Invoke(name, value);
+            Event?.Invoke(next.Name, next.Value);
         }
     }
 
@@ -96,10 +99,10 @@ public sealed class Figure : Renderer
     {
         get
         {
-            if (data == null) return default;
+            if (file == null) return default;
             var world = Shape * Flat(Object.World);
-            var one = Vector2.TransformNormal(new(data.X, data.Y), world);
-            var other = Vector2.TransformNormal(new(data.X + data.Width, data.Y + data.Height), world);
+            var one = Vector2.TransformNormal(new(file.X, file.Y), world);
+            var other = Vector2.TransformNormal(new(file.X + file.Width, file.Y + file.Height), world);
             var low = Vector2.Min(one, other);
             return new(low, MathF.Abs(one.X - other.X), MathF.Abs(one.Y - other.Y));
         }
@@ -108,14 +111,14 @@ public sealed class Figure : Renderer
     /// <summary>World pose of a bone; false when there is none of that name.</summary>
     public bool TryGetBone(string name, out Vector3 position, out float degrees)
     {
-        var index = (data?.Bones.Length ?? 0) - 1;
-        while (index >= 0 && data!.Bones[index].Name != name) index--;
+        var index = (file?.Bones.Length ?? 0) - 1;
+        while (index >= 0 && file!.Bones[index].Name != name) index--;
         position = default;
         degrees = 0;
         if (index < 0) return false;
         var bone = bones[index] * Shape;
         position = Vector3.Transform(
-            new(Vector2.Transform(new(data!.Bones[index].X, data.Bones[index].Y), bone), 0), Object.World);
+            new(Vector2.Transform(new(file!.Bones[index].X, file.Bones[index].Y), bone), 0), Object.World);
         // Taken from the upward side, which a mirrored figure keeps.
         var up = Vector2.TransformNormal(Vector2.UnitY, bone * Flat(Object.World));
         degrees = MathF.Atan2(-up.X, up.Y) * 180 / MathF.PI;
@@ -128,7 +131,7 @@ public sealed class Figure : Renderer
 
     protected internal override void Render(Camera camera)
     {
-        if (data == null || Color.A <= 0) return;
+        if (file == null || Color.A <= 0) return;
         if (Color.A >= 1)
         {
             RenderParts();
@@ -144,9 +147,9 @@ public sealed class Figure : Renderer
         Graphics.SetPass(Drawn!, 0);
         var world = Object.World;
         var color = (Color with { A = 1 }).Packed;
-        for (var i = 0; i < data!.Slots.Length; i++)
+        for (var i = 0; i < file!.Slots.Length; i++)
         {
-            var slot = data.Slots[i];
+            var slot = file.Slots[i];
             if ((uint)pictures[i] >= slot.Pictures.Length) continue;
             var picture = slot.Pictures[pictures[i]];
             var bone = bones[slot.Bone] * Shape;
@@ -165,7 +168,7 @@ public sealed class Figure : Renderer
     }
 
     /// <summary>Units of the data to those of the object.</summary>
-    Matrix3x2 Shape => Matrix3x2.CreateScale(data!.Scale * ScaleX, data.Scale);
+    Matrix3x2 Shape => Matrix3x2.CreateScale(file!.Scale * ScaleX, file.Scale);
 
     static Matrix3x2 Flat(in Matrix4x4 world) => new(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42);
 
@@ -178,7 +181,7 @@ public sealed class Figure : Renderer
     FigureTrackEntry Entry(string animation, bool loop, float delay, float mix)
     {
         var movement = data?.Find(animation);
-        if (movement == null) Log.Error($"figure {data?.Name} has no movement {animation}");
+        if (movement == null) Log.Error($"figure {file?.Name} has no movement {animation}");
         return new FigureTrackEntry
         {
             Name = animation,
@@ -193,7 +196,7 @@ public sealed class Figure : Renderer
     /// <summary>Works out where each bone is, parents first, and which picture each slot shows.</summary>
     void Pose()
     {
-        for (var i = 0; i < pose.Length; i++) pose[i] = i % 5 >= (int)FigureChannel.ScaleX ? 1 : 0;
+        for (var i = 0; i < pose.Length; i++) pose[i] = i % 5 >= (int)FigureFile.Channel.ScaleX ? 1 : 0;
         Array.Clear(pictures);
         foreach (var track in tracks)
         {
@@ -202,7 +205,7 @@ public sealed class Figure : Renderer
         }
         for (var i = 0; i < bones.Length; i++)
         {
-            var bone = data!.Bones[i];
+            var bone = file!.Bones[i];
             var own = pose.AsSpan(i * 5, 5);
             var pivot = new Vector2(bone.X, bone.Y);
             var parent = bone.Parent < 0 ? Matrix3x2.Identity : bones[bone.Parent];

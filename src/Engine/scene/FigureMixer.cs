@@ -1,3 +1,5 @@
+using Formats;
+
 namespace Engine;
 
 /// <summary>One track of a figure: the movement that plays, the one that it replaces, and those that wait.</summary>
@@ -20,7 +22,7 @@ sealed class FigureMixer
         else waiting.Enqueue(entry);
     }
 
-    public void Advance(float seconds, List<FigureEventKey> events)
+    public void Advance(float seconds, List<FigureFile.Event> events)
     {
         if (Now == null) return;
         var ended = Now.Advance(seconds, events);
@@ -58,7 +60,7 @@ sealed class FigureMixer
         foreach (var track in entry.Movement.Tracks)
         {
             ref var value = ref pose[track.Bone * 5 + (int)track.Channel];
-            if (track.Channel >= FigureChannel.ScaleX) value *= 1 + (track.At(entry.Time) - 1) * weight;
+            if (track.Channel >= FigureFile.Channel.ScaleX) value *= 1 + (track.At(entry.Time) - 1) * weight;
             else value += track.At(entry.Time) * weight;
         }
     }

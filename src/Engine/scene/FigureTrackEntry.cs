@@ -1,3 +1,5 @@
+using Formats;
+
 namespace Engine;
 
 /// <summary>An animation playing on one track of a figure.</summary>
@@ -19,7 +21,7 @@ public sealed class FigureTrackEntry
     public bool Complete { get; internal set; }
 
     /// <summary>Null for the empty one, which leaves the figure at rest.</summary>
-    internal FigureAnimation? Movement { get; init; }
+    internal FigureFile.Movement? Movement { get; init; }
 
     /// <summary>Seconds after the start of the one before, at the earliest.</summary>
     internal float Delay { get; init; }
@@ -36,7 +38,7 @@ public sealed class FigureTrackEntry
     /// <summary>
     /// Moves on, collects the events on the way, and says whether it has come to its end in doing so.
     /// </summary>
-    internal bool Advance(float seconds, List<FigureEventKey> events)
+    internal bool Advance(float seconds, List<FigureFile.Event> events)
     {
         // Events of time 0 belong to the first step.
         var from = Age == 0 && Time == 0 ? -1 : Time;
@@ -60,7 +62,7 @@ public sealed class FigureTrackEntry
         return true;
     }
 
-    void Collect(float after, float until, List<FigureEventKey> events)
+    void Collect(float after, float until, List<FigureFile.Event> events)
     {
         if (Movement == null) return;
         foreach (var key in Movement.Events)

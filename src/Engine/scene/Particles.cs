@@ -1,4 +1,5 @@
 using System.Numerics;
+using Formats;
 
 namespace Engine;
 
@@ -24,6 +25,7 @@ public sealed class Particles : Renderer
 
     Particle[] particles = [];
     ParticleSettings settings = null!;
+    TemplateFile.Emitter emitter = null!;
     float time, due, waited;
     bool sending;
     uint random = 1;
@@ -50,6 +52,7 @@ public sealed class Particles : Renderer
         set
         {
             settings = value;
+            emitter = value.Emitter;
             SharedMaterial = value.Material;
         }
     }
@@ -83,16 +86,16 @@ public sealed class Particles : Renderer
     protected internal override void Render(Camera camera)
     {
         if (Count == 0) return;
-        Graphics.SetPass(Drawn!, settings.Additive ? 1 : 0);
+        Graphics.SetPass(Drawn!, emitter.Additive ? 1 : 0);
         var world = Object.World;
         var corners = Graphics.Quads(Count);
-        var first = Color.FromPacked(settings.StartColor);
-        var last = Color.FromPacked(settings.EndColor);
+        var first = Color.FromPacked(emitter.StartColor);
+        var last = Color.FromPacked(emitter.EndColor);
         for (var i = 0; i < Count; i++)
         {
             ref var particle = ref particles[i];
             var t = particle.Age / particle.Life;
-            var alpha = particle.Alpha.At(t <= settings.Hold ? 0 : (t - settings.Hold) / (1 - settings.Hold));
+            var alpha = particle.Alpha.At(t <= emitter.Hold ? 0 : (t - emitter.Hold) / (1 - emitter.Hold));
             var color = new Color(Mixed(first.R, last.R), Mixed(first.G, last.G), Mixed(first.B, last.B),
                 Mixed(first.A, last.A) * alpha).Packed;
             var (sin, cos) = MathF.SinCos(particle.Turn.At(t) * MathF.PI / 180);
@@ -126,7 +129,7 @@ public sealed class Particles : Renderer
             ref var particle = ref particles[i];
             particle.Age += seconds;
             if (particle.Age >= particle.Life) continue;
-            particle.Fallen += settings.Fall * seconds;
+            particle.Fallen += emitter.Fall * seconds;
             var path = particle.Direction * particle.Speed.At(particle.Age / particle.Life) * seconds;
             particle.X += path.X;
             particle.Y += path.Y - particle.Fallen * seconds;
@@ -140,15 +143,15 @@ public sealed class Particles : Renderer
     {
         if (seconds <= 0) return;
         waited += seconds;
-        if (waited <= settings.Delay) return;
-        if (time == 0) Add(settings.Burst);
-        due += settings.Rate * Math.Min(seconds, Math.Max(0, settings.Duration - time));
+        if (waited <= emitter.Delay) return;
+        if (time == 0) Add(emitter.Burst);
+        due += emitter.Rate * Math.Min(seconds, Math.Max(0, emitter.Duration - time));
         Add((int)due);
         due -= (int)due;
         time += seconds;
-        if (time < settings.Duration && settings.Rate > 0) return;
+        if (time < emitter.Duration && emitter.Rate > 0) return;
         if (!Loop) sending = false;
-        else if (time >= settings.Duration) time = 0;
+        else if (time >= emitter.Duration) time = 0;
     }
 
     void Add(int count)
@@ -157,24 +160,24 @@ public sealed class Particles : Renderer
             Array.Resize(ref particles, Math.Max(Count + count, particles.Length * 2));
         for (; count > 0; count--)
         {
-            var degrees = Between(settings.Direction.From, settings.Direction.To);
+            var degrees = Between(emitter.Direction.From, emitter.Direction.To);
             var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
             particles[Count++] = new Particle
             {
-                Life = Math.Max(.001f, Between(settings.Life.From, settings.Life.To)),
-                X = Between(-settings.AreaX, settings.AreaX) + cos * settings.Ring,
-                Y = Between(-settings.AreaY, settings.AreaY) + sin * settings.Ring,
+                Life = Math.Max(.001f, Between(emitter.Life.From, emitter.Life.To)),
+                X = Between(-emitter.AreaX, emitter.AreaX) + cos * emitter.Ring,
+                Y = Between(-emitter.AreaY, emitter.AreaY) + sin * emitter.Ring,
                 Direction = new(cos, sin),
-                Size = Over(settings.Size),
-                Alpha = Over(settings.Alpha),
-                Speed = Over(settings.Speed),
-                Turn = Over(settings.Turn).Plus(settings.Face ? degrees : 0),
+                Size = Over(emitter.Size),
+                Alpha = Over(emitter.Alpha),
+                Speed = Over(emitter.Speed),
+                Turn = Over(emitter.Turn).Plus(emitter.Face ? degrees : 0),
             };
         }
     }
 
     /// <summary>A number that does not change over the life keeps its first random value.</summary>
-    Change Over(in ParticleRange range)
+    Change Over(TemplateFile.Range range)
     {
         var start = Between(range.From, range.To);
         return new(start,

@@ -86,7 +86,9 @@ public sealed class FigureFile : IFields
         public string Name = "";
         public int Parent = -1;
 
-        /// <summary>Pivot, and the resting pose in degrees counter-clockwise; pictures are given unturned.</summary>
+        /// <summary>
+        /// Pivot, and the resting pose in degrees counter-clockwise, before any movement; pictures are given unturned.
+        /// </summary>
         public float X, Y, Turn;
 
         /// <summary>Follows the place of its parent but not its turn, like a cup that is held level.</summary>
@@ -102,7 +104,9 @@ public sealed class FigureFile : IFields
         }
     }
 
-    /// <summary>A picture on a bone, and others that can take its place; the first one shows at rest.</summary>
+    /// <summary>
+    /// A picture on a bone, and others that can take its place, like closed eyes; the first one shows at rest.
+    /// </summary>
     public sealed class Slot : IFields
     {
         public string Name = "";
@@ -137,6 +141,8 @@ public sealed class FigureFile : IFields
         public float Seconds;
         public bool Loop;
         public Track[] Tracks = [];
+
+        /// <summary>In order of time, like the events.</summary>
         public Swap[] Swaps = [];
         public Event[] Events = [];
 
@@ -151,6 +157,7 @@ public sealed class FigureFile : IFields
         }
     }
 
+    /// <summary>What a track changes: offset in units of the figure, degrees counter-clockwise, factors.</summary>
     public enum Channel
     {
         X,
@@ -160,12 +167,26 @@ public sealed class FigureFile : IFields
         ScaleY,
     }
 
-    /// <summary>Keys of one channel of one bone, in seconds.</summary>
+    /// <summary>
+    /// Keys of one channel of one bone, in seconds. They are added to the resting pose, or multiplied with its scale.
+    /// </summary>
     public sealed class Track : IFields
     {
         public int Bone;
         public Channel Channel;
         public float[] Times = [], Values = [];
+
+        /// <summary>Between two keys the value moves along half a cosine wave.</summary>
+        public float At(float time)
+        {
+            if (Times.Length == 0) return Channel >= Channel.ScaleX ? 1 : 0;
+            var next = 0;
+            while (next < Times.Length && Times[next] <= time) next++;
+            if (next == 0) return Values[0];
+            if (next == Times.Length) return Values[^1];
+            var t = (time - Times[next - 1]) / (Times[next] - Times[next - 1]);
+            return Values[next - 1] + (Values[next] - Values[next - 1]) * (1 - MathF.Cos(MathF.PI * t)) / 2;
+        }
 
         void IFields.Transfer(Fields file)
         {

@@ -137,9 +137,14 @@ public sealed class TemplateFile : IFields
         public float Rate, Duration = 1;
 
         public bool Loop;
+
+        /// <summary>
+        /// Direction 0 is to the right, 90 up. Turn is that of the picture, counter-clockwise. Life and direction are
+        /// fixed at birth.
+        /// </summary>
         public Range Life = new(1), Size = new(10), Alpha = new(1), Speed = new(0), Direction = new(0), Turn = new(0);
 
-        /// <summary>Downward pull.</summary>
+        /// <summary>Downward pull in units a second, each second.</summary>
         public float Fall;
 
         /// <summary>Half width and half height of the place where particles begin.</summary>
@@ -159,7 +164,7 @@ public sealed class TemplateFile : IFields
         /// <summary>How far along their direction particles begin.</summary>
         public float Ring;
 
-        /// <summary>The right side of the picture points in the particle's direction.</summary>
+        /// <summary>The direction is added to the turn: the right side of the picture points ahead.</summary>
         public bool Face;
 
         void IFields.Transfer(Fields file)

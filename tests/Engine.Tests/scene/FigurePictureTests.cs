@@ -28,17 +28,16 @@ public sealed class FigurePictureTests : IDisposable
     public void AFigureShowsItsPicturesBackToFrontAndMirrored()
     {
         var figure = new SceneObject { LocalPosition = new(100, 0, 0) }.Add<Figure>();
-        figure.Data = new FigureData
+        figure.Data = new FigureData(new()
         {
-            Texture = texture,
             Bones = [new()],
             Slots =
             [
                 new() { Pictures = [new() { X0 = 0, Y0 = 0, X1 = 80, Y1 = 80, U1 = .5f, V1 = 1 }] },
                 new() { Pictures = [new() { X0 = 40, Y0 = 0, X1 = 80, Y1 = 40, U0 = .5f, U1 = 1, V1 = 1 }, new()] },
             ],
-            Animations = [new() { Name = "WINK", Seconds = 1, Swaps = [new(0, 1, -1)] }],
-        };
+            Movements = [new() { Name = "WINK", Seconds = 1, Swaps = [new() { Slot = 1, Picture = -1 }] }],
+        }, texture);
         var picture = host.TakePicture();
         Assert.Equal([Red, Green, Red, Blue], [picture.At(440, 200), picture.At(480, 200), picture.At(480, 240), picture.At(380, 200)]);
         figure.Set(0, "WINK", true);
@@ -57,16 +56,15 @@ public sealed class FigurePictureTests : IDisposable
     {
         Graphics.SavesPixels = savesPixels;
         var figure = new SceneObject { LocalPosition = new(100, 0, 0) }.Add<Figure>();
-        figure.Data = new FigureData
+        figure.Data = new FigureData(new()
         {
-            Texture = texture,
             Bones = [new()],
             Slots =
             [
                 new() { Pictures = [new() { X0 = 0, Y0 = -400, X1 = 200, Y1 = 80, U1 = .5f, V1 = 1 }] },
                 new() { Pictures = [new() { X0 = 50, Y0 = -150, X1 = 200, Y1 = 80, U0 = .5f, U1 = 1, V1 = 1 }] },
             ],
-        };
+        }, texture);
         foreach (var alpha in (float[])[.25f, .5f, 1])
         {
             figure.Color.A = alpha;
@@ -96,16 +94,11 @@ public sealed class FigurePictureTests : IDisposable
     public void AdditiveParticlesBrightenWhatIsBehind()
     {
         var particles = new SceneObject().Add<Particles>();
-        particles.Settings = new ParticleSettings
+        particles.Settings = new ParticleSettings(new() { Burst = 1, Life = new(9), Size = new(60), Turn = new(90), Additive = true })
         {
-            Burst = 1,
-            Life = new(9),
-            Size = new(60),
             Aspect = .5f,
-            Turn = new(90),
             Texture = texture,
             U1 = .5f,
-            Additive = true,
         };
         var picture = host.TakePicture();
         Assert.Equal([Red | Blue, Red | Blue, Blue], [picture.At(320, 180), picture.At(320, 205), picture.At(345, 180)]);

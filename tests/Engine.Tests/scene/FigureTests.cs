@@ -1,4 +1,5 @@
 using System.Numerics;
+using Formats;
 
 namespace Engine.Tests.Scene;
 
@@ -14,7 +15,7 @@ public sealed class FigureTests : IDisposable
         figure = new SceneObject { LocalPosition = new(100, 0, 0) }.Add<Figure>();
         figure.Mix = 0;
         figure.Event += (name, value) => heard.Add($"{name}:{value}");
-        figure.Data = new FigureData
+        figure.Data = new FigureData(new()
         {
             Scale = 2,
             X = -10,
@@ -26,23 +27,23 @@ public sealed class FigureTests : IDisposable
                 new() { Name = "Arm", Parent = 0, Y = 20, Turn = 90 },
                 new() { Name = "Cup", Parent = 1, X = 10, Y = 20, Upright = true },
             ],
-            Animations =
+            Movements =
             [
-                new() { Name = "IDLE", Seconds = 2, Tracks = [Track(0, FigureChannel.X, (0, 0), (1, 8), (2, 0))] },
+                new() { Name = "IDLE", Seconds = 2, Tracks = [Track(0, FigureFile.Channel.X, (0, 0), (1, 8), (2, 0))] },
                 new()
                 {
                     Name = "ATTACK",
                     Seconds = 1,
-                    Tracks = [Track(1, FigureChannel.Turn, (0, 0), (1, -90)), Track(0, FigureChannel.ScaleY, (0, 1), (1, .5f))],
-                    Events = [new(0, "Start", ""), new(.5f, "Hand", "action")],
+                    Tracks = [Track(1, FigureFile.Channel.Turn, (0, 0), (1, -90)), Track(0, FigureFile.Channel.ScaleY, (0, 1), (1, .5f))],
+                    Events = [new() { Name = "Start" }, new() { Time = .5f, Name = "Hand", Value = "action" }],
                 },
             ],
-        };
+        });
     }
 
     public void Dispose() => SceneLoop.Reset();
 
-    static FigureTrack Track(int bone, FigureChannel channel, params (float Time, float Value)[] keys) =>
+    static FigureFile.Track Track(int bone, FigureFile.Channel channel, params (float Time, float Value)[] keys) =>
         new() { Bone = bone, Channel = channel, Times = [.. keys.Select(key => key.Time)], Values = [.. keys.Select(key => key.Value)] };
 
     void Bone(string name, float x, float y, float degrees)

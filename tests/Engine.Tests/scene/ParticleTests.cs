@@ -11,7 +11,7 @@ public sealed class ParticleTests : IDisposable
         Time.Delta = .25f;
         Time.UnscaledDelta = .5f;
         particles = new SceneObject().Add<Particles>();
-        particles.Settings = new ParticleSettings { Burst = 3, Rate = 8, Duration = .5f, Life = new(.6f) };
+        particles.Settings = new(new() { Burst = 3, Rate = 8, Duration = .5f, Life = new(.6f) });
     }
 
     public void Dispose() => SceneLoop.Reset();
@@ -36,7 +36,7 @@ public sealed class ParticleTests : IDisposable
     [Fact]
     public void ADelayedEmitterPlaysWhileItWaits()
     {
-        particles.Settings.Delay = .6f;
+        particles.Settings.Emitter.Delay = .6f;
         Assert.Equal([0, 0], Counts(2));
         Assert.True(particles.Playing);
         Assert.Equal([5, 7], Counts(2));

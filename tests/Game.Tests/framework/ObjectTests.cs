@@ -14,7 +14,8 @@ public sealed class ObjectTests : IDisposable
     public void ParticlesFade()
     {
         var item = new SceneObject("effect");
-        item.Add<Particles>().Settings = new() { Burst = 1, Life = new(9), Size = new(200), Texture = TestPictures.Plain(0xFFFFFFFF) };
+        item.Add<Particles>().Settings =
+            new(new() { Burst = 1, Life = new(9), Size = new(200) }) { Texture = TestPictures.Plain(0xFFFFFFFF) };
         item.Layer = (int)Layer.MAIN;
         var fade = item.Add<FadeObj>();
         fade.Init(true);

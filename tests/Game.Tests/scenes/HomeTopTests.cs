@@ -37,7 +37,7 @@ public sealed class HomeTopTests
     }
 
     static Vector3[] Pose(Figure figure) =>
-        Array.ConvertAll(figure.Data.Bones, bone => figure.TryGetBone(bone.Name, out var place, out _) ? place : default);
+        Array.ConvertAll(figure.Data.File.Bones, bone => figure.TryGetBone(bone.Name, out var place, out _) ? place : default);
 
     [Theory]
     [InlineData(false)]

@@ -154,11 +154,23 @@ public sealed class FigureTests : IDisposable
     public void EffectsHangOnBones()
     {
         var root = new SceneObject("Figure");
-        root.Add<Figure>().Data = new()
+        root.Add<Figure>().Data = new(new()
         {
             Bones = [new() { Name = "Hand", X = 30, Y = 40 }],
-            Animations = [new() { Name = "WAVE", Seconds = 1, Events = [new(.5f, "Hand", "action"), new(.8f, "Hand", "nothing")] }],
-        };
+            Movements =
+            [
+                new()
+                {
+                    Name = "WAVE",
+                    Seconds = 1,
+                    Events =
+                    [
+                        new() { Time = .5f, Name = "Hand", Value = "action" },
+                        new() { Time = .8f, Name = "Hand", Value = "nothing" },
+                    ],
+                },
+            ],
+        });
         SpineBoneEffect.Add(
             root,
             [new() { Bone = "Hand", Effect = "none of this name", Scale = 2, X = 5, Turns = true, Hidden = true, SortingLayer = "Back" }]);
@@ -169,7 +181,7 @@ public sealed class FigureTests : IDisposable
         host.Until(() => effects.Ready);
         var effect = root.Children.Single();
         var particles = effect.Add<Particles>();
-        particles.Settings = new() { Burst = 1, Life = new(9, 9, 9, 9), Duration = 9 };
+        particles.Settings = new(new() { Burst = 1, Life = new(9), Duration = 9 });
         particles.Loop = false;
         root.LocalPosition = new(100, 0, 0);
         host.Step(2);
@@ -177,7 +189,7 @@ public sealed class FigureTests : IDisposable
         var events = new List<string>();
         figure.EventFunc = (name, text) => events.Add(name + " " + text);
         figure.SetAnimation("WAVE");
-        particles.Settings.Burst = 3;
+        particles.Settings.Emitter.Burst = 3;
         host.Step(28);
         Assert.Equal(("Hand action Hand nothing", 3), (string.Join(' ', events), particles.Count));
         figure.Visible = false;

@@ -15,33 +15,9 @@ public static class Templates
 
     public static Template Make(FigureFile file)
     {
-        var atlas = AtlasFile.Read(file.Atlas);
-        var data = new FigureData
-        {
-            Name = file.Name,
-            Texture = ToTexture(atlas),
-            Scale = file.Scale,
-            X = file.X,
-            Y = file.Y,
-            Width = file.Width,
-            Height = file.Height,
-            Bones = [.. file.Bones.Select(bone => new FigureBone
-            {
-                Name = bone.Name,
-                Parent = bone.Parent,
-                X = bone.X,
-                Y = bone.Y,
-                Turn = bone.Turn,
-                Upright = bone.Upright,
-            })],
-            Slots = [.. file.Slots.Select(slot => new FigureSlot
-            {
-                Name = slot.Name,
-                Bone = slot.Bone,
-                Pictures = [.. slot.Pictures.Select(ToPicture)],
-            })],
-            Animations = [.. file.Movements.Select(ToAnimation)],
-        };
+        var data = new FigureData(file, ToTexture(AtlasFile.Read(file.Atlas)));
+        // The texture has the pictures now.
+        file.Atlas = [];
         return new(file.Name, root =>
         {
             root.Add<Figure>().Data = data;
@@ -137,29 +113,7 @@ public static class Templates
 
     static ParticleSettings ToSettings(TemplateFile.Emitter from, Texture texture, AtlasSprite sprite)
     {
-        var to = new ParticleSettings
-        {
-            Burst = from.Burst,
-            Rate = from.Rate,
-            Duration = from.Duration,
-            Life = Range(from.Life),
-            Size = Range(from.Size),
-            Alpha = Range(from.Alpha),
-            Speed = Range(from.Speed),
-            Direction = Range(from.Direction),
-            Turn = Range(from.Turn),
-            Fall = from.Fall,
-            AreaX = from.AreaX,
-            AreaY = from.AreaY,
-            StartColor = from.StartColor,
-            EndColor = from.EndColor,
-            Additive = from.Additive,
-            Delay = from.Delay,
-            Hold = from.Hold,
-            Ring = from.Ring,
-            Face = from.Face,
-            Texture = texture,
-        };
+        var to = new ParticleSettings(from) { Texture = texture };
         if (sprite == null) return to;
         to.U0 = sprite.U0;
         to.V0 = sprite.V0;
@@ -167,39 +121,8 @@ public static class Templates
         to.V1 = sprite.V1;
         to.Aspect = sprite.Height * (sprite.Y1 - sprite.Y0) / Math.Max(1, sprite.Width * (sprite.X1 - sprite.X0));
         return to;
-
-        static ParticleRange Range(TemplateFile.Range range) => new(range.From, range.To, range.EndFrom, range.EndTo);
     }
 
     static Texture ToTexture(AtlasFile atlas) =>
         new(atlas.Width, atlas.Height, (TextureFormat)atlas.Format, atlas.Pixels);
-
-    static FigurePicture ToPicture(FigureFile.Picture from) =>
-        new()
-        {
-            Name = from.Name,
-            X0 = from.X0,
-            Y0 = from.Y0,
-            X1 = from.X1,
-            Y1 = from.Y1,
-            U0 = from.U0,
-            V0 = from.V0,
-            U1 = from.U1,
-            V1 = from.V1,
-        };
-
-    static FigureAnimation ToAnimation(FigureFile.Movement from) => new()
-    {
-        Name = from.Name,
-        Seconds = from.Seconds,
-        Tracks = [.. from.Tracks.Select(track => new FigureTrack
-        {
-            Bone = track.Bone,
-            Channel = (FigureChannel)track.Channel,
-            Times = track.Times,
-            Values = track.Values,
-        })],
-        Swaps = [.. from.Swaps.Select(swap => new FigureSwap(swap.Time, swap.Slot, swap.Picture))],
-        Events = [.. from.Events.Select(key => new FigureEventKey(key.Time, key.Name, key.Value))],
-    };
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Formats;
 
 /// <summary>An action that lands once, when its hit time has passed, and ends with the figure's animation.</summary>
 public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
@@ -73,7 +74,7 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
     /// <summary>
     /// Plays the swing: an effect at a bone of the actor or else at its feet, the bullet and the sound.
     /// </summary>
-    protected void PlaySwing(FigureBone? bone, Vector3 scale)
+    protected void PlaySwing(FigureFile.Bone? bone, Vector3 scale)
     {
         EffectManager.Play(AtkEffect, unit_.SpineTrans, scale, Reverse, bone: bone);
         if (BulletTrans is { } cell) EffectManager.Play(BulletEffect, cell, flip: Reverse);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Formats;
 
 /// <summary>Plays the battle's particle effects by the ids of their templates, from pools.</summary>
 public static class EffectManager
@@ -61,7 +62,7 @@ public static class EffectManager
         bool flip = false,
         bool loop = false,
         bool attach = false,
-        FigureBone? bone = null,
+        FigureFile.Bone? bone = null,
         int order = -1,
         string layer = "",
         bool ignore_timescale = false,
@@ -108,7 +109,7 @@ public static class EffectManager
         foreach (var effect in active_) effect.StopImmediate();
     }
 
-    static Vector3 PlaceOf(SceneObject parent, FigureBone? bone) =>
+    static Vector3 PlaceOf(SceneObject parent, FigureFile.Bone? bone) =>
         bone != null && parent.GetInChildren<Figure>()!.TryGetBone(bone.Name, out var place, out _)
             ? place
             : parent.Position;

@@ -1,4 +1,5 @@
 using Engine;
+using Formats;
 
 /// <summary>
 /// The figure of a unit on the board. It follows its <see cref="SpineObject.Parent"/> but doesn't hang below it,
@@ -8,15 +9,15 @@ public sealed class BoardSpineObject : SpineObject
 {
     public const string EFFECT_ROOT = "Ef_Root";
 
-    readonly List<FigureBone> bone_list_ = [];
+    readonly List<FigureFile.Bone> bone_list_ = [];
 
     /// <summary>The bones at which effects play.</summary>
-    public List<FigureBone> EfRoot => bone_list_;
+    public List<FigureFile.Bone> EfRoot => bone_list_;
 
     public override void Init(SceneObject spine_obj, Id.Prefab id)
     {
         base.Init(spine_obj, id);
-        var bones = SkeletonAnim?.Data?.Bones ?? [];
+        var bones = SkeletonAnim?.Data?.File.Bones ?? [];
         bone_list_.AddRange(bones.Where(bone => bone.Name.StartsWith(EFFECT_ROOT, StringComparison.Ordinal)));
     }
 

@@ -82,7 +82,7 @@ public sealed class SpineBoneEffect : Component
     /// <summary>Asks for the templates, in the order of the bones.</summary>
     public void Load()
     {
-        foreach (var bone in skelton_anim_!.Data!.Bones)
+        foreach (var bone in skelton_anim_!.Data!.File.Bones)
             foreach (var data in BoneEffecDatatList)
                 if (data.BoneName == bone.Name)
                     bone_effect_list_.Add(new(data, Loader.Prefab.LoadAsync(EFFECT_PATH + data.EffectName)));

@@ -1,3 +1,0 @@
-namespace Engine;
-
-public record struct FigureEventKey(float Time, string Name, string Value);

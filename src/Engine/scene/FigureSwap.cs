@@ -1,3 +1,0 @@
-namespace Engine;
-
-public record struct FigureSwap(float Time, int Slot, int Picture);
