@@ -42,8 +42,8 @@ public static class CallApi
     }, null, OnError);
 
     /// <summary>
-    /// Sets the game's clock from the server's; without <paramref name="force_update"/> only after ten minutes, and
-    /// then nothing is called.
+    /// Sets the game's clock from the server's. Without <paramref name="force_update"/> nothing happens in the ten
+    /// minutes after the last time, and neither action is called.
     /// </summary>
     public static void GetServerTime(bool force_update, Action? OnEnd, Action? OnError = null)
     {

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// One buff on a unit. Its value is both its strength and its life: it decreases by use or by time, and the buff ends
-/// at 0.
+/// One buff on a unit. Its value is its life: it decreases by use or by time, and the buff ends at 0. For some kinds,
+/// like a shield or damage over time, it is the strength too; the others take theirs from the row's options.
 /// </summary>
 public sealed class Buff(int buff_id, int value, Unit unit, float mag)
 {
