@@ -217,9 +217,13 @@ public partial class GameHost : EngineHost
         return this;
     }
 
-    /// <summary>Saves a picture of the screen as pictures/NAME.png beside the test program.</summary>
+    /// <summary>
+    /// Saves a picture of the screen as pictures/NAME.png beside the test program, and compares what it tells with
+    /// Game.Tests/shown/NAME.txt.
+    /// </summary>
     public GameHost Keep(string name)
     {
+        KeptTexts.Check(name);
         TakePicture().Save(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
         return this;
     }

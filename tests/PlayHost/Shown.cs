@@ -10,7 +10,7 @@ public static class Shown
         | BindingFlags.DeclaredOnly;
 
     /// <summary>A layer that has never been drawn stands here.</summary>
-    const float OffScreen = 1920;
+    internal const float OffScreen = 1920;
 
     /// <summary>In the order of drawing, and whether touches were open to them.</summary>
     static readonly List<(Qv.AePlayer Player, bool Touchable)> drawn = new(1024);
@@ -58,6 +58,13 @@ public static class Shown
 
     public static bool IsLayerName(string name) =>
         layerNames.Contains(name.Trim('_')) || drawn.Exists(one => one.Player.CheckLayerName(name));
+
+    /// <summary>What lies in front, in the order of drawing: a dialog without the screen below it.</summary>
+    internal static Qv.AePlayer[] Front()
+    {
+        var touchable = drawn.Where(one => one.Touchable).ToList();
+        return [.. (touchable.Count > 0 ? touchable : drawn).Select(one => one.Player).Distinct()];
+    }
 
     /// <summary>
     /// The players that take touches, in the order of drawing. Those of a screen that still comes or goes take none.

@@ -40,6 +40,9 @@ public sealed class WebView : Component
     /// <summary>The view is empty because the last page did not come.</summary>
     public bool HasFailed { get; private set; }
 
+    /// <summary>What the player sees, for tests; null while nothing is there.</summary>
+    internal WebPageLayout? Page => Visible ? layout : null;
+
     /// <summary>A hidden view takes no touches.</summary>
     public bool Visible { get => area.Object.Active; set => area.Object.Active = value; }
 
