@@ -6,22 +6,22 @@ namespace Content;
 public sealed class SourceLine
 {
     public readonly string[] Words;
-    readonly string path_, text_;
-    readonly int number_;
+    readonly string path, text;
+    readonly int number;
 
     public SourceLine(string path, int number, string text)
     {
-        path_ = path;
-        number_ = number;
-        text_ = text.Trim();
+        this.path = path;
+        this.number = number;
+        this.text = text.Trim();
         // "#" with a blank behind it begins a comment; "#e2583e" is a colour.
         Words = [.. text.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries).TakeWhile(word => word != "#")];
     }
 
     /// <summary>Its number in the file, from 1.</summary>
-    public int Place => number_;
+    public int Place => number;
 
-    public SourceError Wrong(string kind, string why) => new(path_, number_, kind, $"{why}: {text_}");
+    public SourceError Wrong(string kind, string why) => new(path, number, kind, $"{why}: {text}");
 
     public float Number(string word)
     {

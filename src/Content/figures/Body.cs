@@ -29,20 +29,20 @@ public sealed partial class Body : IRig
         ["wave"] = (14, 88, 3),
     };
 
-    readonly Character character_;
-    readonly Palette palette_;
-    readonly Dictionary<string, string> colors_;
-    readonly Dictionary<string, XElement> groups_;
-    readonly string defs_;
+    readonly Character character;
+    readonly Palette palette;
+    readonly Dictionary<string, string> colors;
+    readonly Dictionary<string, XElement> groups;
+    readonly string defs;
 
     public Body(Work work, Character character, Palette palette)
     {
-        character_ = character;
-        palette_ = palette;
-        colors_ = Colors.ToDictionary(name => name, name => palette.Resolve(character[name]));
+        this.character = character;
+        this.palette = palette;
+        colors = Colors.ToDictionary(name => name, name => palette.Resolve(character[name]));
         var root = SvgSheet.Load(work, Source);
-        defs_ = string.Concat(root.Elements().Where(e => e.Name.LocalName == "defs").Select(SvgSheet.Text));
-        groups_ = root.Elements().Where(e => e.Name.LocalName == "g").ToDictionary(e => e.Attribute("id")!.Value);
+        defs = string.Concat(root.Elements().Where(e => e.Name.LocalName == "defs").Select(SvgSheet.Text));
+        groups = root.Elements().Where(e => e.Name.LocalName == "g").ToDictionary(e => e.Attribute("id")!.Value);
         if (!Poses.ContainsKey(character["pose"])) throw Wrong($"there is no pose {character["pose"]}");
     }
 
@@ -53,7 +53,7 @@ public sealed partial class Body : IRig
             && Character.ReadAll(work).Find(c => c["id"] == id) is { } character
             ? (new(work, character, palette), pose) : null;
 
-    public string PoseName => character_["pose"];
+    public string PoseName => character["pose"];
 
     public float Fineness => 1;
 
@@ -131,7 +131,7 @@ public sealed partial class Body : IRig
         var (x, y, width, height) = crop ?? (0, Top, Width, Height);
         var (w, h) = ((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale));
         var box = FormattableString.Invariant($"{x} {y} {w / scale} {h / scale}");
-        return new(name, w, h, SvgSheet.Document(w, h, box, Colored(defs_ + inside)), Source, 1);
+        return new(name, w, h, SvgSheet.Document(w, h, box, Colored(defs + inside)), Source, 1);
     }
 
     /// <summary>
@@ -139,22 +139,22 @@ public sealed partial class Body : IRig
     /// the group's.
     /// </summary>
     public string Inset(string id, string pose) =>
-        $"<g id=\"{id}\">{Names().Replace(Colored(defs_ + Standing(pose)), match => $"{match.Groups[1].Value}{id}-")}</g>";
+        $"<g id=\"{id}\">{Names().Replace(Colored(defs + Standing(pose)), match => $"{match.Groups[1].Value}{id}-")}</g>";
 
     [GeneratedRegex("""( id="|href="#|url\(#)""")]
     private static partial Regex Names();
 
     string Colored(string text)
     {
-        try { return palette_.Expand(text.Replace("$pat", character_["pat"]), colors_); }
+        try { return palette.Expand(text.Replace("$pat", character["pat"]), colors); }
         catch (Palette.UnknownToken e) { throw new SourceError(Source, 1, "colour", e.Message); }
     }
 
-    bool OrnamentBehind => character_["orn"] is "fox" or "horn";
+    bool OrnamentBehind => character["orn"] is "fox" or "horn";
 
     string Face()
     {
-        var fringe = (string?)groups_["bang-" + character_["bang"]].Descendants()
+        var fringe = (string?)groups["bang-" + character["bang"]].Descendants()
             .First(e => e.Name.LocalName == "path")
             .Attribute("d");
         return (OrnamentBehind ? Part("orn") : "") + Group("face")
@@ -163,10 +163,10 @@ public sealed partial class Body : IRig
 
     string Fringe() => Part("bang") + Part("brow") + (OrnamentBehind ? "" : Part("orn"));
 
-    string Part(string column) => Group($"{column}-{character_[column]}");
+    string Part(string column) => Group($"{column}-{character[column]}");
 
     string Group(string id) =>
-        groups_.TryGetValue(id, out var group)
+        groups.TryGetValue(id, out var group)
             ? string.Concat(group.Nodes().Select(SvgSheet.Text))
             : throw Wrong($"parts.svg has no group {id}");
 
@@ -176,8 +176,8 @@ public sealed partial class Body : IRig
 
     (float X, float Y) Point(string attribute)
     {
-        var arm = "arm-" + character_["arm"];
-        var numbers = ((string?)groups_.GetValueOrDefault(arm)?.Attribute(attribute)
+        var arm = "arm-" + character["arm"];
+        var numbers = ((string?)groups.GetValueOrDefault(arm)?.Attribute(attribute)
             ?? throw Wrong($"parts.svg has no group {arm} with {attribute}")).Split(' ');
         return (float.Parse(numbers[0], CultureInfo.InvariantCulture),
             float.Parse(numbers[1], CultureInfo.InvariantCulture));
@@ -185,5 +185,5 @@ public sealed partial class Body : IRig
 
     static string Text((float X, float Y) point) => FormattableString.Invariant($"{point.X} {point.Y}");
 
-    SourceError Wrong(string why) => new(Character.Source, character_.Line, "character", why);
+    SourceError Wrong(string why) => new(Character.Source, character.Line, "character", why);
 }

@@ -23,9 +23,9 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
     static readonly SKColor RimColor = new(0xff, 0xfa, 0xf0), ShadowColor = new(50, 20, 50, 90);
 
     /// <summary>Pixels for one unit of the figure.</summary>
-    readonly float detail_ = use.Detail * rig.Fineness;
+    readonly float detail = use.Detail * rig.Fineness;
 
-    readonly List<(Picture Picture, float Detail)> pictures_ = [];
+    readonly List<(Picture Picture, float Detail)> pictures = [];
 
     public FigureFile Make(string name)
     {
@@ -36,7 +36,7 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
         if (motion.Order.Contains(Shadow)) slots = slots.Prepend((Shadow, Shadow));
         var file = new FigureFile { Name = name, Scale = use.Scale, Bones = bones, Effects = [.. motion.Effects] };
         var made = slots.Select(slot => (Slot: slot, Pictures: PicturesOf(slot.Name, slot.Of).ToArray())).ToList();
-        var atlas = AtlasPacker.Pack([.. pictures_.Select(p => p.Picture)]);
+        var atlas = AtlasPacker.Pack([.. pictures.Select(p => p.Picture)]);
         file.Atlas = atlas.Write();
         file.Slots = [.. made.Select(m => new FigureFile.Slot
         {
@@ -71,16 +71,16 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
             .Distinct()
             .Prepend(of))
         {
-            var picture = name == Shadow ? DrawShadow() : painter.Draw(rig.Draw(name, detail_));
+            var picture = name == Shadow ? DrawShadow() : painter.Draw(rig.Draw(name, detail));
             if (isRim) picture = Grow(picture, slot);
-            pictures_.Add((picture, isRim ? detail_ * RimDetail : detail_));
+            pictures.Add((picture, isRim ? detail * RimDetail : detail));
             yield return picture.Name;
         }
     }
 
     FigureFile.Picture Place(string name, AtlasFile atlas)
     {
-        var (picture, detail) = pictures_.Find(p => p.Picture.Name == name);
+        var (picture, detail) = pictures.Find(p => p.Picture.Name == name);
         var sprite = atlas.Sprites.First(s => s.Name == name);
         // The item is drawn with its origin at 300 400 and hangs at the hand.
         var (x, y) = name.EndsWith(Item, StringComparison.Ordinal)
@@ -109,7 +109,7 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
         using var image = SKImage.FromPixelCopy(
             new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), picture.Pixels);
         using var blur = SKImageFilter.CreateBlur(
-            use.Rim * detail_ * RimDetail * .8f, use.Rim * detail_ * RimDetail * .8f);
+            use.Rim * detail * RimDetail * .8f, use.Rim * detail * RimDetail * .8f);
         using var solid = SKImageFilter.CreateColorFilter(
             SKColorFilter.CreateTable(Solid, Colored(RimColor.Red), Colored(RimColor.Green), Colored(RimColor.Blue)),
             blur);
@@ -131,15 +131,15 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
     static byte[] Colored(byte value) => [.. Enumerable.Repeat(value, 256)];
 
     /// <summary>A soft ellipse on the ground.</summary>
-    Picture DrawShadow() => Painter.Render(Shadow, (int)(Body.Width * detail_), (int)(Body.Height * detail_), canvas =>
+    Picture DrawShadow() => Painter.Render(Shadow, (int)(Body.Width * detail), (int)(Body.Height * detail), canvas =>
     {
         using var paint = new SKPaint
         {
             Color = ShadowColor,
             IsAntialias = true,
-            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6 * detail_ + 2),
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6 * detail + 2),
         };
-        canvas.DrawOval(GroundX * detail_, (GroundY - Body.Top) * detail_, 156 * detail_, 20 * detail_, paint);
+        canvas.DrawOval(GroundX * detail, (GroundY - Body.Top) * detail, 156 * detail, 20 * detail, paint);
     });
 
     FigureFile.Movement MakeMovement(Motion.Anim anim, FigureFile file) => new()

@@ -15,8 +15,8 @@ public sealed class LayerLine
     /// <summary>Middle of the box from the origin; z leads away from the viewer.</summary>
     public readonly Vector3 Position;
 
-    readonly Dictionary<string, string> options_ = [];
-    readonly HashSet<string> asked_ = [];
+    readonly Dictionary<string, string> options = [];
+    readonly HashSet<string> asked = [];
 
     public LayerLine(SourceLine line)
     {
@@ -38,7 +38,7 @@ public sealed class LayerLine
             var at = word.IndexOf('=');
             var (name, value) = at >= 0 ? (word[..at], word[(at + 1)..]) : (word, "yes");
             if (at < 0 && !char.IsAsciiLetter(word[0])) numbers.Add(line.Number(word));
-            else if (!options_.TryAdd(name, value)) throw line.Wrong("option", $"{name} is given twice");
+            else if (!options.TryAdd(name, value)) throw line.Wrong("option", $"{name} is given twice");
         }
         if (numbers.Count is 1 or > 3) throw line.Wrong("number", "a position has two numbers, for some kinds three");
         if (numbers.Count == 3 && Kind is not ("sprite3" or "text3" or "dust3"))
@@ -51,8 +51,8 @@ public sealed class LayerLine
     [return: NotNullIfNotNull(nameof(otherwise))]
     public string? Option(string name, string? otherwise = null)
     {
-        asked_.Add(name);
-        return options_.GetValueOrDefault(name) ?? otherwise;
+        asked.Add(name);
+        return options.GetValueOrDefault(name) ?? otherwise;
     }
 
     public float Number(string name, float otherwise) => Option(name) is { } word ? Line.Number(word) : otherwise;
@@ -75,7 +75,7 @@ public sealed class LayerLine
     /// <summary>Refuses what no one has asked for.</summary>
     public void CheckOptions()
     {
-        if (options_.Keys.FirstOrDefault(name => !asked_.Contains(name)) is { } unknown)
+        if (options.Keys.FirstOrDefault(name => !asked.Contains(name)) is { } unknown)
             throw Line.Wrong("option", $"{Kind} has no option {unknown}");
     }
 }

@@ -16,7 +16,7 @@ public sealed class Movement
         ["back"] = u => 1 + 2.7f * MathF.Pow(u - 1, 3) + 1.7f * MathF.Pow(u - 1, 2),
     };
 
-    readonly List<Clause> clauses_ = [];
+    readonly List<Clause> clauses = [];
 
     /// <summary>
     /// Reads "fx NAME  MARKER a..b property from>to ... easing  MARKER ...".
@@ -43,7 +43,7 @@ public sealed class Movement
                 throw line.Wrong(
                     "movement",
                     $"an easing ({string.Join(", ", Easings.Keys)}) belongs at the end of each marker's part");
-            movement.clauses_.Add(new(marker, (int)from, (int)to, changes, easing));
+            movement.clauses.Add(new(marker, (int)from, (int)to, changes, easing));
         }
         return movement;
     }
@@ -51,7 +51,7 @@ public sealed class Movement
     /// <summary>Why the movement does not fit the markers, or null.</summary>
     public string? Misfit(IReadOnlyList<Formats.AnimationMarker> markers, int delay)
     {
-        foreach (var clause in clauses_)
+        foreach (var clause in clauses)
         {
             var marker = markers.FirstOrDefault(m => m.Name == clause.Marker);
             if (marker == null) return $"the layout has no marker {clause.Marker}";
@@ -69,10 +69,10 @@ public sealed class Movement
     public Pose At(int frame, IReadOnlyList<Formats.AnimationMarker> markers, int delay)
     {
         var pose = Pose.Still;
-        foreach (var clause in clauses_)
+        foreach (var clause in clauses)
         {
             var start = markers.First(m => m.Name == clause.Marker).StartFrame;
-            if (clause != clauses_[0])
+            if (clause != clauses[0])
             {
                 if (frame < start) continue;
                 delay = 0;

@@ -7,8 +7,8 @@ public sealed class Styles(Palette palette)
 {
     public const string Source = "content/layout/styles.txt";
 
-    readonly Dictionary<string, TextStyle> texts_ = [];
-    readonly Dictionary<string, Movement> movements_ = [];
+    readonly Dictionary<string, TextStyle> texts = [];
+    readonly Dictionary<string, Movement> movements = [];
 
     public static Styles Read(Work work, Palette palette)
     {
@@ -28,12 +28,12 @@ public sealed class Styles(Palette palette)
         var words = line.Words;
         if (words[0] is not ("type" or "fx")) return false;
         if (words.Length < 3) throw line.Wrong("style", "a name and its meaning are missing");
-        if (words[0] == "fx") movements_[words[1]] = Layouts.Movement.Read(line);
+        if (words[0] == "fx") movements[words[1]] = Layouts.Movement.Read(line);
         else
         {
             if (words.Length != 5) throw line.Wrong("style", "a text style is written as type NAME 28r white 3.5/ink");
             var (edge, edgeColor) = Edge(line, words[4]);
-            texts_[words[1]] = Plain(line, words[2]) with
+            texts[words[1]] = Plain(line, words[2]) with
             {
                 Color = Color(line, words[3]),
                 Edge = edge,
@@ -44,13 +44,13 @@ public sealed class Styles(Palette palette)
     }
 
     public Movement Movement(SourceLine line, string name) =>
-        movements_.TryGetValue(name, out var movement)
+        movements.TryGetValue(name, out var movement)
             ? movement
             : throw line.Wrong("movement", $"there is no movement {name}");
 
     /// <summary>A named style, or "32c": that size and alignment in ink without an outline.</summary>
     public TextStyle Text(SourceLine line, string source) =>
-        texts_.TryGetValue(source, out var style) ? style
+        texts.TryGetValue(source, out var style) ? style
         : char.IsAsciiDigit(source[0]) ? Plain(line, source)
         : throw line.Wrong("style", $"there is no text style {source}");
 

@@ -96,17 +96,17 @@ public static class AtlasPacker
     /// </summary>
     sealed class Skyline(int width)
     {
-        readonly List<(int X, int Y, int Width)> steps_ = [(0, 0, width)];
+        readonly List<(int X, int Y, int Width)> steps = [(0, 0, width)];
         public int Height { get; private set; }
 
         public (int X, int Y) Place(int w, int h)
         {
             var (bestX, bestY) = (-1, int.MaxValue);
-            for (var i = 0; i < steps_.Count && steps_[i].X + w <= width; i++)
+            for (var i = 0; i < steps.Count && steps[i].X + w <= width; i++)
             {
                 var y = 0;
-                for (var (j, left) = (i, w); left > 0; left -= steps_[j++].Width) y = Math.Max(y, steps_[j].Y);
-                if (y < bestY) (bestX, bestY) = (steps_[i].X, y);
+                for (var (j, left) = (i, w); left > 0; left -= steps[j++].Width) y = Math.Max(y, steps[j].Y);
+                if (y < bestY) (bestX, bestY) = (steps[i].X, y);
             }
             Raise(bestX, w, bestY + h);
             Height = Math.Max(Height, bestY + h);
@@ -115,14 +115,14 @@ public static class AtlasPacker
 
         void Raise(int x, int w, int top)
         {
-            var at = steps_.FindIndex(s => s.X == x);
-            steps_.Insert(at, (x, top, w));
-            for (var i = at + 1; i < steps_.Count && steps_[i].X < x + w;)
+            var at = steps.FindIndex(s => s.X == x);
+            steps.Insert(at, (x, top, w));
+            for (var i = at + 1; i < steps.Count && steps[i].X < x + w;)
             {
-                var step = steps_[i];
+                var step = steps[i];
                 var covered = x + w - step.X;
-                if (covered >= step.Width) steps_.RemoveAt(i);
-                else steps_[i++] = (step.X + covered, step.Y, step.Width - covered);
+                if (covered >= step.Width) steps.RemoveAt(i);
+                else steps[i++] = (step.X + covered, step.Y, step.Width - covered);
             }
         }
     }

@@ -26,10 +26,10 @@ public sealed class AtlasPlan
         public SourceError Wrong(string why) => new(Path, Line, "sprite", why);
     }
 
-    readonly Dictionary<string, string> sheets_ = [];
-    readonly Dictionary<string, Entry> entries_ = [];
+    readonly Dictionary<string, string> sheets = [];
+    readonly Dictionary<string, Entry> entries = [];
 
-    public IReadOnlyCollection<Entry> Entries => entries_.Values;
+    public IReadOnlyCollection<Entry> Entries => entries.Values;
 
     public static AtlasPlan Read(Work work)
     {
@@ -38,31 +38,31 @@ public sealed class AtlasPlan
             .Where(path => !path.EndsWith("/parts.svg", StringComparison.Ordinal)))
         {
             var name = Path.GetFileNameWithoutExtension(path);
-            if (!plan.sheets_.TryAdd(name, path))
+            if (!plan.sheets.TryAdd(name, path))
                 throw new SourceError(path, 1, "atlas", $"two sheets are called {name}");
         }
         var used = new HashSet<string>();
         foreach (var path in work.Files(Folder, "*.txt")) plan.ReadList(work, path, used);
-        used.UnionWith(plan.entries_.Values.SelectMany(entry => entry.Parts).Select(part => part.Sheet));
-        foreach (var sheet in plan.sheets_.Keys.Where(sheet => !used.Contains(sheet)))
+        used.UnionWith(plan.entries.Values.SelectMany(entry => entry.Parts).Select(part => part.Sheet));
+        foreach (var sheet in plan.sheets.Keys.Where(sheet => !used.Contains(sheet)))
         {
             // A list may add to the atlas that a sheet of the same name makes.
-            plan.entries_.TryAdd(sheet, new(sheet, false, []));
-            plan.entries_[sheet].Parts.Add(new(sheet, ["*"], plan.sheets_[sheet], 1));
+            plan.entries.TryAdd(sheet, new(sheet, false, []));
+            plan.entries[sheet].Parts.Add(new(sheet, ["*"], plan.sheets[sheet], 1));
         }
         return plan;
     }
 
     /// <summary>All that the lists say about an atlas, as one text that changes when they do.</summary>
     public string Describe(Entry entry) => $"{entry.Each} {entry.Whole}" + string.Concat(entry.Parts.Select(
-        part => $" {sheets_.GetValueOrDefault(part.Sheet)}: {string.Join(' ', part.Sprites)}"));
+        part => $" {sheets.GetValueOrDefault(part.Sheet)}: {string.Join(' ', part.Sprites)}"));
 
     /// <summary>
     /// The drawings of an atlas in the order of its sprite table, or null when there is no such atlas.
     /// </summary>
     public List<Drawing>? Drawings(Work work, string atlas, Palette palette)
     {
-        if (!entries_.TryGetValue(atlas, out var entry)) return null;
+        if (!entries.TryGetValue(atlas, out var entry)) return null;
         var found = new SortedDictionary<string, Drawing>(Comparer<string>.Create(AtlasPacker.Compare));
         var origins = new Dictionary<string, string>();
         foreach (var part in entry.Parts)
@@ -74,12 +74,12 @@ public sealed class AtlasPlan
                     found.TryAdd(drawing.Name, drawing);
                 continue;
             }
-            var drawings = SvgSheet.Read(work, sheets_[sheet], palette);
+            var drawings = SvgSheet.Read(work, sheets[sheet], palette);
             foreach (var pattern in wanted)
             {
                 var matching = Matching(drawings, pattern);
                 if (matching.Count == 0)
-                    throw part.Wrong($"the atlas {atlas} wants {pattern}, but {sheets_[sheet]} has no such sprite");
+                    throw part.Wrong($"the atlas {atlas} wants {pattern}, but {sheets[sheet]} has no such sprite");
                 foreach (var drawing in matching)
                 {
                     if (found.TryAdd(drawing.Name, drawing)) origins[drawing.Name] = sheet;
@@ -99,7 +99,7 @@ public sealed class AtlasPlan
 
     /// <summary>All drawings of one sheet, or null when there is no such sheet.</summary>
     public List<Drawing>? Sheet(Work work, string sheet, Palette palette) =>
-        sheets_.TryGetValue(sheet, out var path) ? SvgSheet.Read(work, path, palette) : null;
+        sheets.TryGetValue(sheet, out var path) ? SvgSheet.Read(work, path, palette) : null;
 
     /// <summary>Names and boxes of any atlas's sprites; null when there is no such atlas.</summary>
     public Func<string, SpriteTable?> Table(Work work, Palette palette, ILookup<string, string>? named = null) =>
@@ -137,7 +137,7 @@ public sealed class AtlasPlan
             SourceError Wrong(string why) => new(path, number, "atlas", $"{why}: {line.Trim()}");
             if (words[0] == "parts")
             {
-                if (words.FirstOrDefault(word => word != "parts" && !sheets_.ContainsKey(word)) is { } odd)
+                if (words.FirstOrDefault(word => word != "parts" && !sheets.ContainsKey(word)) is { } odd)
                     throw Wrong($"there is no sheet {odd}");
                 parts.UnionWith(words);
                 continue;
@@ -149,8 +149,8 @@ public sealed class AtlasPlan
                 if (words is not (["atlas", _, ..] or ["each" or "whole", _, _, ..]))
                     throw Wrong("a line begins with atlas NAME, or with each FOLDER or whole FOLDER and a sheet");
                 var each = words[0] != "atlas";
-                entries_.TryAdd(words[1], new(words[1], each, [], words[0] == "whole"));
-                entry = entries_[words[1]];
+                entries.TryAdd(words[1], new(words[1], each, [], words[0] == "whole"));
+                entry = entries[words[1]];
                 if (entry.Each != each) throw Wrong($"{entry.Name} is both an atlas and a folder");
                 rest = words.Skip(2);
                 sprites = null;
@@ -159,7 +159,7 @@ public sealed class AtlasPlan
             {
                 if (word.EndsWith(':'))
                 {
-                    if (word[..^1] != People && !sheets_.ContainsKey(word[..^1]))
+                    if (word[..^1] != People && !sheets.ContainsKey(word[..^1]))
                         throw Wrong($"there is no sheet {word[..^1]}");
                     entry!.Parts.Add(new(word[..^1], sprites = [], path, number));
                 }

@@ -11,7 +11,7 @@ public sealed class Painter(Typefaces fonts)
 {
     static readonly ConcurrentDictionary<string, Lazy<Painter>> Shared = [];
 
-    readonly ConcurrentDictionary<string, Lazy<Picture>> drawn_ = [];
+    readonly ConcurrentDictionary<string, Lazy<Picture>> drawn = [];
 
     /// <summary>
     /// The one painter of a project, so that a sprite in several atlases is drawn once. The job runs again when a font
@@ -26,7 +26,7 @@ public sealed class Painter(Typefaces fonts)
     public Typefaces Faces => fonts;
 
     public Picture Draw(Drawing drawing) =>
-        drawn_.GetOrAdd(drawing.Key, _ => new(() => Render(drawing))).Value with { Name = drawing.Name };
+        drawn.GetOrAdd(drawing.Key, _ => new(() => Render(drawing))).Value with { Name = drawing.Name };
 
     public Picture[] Draw(IEnumerable<Drawing> drawings) => drawings.AsParallel().AsOrdered().Select(Draw).ToArray();
 

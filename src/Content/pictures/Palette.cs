@@ -10,7 +10,7 @@ namespace Content.Pictures;
 public sealed partial class Palette
 {
     static readonly int[] Dark = [50, 18, 48], Light = [255, 250, 240];
-    readonly Dictionary<string, string> colors_ = [];
+    readonly Dictionary<string, string> colors = [];
 
     [GeneratedRegex(@"\$(?:\{([A-Za-z]\w*)\}|([A-Za-z][A-Za-z0-9]*))([+-]\d+)?")]
     private static partial Regex Token();
@@ -32,14 +32,14 @@ public sealed partial class Palette
             var parts = line.Split('=', StringSplitOptions.TrimEntries);
             if (parts.Length != 2 || !PlainColor().IsMatch(parts[1]))
                 throw new SourceError(Source, number, "colour", $"a colour is written as name = #rrggbb, not {line}");
-            if (!palette.colors_.TryAdd(parts[0], parts[1]))
+            if (!palette.colors.TryAdd(parts[0], parts[1]))
                 throw new SourceError(Source, number, "colour", $"the colour {parts[0]} stands twice");
         }
         return palette;
     }
 
     /// <summary>The colour of that name, or the value itself when no colour is called so.</summary>
-    public string Resolve(string value) => colors_.GetValueOrDefault(value, value);
+    public string Resolve(string value) => colors.GetValueOrDefault(value, value);
 
     /// <summary>
     /// Replaces every token. A name that neither the variant nor the palette knows is an error that the caller places.
@@ -47,7 +47,7 @@ public sealed partial class Palette
     public string Expand(string text, IReadOnlyDictionary<string, string> variant) => Token().Replace(text, match =>
     {
         var name = match.Groups[1].Success ? match.Groups[1].Value : match.Groups[2].Value;
-        if (!variant.TryGetValue(name, out var value) && !colors_.TryGetValue(name, out value))
+        if (!variant.TryGetValue(name, out var value) && !colors.TryGetValue(name, out value))
             throw new UnknownToken(name);
         var shade = match.Groups[3].Value;
         if (shade.Length == 0) return value;

@@ -9,15 +9,15 @@ namespace Content.Pictures;
 /// </summary>
 public sealed partial class SvgParts
 {
-    readonly List<string> parts_ = [];
+    readonly List<string> parts = [];
 
     /// <summary>Which part holds an id, be it the part's own or one within it.</summary>
-    readonly Dictionary<string, int> places_ = [];
+    readonly Dictionary<string, int> places = [];
 
     /// <summary>Parts without an id, like style sheets, belong to every drawing.</summary>
-    readonly List<int> always_ = [];
+    readonly List<int> always = [];
 
-    public string Text => string.Concat(parts_);
+    public string Text => string.Concat(parts);
 
     /// <summary>Adds the defs of a sheet; the last one of a name counts.</summary>
     public void Add(XElement sheet)
@@ -28,16 +28,16 @@ public sealed partial class SvgParts
                 .Select(element => element.Attribute("id")?.Value)
                 .OfType<string>()
                 .ToList();
-            if (ids.Count == 0) always_.Add(parts_.Count);
-            foreach (var id in ids) places_[id] = parts_.Count;
-            parts_.Add(SvgSheet.Text(part));
+            if (ids.Count == 0) always.Add(parts.Count);
+            foreach (var id in ids) places[id] = parts.Count;
+            parts.Add(SvgSheet.Text(part));
         }
     }
 
     public void Add(string id, string part)
     {
-        places_[id] = parts_.Count;
-        parts_.Add(part);
+        places[id] = parts.Count;
+        parts.Add(part);
     }
 
     /// <summary>The defs that a drawing needs, those that its parts need included.</summary>
@@ -48,12 +48,12 @@ public sealed partial class SvgParts
         void Take(int part)
         {
             if (found.ContainsKey(part)) return;
-            waiting.Push(found[part] = expand(parts_[part]));
+            waiting.Push(found[part] = expand(parts[part]));
         }
-        always_.ForEach(Take);
+        always.ForEach(Take);
         while (waiting.TryPop(out var text))
             foreach (Match reference in Reference().Matches(text))
-                if (places_.TryGetValue(reference.Groups[1].Value, out var part)) Take(part);
+                if (places.TryGetValue(reference.Groups[1].Value, out var part)) Take(part);
         return found.Count == 0 ? "" : $"<defs>{string.Concat(found.Values)}</defs>";
     }
 

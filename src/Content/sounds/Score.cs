@@ -15,9 +15,9 @@ public sealed partial class Score
     /// <summary>Encoding adds a little; this much never clips.</summary>
     const double HighestPeak = .85;
 
-    readonly Dictionary<string, List<SourceLine>> patterns_ = [];
-    readonly List<(string Instrument, Note Note)> notes_ = [];
-    double beat_ = 1, length_, room_, peak_ = .7, loud_ = 99;
+    readonly Dictionary<string, List<SourceLine>> patterns = [];
+    readonly List<(string Instrument, Note Note)> notes = [];
+    double beat = 1, length, room, peak = .7, loud = 99;
 
     public bool Loop { get; private set; }
 
@@ -34,10 +34,10 @@ public sealed partial class Score
             if (line.Words.Length == 0) continue;
             if (line.Words[0] == "end") pattern = null;
             else if (pattern != null) pattern.Add(line);
-            else if (line.Words is ["pattern", var name]) score.patterns_[name] = pattern = [];
+            else if (line.Words is ["pattern", var name]) score.patterns[name] = pattern = [];
             else score.Read(line, line.Words, 0);
         }
-        if (!(score.length_ > 0)) throw new SourceError(path, 1, "sound", "a length (length or loop) is missing");
+        if (!(score.length > 0)) throw new SourceError(path, 1, "sound", "a length (length or loop) is missing");
         return score;
     }
 
@@ -47,13 +47,13 @@ public sealed partial class Score
             words.Length == 2 ? line.Number(words[1]) : throw line.Wrong("sound", $"{words[0]} has one number");
         switch (words[0])
         {
-            case "beat": beat_ = Setting(); break;
-            case "length" or "loop": length_ = Setting() * beat_; Loop = words[0] == "loop"; break;
-            case "room": room_ = Setting(); break;
-            case "peak": peak_ = Setting(); break;
-            case "loud": loud_ = Setting(); peak_ = HighestPeak; break;
+            case "beat": beat = Setting(); break;
+            case "length" or "loop": length = Setting() * beat; Loop = words[0] == "loop"; break;
+            case "room": room = Setting(); break;
+            case "peak": peak = Setting(); break;
+            case "loud": loud = Setting(); peak = HighestPeak; break;
             default:
-                if (patterns_.TryGetValue(words[0], out var pattern)) Expand(line, pattern, words, from);
+                if (patterns.TryGetValue(words[0], out var pattern)) Expand(line, pattern, words, from);
                 else if (Instruments.All.ContainsKey(words[0])) AddNotes(line, words, from);
                 else throw line.Wrong("sound", $"there is no instrument and no pattern {words[0]}");
                 break;
@@ -88,7 +88,7 @@ public sealed partial class Score
         var (first, last) = pan.Contains('>') ? line.Pair(pan, ">") : (line.Number(pan), line.Number(pan));
         var touch = options.Where(option => option.Key is not ("gain" or "pan"))
             .ToDictionary(option => option.Key, option => (double)line.Number(option.Value));
-        if (touch.TryGetValue("ring", out var ring)) touch["ring"] = ring * beat_;
+        if (touch.TryGetValue("ring", out var ring)) touch["ring"] = ring * beat;
 
         // beat, length and pitches of each note
         var notes = new List<(double Beat, double Length, double[] Pitches)>();
@@ -112,10 +112,10 @@ public sealed partial class Score
         {
             var (beat, hold, pitches) = notes[i];
             var late = i % 2 * touch.GetValueOrDefault("late", 0);
-            var start = (from + beat) * beat_ + late;
+            var start = (from + beat) * this.beat + late;
             var progress = notes.Count > 1 ? i / (double)(notes.Count - 1) : 0;
             var gain = gains[i % gains.Length];
-            notes_.Add((words[0], new(start, hold * beat_, pitches, gain, first + (last - first) * progress, touch)));
+            this.notes.Add((words[0], new(start, hold * this.beat, pitches, gain, first + (last - first) * progress, touch)));
         }
     }
 
@@ -125,9 +125,9 @@ public sealed partial class Score
     /// </summary>
     public Mix Render()
     {
-        var mix = new Mix((int)Math.Round(length_ * Mix.Rate), Loop);
-        foreach (var (instrument, note) in notes_) Instruments.All[instrument](mix, note);
-        if (room_ > 0) Room.Add(mix, room_);
-        return mix.Finish(loud_, peak_, FadeOut);
+        var mix = new Mix((int)Math.Round(length * Mix.Rate), Loop);
+        foreach (var (instrument, note) in notes) Instruments.All[instrument](mix, note);
+        if (room > 0) Room.Add(mix, room);
+        return mix.Finish(loud, peak, FadeOut);
     }
 }

@@ -17,11 +17,11 @@ internal sealed class Room
             Left < other.Right && other.Left < Right && Bottom < other.Top && other.Bottom < Top;
     }
 
-    readonly string name_;
-    readonly float size_;
-    readonly AnimationKey point_;
-    readonly Box box_;
-    readonly List<(string Name, Box Box)> buttons_ = [];
+    readonly string name;
+    readonly float size;
+    readonly AnimationKey point;
+    readonly Box box;
+    readonly List<(string Name, Box Box)> buttons = [];
 
     /// <param name="work">The job that asks.</param>
     /// <param name="line">The line that names the place.</param>
@@ -41,38 +41,38 @@ internal sealed class Room
 
         var shown = Find(text);
         if (shown.Kind != AnimationLayerKind.Text) throw line.Wrong("layer", $"{text} shows no text");
-        name_ = $"{layout}.{text}";
-        size_ = shown.Height;
-        point_ = Pose(shown);
+        name = $"{layout}.{text}";
+        size = shown.Height;
+        point = Pose(shown);
         if (char.IsAsciiDigit(box[0]))
         {
             var (width, height) = line.Pair(box, "x");
-            box_ = Lay(width, height);
+            this.box = Lay(width, height);
             return;
         }
-        box_ = Bounds(Pose(Find(box)));
-        box_ = box_ with { Left = box_.Left + Margin, Right = box_.Right - Margin };
+        this.box = Bounds(Pose(Find(box)));
+        this.box = this.box with { Left = this.box.Left + Margin, Right = this.box.Right - Margin };
         foreach (var button in file.Layers.Where(layer => layer.Kind == AnimationLayerKind.Button && layer.Name != box))
-            buttons_.Add((button.Name, Bounds(Pose(button))));
+            buttons.Add((button.Name, Bounds(Pose(button))));
     }
 
     /// <summary>Why the text does not fit, or null.</summary>
     public string? Misfit(Ruler ruler, string text)
     {
-        var (width, height) = ruler.Measure(text, size_);
+        var (width, height) = ruler.Measure(text, size);
         var place = Lay(width, height);
-        var wide = Math.Max(box_.Left - place.Left, place.Right - box_.Right);
-        var high = Math.Max(box_.Bottom - place.Bottom, place.Top - box_.Top);
-        return wide > 0 ? $"is {MathF.Ceiling(wide / size_ * 2) / 2} letters too long for {name_}"
-            : high > 0 ? $"has {MathF.Ceiling(2 * high / size_)} lines too many for {name_}"
-            : buttons_.Find(button => button.Box.Meets(place)).Name is { } button ? $"runs into {button} in {name_}"
+        var wide = Math.Max(box.Left - place.Left, place.Right - box.Right);
+        var high = Math.Max(box.Bottom - place.Bottom, place.Top - box.Top);
+        return wide > 0 ? $"is {MathF.Ceiling(wide / size * 2) / 2} letters too long for {name}"
+            : high > 0 ? $"has {MathF.Ceiling(2 * high / size)} lines too many for {name}"
+            : buttons.Find(button => button.Box.Meets(place)).Name is { } button ? $"runs into {button} in {name}"
             : null;
     }
 
     Box Lay(float width, float height)
     {
-        var left = point_.XX - width * (1 + point_.YX) / 2;
-        return new(left, point_.XY - height / 2, left + width, point_.XY + height / 2);
+        var left = point.XX - width * (1 + point.YX) / 2;
+        return new(left, point.XY - height / 2, left + width, point.XY + height / 2);
     }
 
     /// <summary>A layer's corner and its two sides, which lie along the axes.</summary>

@@ -9,7 +9,7 @@ internal sealed partial class Ruler : IDisposable
 {
     const string Fallback = "content/font/MPLUSRounded1c_900Black.ttf";
 
-    readonly SKFont font_, fallback_;
+    readonly SKFont font, fallback;
 
     public Ruler(Work work)
     {
@@ -21,8 +21,8 @@ internal sealed partial class Ruler : IDisposable
             { LinearMetrics = true, Hinting = SKFontHinting.None };
         }
 
-        font_ = Load(Typefaces.Files[0]);
-        fallback_ = Load(Fallback);
+        font = Load(Typefaces.Files[0]);
+        fallback = Load(Fallback);
     }
 
     /// <summary>Width and height of a text of that size; colour codes take no room.</summary>
@@ -34,16 +34,16 @@ internal sealed partial class Ruler : IDisposable
 
     /// <summary>Whether the game could only draw a box for the letter.</summary>
     public bool Lacks(char letter) =>
-        !char.IsControl(letter) && !font_.ContainsGlyph(letter) && !fallback_.ContainsGlyph(letter);
+        !char.IsControl(letter) && !font.ContainsGlyph(letter) && !fallback.ContainsGlyph(letter);
 
     public void Dispose()
     {
-        font_.Dispose();
-        fallback_.Dispose();
+        font.Dispose();
+        fallback.Dispose();
     }
 
     float Width(string line) =>
-        line.Sum(letter => (font_.ContainsGlyph(letter) ? font_ : fallback_).MeasureText(letter.ToString()));
+        line.Sum(letter => (font.ContainsGlyph(letter) ? font : fallback).MeasureText(letter.ToString()));
 
     [GeneratedRegex("#[0-9A-Fa-f]{6}|#r")]
     private static partial Regex Codes();
