@@ -7,7 +7,7 @@ using Layers = AeId.CharacterListSkill;
 /// </summary>
 public sealed class CharaSkillRows(Qv.AePlayer ae)
 {
-    static readonly (string Name, string Level, string Area)[] generic =
+    static readonly (string Name, string Level, string Area)[] generic_ =
     [
         .. Enumerable.Range(1, 4)
             .Select(row => ($"GenericskillName0{row}", $"GenericskillLevel0{row}", $"GenericTapArea0{row}")),
@@ -21,13 +21,13 @@ public sealed class CharaSkillRows(Qv.AePlayer ae)
         var empty = MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_EMPTY];
         ae[nameof(Layers.UniqueskillName)].String = HasUnique ? chara_.UniqueSkill.name : empty;
         ae[nameof(Layers.UniqueskillLevel)].String = HasUnique ? chara_.UniqueSkillLv.ToString() : empty;
-        for (var slot = 0; slot < generic.Length; slot++)
+        for (var slot = 0; slot < generic_.Length; slot++)
         {
             var has = HasGeneric(slot);
-            ae[generic[slot].Name].String = has
+            ae[generic_[slot].Name].String = has
                 ? MasterData.GenericSkill[chara_!.GeneralSkillId[slot]].name
                 : Hint(slot) ?? empty;
-            ae[generic[slot].Level].String = has ? chara_!.GeneralSkillLv[slot].ToString() : empty;
+            ae[generic_[slot].Level].String = has ? chara_!.GeneralSkillLv[slot].ToString() : empty;
         }
     }
 
@@ -39,9 +39,9 @@ public sealed class CharaSkillRows(Qv.AePlayer ae)
             UniqueSkillDetail.OpenDetail(chara_, on_end);
             return true;
         }
-        for (var slot = 0; slot < generic.Length; slot++)
+        for (var slot = 0; slot < generic_.Length; slot++)
         {
-            if (!HasGeneric(slot) || !Tapped(generic[slot].Area)) continue;
+            if (!HasGeneric(slot) || !Tapped(generic_[slot].Area)) continue;
             GenericSkillDetail.OpenDetail(chara_.GeneralSkillId[slot], chara_.GeneralSkillLv[slot], on_end);
             return true;
         }

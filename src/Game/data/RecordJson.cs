@@ -15,8 +15,8 @@ using System.Text.Json.Serialization;
 public static class RecordJson
 {
     static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-    static readonly ConcurrentDictionary<Type, Field[]> records = [];
-    static readonly object[] smallNumbers = [.. Enumerable.Range(0, 1024).Select(number => (object)number)];
+    static readonly ConcurrentDictionary<Type, Field[]> records_ = [];
+    static readonly object[] smallNumbers_ = [.. Enumerable.Range(0, 1024).Select(number => (object)number)];
 
     public static T Read<T>(string json) => Read<T>(Encoding.UTF8.GetBytes(json));
 
@@ -117,7 +117,7 @@ public static class RecordJson
         }
     }
 
-    static object Number(int number) => number >= 0 && number < smallNumbers.Length ? smallNumbers[number] : number;
+    static object Number(int number) => number >= 0 && number < smallNumbers_.Length ? smallNumbers_[number] : number;
 
     static void WriteValue(Utf8JsonWriter writer, object? value)
     {
@@ -146,7 +146,7 @@ public static class RecordJson
         }
     }
 
-    static Field[] FieldsOf(Type type) => records.GetOrAdd(type, static type =>
+    static Field[] FieldsOf(Type type) => records_.GetOrAdd(type, static type =>
         [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance)
             .Select(field =>
                 new Field(Encoding.UTF8.GetBytes(field.Name), field,

@@ -8,7 +8,7 @@ public abstract class Api<TResult> : Api where TResult : Api.ResultBodyBase, new
     /// <summary>
     /// A reply without anything of its own tells only that the work is done: if it can't be read, it counts as empty.
     /// </summary>
-    static readonly bool forgiving = typeof(TResult).GetFields(BindingFlags.DeclaredOnly | BindingFlags.Instance
+    static readonly bool forgiving_ = typeof(TResult).GetFields(BindingFlags.DeclaredOnly | BindingFlags.Instance
         | BindingFlags.Public).Length == 0;
 
     protected Api(string method, object sendData)
@@ -33,7 +33,7 @@ public abstract class Api<TResult> : Api where TResult : Api.ResultBodyBase, new
             Result = Wire.Decode<TResult>(body) ?? throw new InvalidDataException("The reply holds no record.");
             SetBodyBase(Result);
         }
-        catch (InvalidDataException) when (forgiving)
+        catch (InvalidDataException) when (forgiving_)
         {
             Result = new();
         }

@@ -10,7 +10,7 @@ public sealed class BodyCipher(byte[] key)
 {
     public const int BlockSize = Rijndael.BlockSize;
 
-    readonly Rijndael cipher = new(key);
+    readonly Rijndael cipher_ = new(key);
 
     /// <summary>
     /// The server's side of a request: its record, whose bytes travel as Base64 text inside the cipher.
@@ -33,7 +33,7 @@ public sealed class BodyCipher(byte[] key)
         {
             var block = blocks.AsSpan(at, BlockSize);
             Mix(block, before);
-            cipher.Encrypt(block);
+            cipher_.Encrypt(block);
             before = block;
         }
         return Convert.ToBase64String(blocks);
@@ -52,7 +52,7 @@ public sealed class BodyCipher(byte[] key)
         for (var at = blocks.Length - BlockSize; at >= 0; at -= BlockSize)
         {
             var block = blocks.AsSpan(at, BlockSize);
-            cipher.Decrypt(block);
+            cipher_.Decrypt(block);
             Mix(block, at == 0 ? start : blocks.AsSpan(at - BlockSize, BlockSize));
         }
         return blocks;

@@ -10,13 +10,13 @@ public static class CallApi
     const float UPDATE_INTERVAL = 600;
 
     /// <summary>The machine's clock is corrected by less than this all the time.</summary>
-    static readonly TimeSpan clockTolerance = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan clockTolerance_ = TimeSpan.FromSeconds(5);
 
     /// <summary>
     /// Later fetches build on earlier ones: teams on characters and cards, worn foods on characters, batches on
     /// buildings.
     /// </summary>
-    static readonly Action<Action?, Action?>[] afterLogin =
+    static readonly Action<Action?, Action?>[] afterLogin_ =
     [
         GetFlagList, GetCharaList, GetCardList, GetArmsList, GetMaterialList, GetSakeList, GetPresentList,
         GetChallengeList, GetAdventureData,
@@ -38,7 +38,7 @@ public static class CallApi
         AccountKey.KeepCopies(UserData.UserID);
         SetClock(result.time);
         Home.ResetTime();
-        foreach (var fetch in afterLogin) fetch(fetch == afterLogin[^1] ? OnEnd : null, null);
+        foreach (var fetch in afterLogin_) fetch(fetch == afterLogin_[^1] ? OnEnd : null, null);
     }, null, OnError);
 
     /// <summary>
@@ -57,7 +57,7 @@ public static class CallApi
     /// </summary>
     public static void FollowClock()
     {
-        if ((ClockLead - s_clock_lead_).Duration() < clockTolerance) return;
+        if ((ClockLead - s_clock_lead_).Duration() < clockTolerance_) return;
         GetServerTime(true, () =>
         {
             // The game may have ended for a restart before the answer came.

@@ -14,10 +14,10 @@ sealed class Rijndael
 
     const int Columns = 8, Rounds = 14;
 
-    static readonly byte[] box = new byte[256], unbox = new byte[256];
-    static readonly uint[] mix = new uint[256], unmix = new uint[256];
+    static readonly byte[] box_ = new byte[256], unbox_ = new byte[256];
+    static readonly uint[] mix_ = new uint[256], unmix_ = new uint[256];
 
-    readonly uint[] forth = new uint[Columns * (Rounds + 1)], back = new uint[Columns * (Rounds + 1)];
+    readonly uint[] forth_ = new uint[Columns * (Rounds + 1)], back_ = new uint[Columns * (Rounds + 1)];
 
     static Rijndael()
     {
@@ -30,46 +30,46 @@ sealed class Rijndael
             inverse ^= (byte)(inverse << 2);
             inverse ^= (byte)(inverse << 4);
             if (inverse >= 0x80) inverse ^= 0x09;
-            box[power] = (byte)(0x63 ^ inverse ^ Turn(inverse, 1) ^ Turn(inverse, 2) ^ Turn(inverse, 3)
+            box_[power] = (byte)(0x63 ^ inverse ^ Turn(inverse, 1) ^ Turn(inverse, 2) ^ Turn(inverse, 3)
                 ^ Turn(inverse, 4));
         }
         while (power != 1);
-        box[0] = 0x63;
+        box_[0] = 0x63;
 
         for (var i = 0; i < 256; i++)
         {
-            unbox[box[i]] = (byte)i;
-            mix[i] = Column(box[i], 2, 1, 1, 3);
+            unbox_[box_[i]] = (byte)i;
+            mix_[i] = Column(box_[i], 2, 1, 1, 3);
         }
-        for (var i = 0; i < 256; i++) unmix[i] = Column(unbox[i], 14, 9, 13, 11);
+        for (var i = 0; i < 256; i++) unmix_[i] = Column(unbox_[i], 14, 9, 13, 11);
     }
 
     public Rijndael(ReadOnlySpan<byte> key)
     {
         if (key.Length != BlockSize) throw new ArgumentException($"The key must have {BlockSize} bytes.");
-        Load(key, forth);
+        Load(key, forth_);
         byte round = 1;
-        for (var i = Columns; i < forth.Length; i++)
+        for (var i = Columns; i < forth_.Length; i++)
         {
-            var last = forth[i - 1];
+            var last = forth_[i - 1];
             if (i % Columns == 0)
             {
                 last = Substitute(BitOperations.RotateLeft(last, 8)) ^ (uint)round << 24;
                 round = Double(round);
             }
             else if (i % Columns == 4) last = Substitute(last);
-            forth[i] = forth[i - Columns] ^ last;
+            forth_[i] = forth_[i - Columns] ^ last;
         }
-        for (var i = 0; i < back.Length; i++)
+        for (var i = 0; i < back_.Length; i++)
         {
-            var column = forth[(Rounds - i / Columns) * Columns + i % Columns];
-            back[i] = i < Columns || i >= Rounds * Columns ? column : Unmix(column);
+            var column = forth_[(Rounds - i / Columns) * Columns + i % Columns];
+            back_[i] = i < Columns || i >= Rounds * Columns ? column : Unmix(column);
         }
     }
 
-    public void Encrypt(Span<byte> block) => Run(block, forth, mix, box, 1, 3, 4);
+    public void Encrypt(Span<byte> block) => Run(block, forth_, mix_, box_, 1, 3, 4);
 
-    public void Decrypt(Span<byte> block) => Run(block, back, unmix, unbox, Columns - 1, Columns - 3, Columns - 4);
+    public void Decrypt(Span<byte> block) => Run(block, back_, unmix_, unbox_, Columns - 1, Columns - 3, Columns - 4);
 
     /// <summary>
     /// Each column is made of bytes of four columns; the numbers tell how far away the second to fourth are.
@@ -107,14 +107,14 @@ sealed class Rijndael
     }
 
     static uint Substitute(uint column) =>
-        (uint)box[column >> 24] << 24 | (uint)box[(byte)(column >> 16)] << 16 | (uint)box[(byte)(column >> 8)] << 8
-        | box[(byte)column];
+        (uint)box_[column >> 24] << 24 | (uint)box_[(byte)(column >> 16)] << 16 | (uint)box_[(byte)(column >> 8)] << 8
+        | box_[(byte)column];
 
     /// <summary>The tables substitute back too, so that is undone first.</summary>
     static uint Unmix(uint column) =>
-        unmix[box[column >> 24]] ^ BitOperations.RotateRight(unmix[box[(byte)(column >> 16)]], 8)
-            ^ BitOperations.RotateRight(unmix[box[(byte)(column >> 8)]], 16)
-            ^ BitOperations.RotateRight(unmix[box[(byte)column]], 24);
+        unmix_[box_[column >> 24]] ^ BitOperations.RotateRight(unmix_[box_[(byte)(column >> 16)]], 8)
+            ^ BitOperations.RotateRight(unmix_[box_[(byte)(column >> 8)]], 16)
+            ^ BitOperations.RotateRight(unmix_[box_[(byte)column]], 24);
 
     static uint Column(byte value, int a, int b, int c, int d) =>
         (uint)Times(value, a) << 24 | (uint)Times(value, b) << 16 | (uint)Times(value, c) << 8 | Times(value, d);

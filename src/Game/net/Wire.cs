@@ -9,14 +9,14 @@ namespace Network;
 /// </summary>
 public static class Wire
 {
-    [ThreadStatic] static byte[] buffer;
+    [ThreadStatic] static byte[] buffer_;
 
     /// <summary>The record by its own type, whatever the variable's.</summary>
     public static byte[] Encode(object record)
     {
-        buffer ??= new byte[1024];
-        var size = Codec(record.GetType()).SerializeObject(ref buffer, 0, record, ResolverChain.Instance);
-        return buffer.AsSpan(0, size).ToArray();
+        buffer_ ??= new byte[1024];
+        var size = Codec(record.GetType()).SerializeObject(ref buffer_, 0, record, ResolverChain.Instance);
+        return buffer_.AsSpan(0, size).ToArray();
     }
 
     /// <summary>

@@ -4,7 +4,7 @@ namespace Script;
 internal static class CommandTable
 {
     /// <summary>Operands: i = int, t = text, p = position in the file, c = block of choices.</summary>
-    static readonly (CommandBase Command, string Operands)[] rows =
+    static readonly (CommandBase Command, string Operands)[] rows_ =
     [
         (new Wait(), "i"),
         (new Jump(), "p"),
@@ -61,7 +61,7 @@ internal static class CommandTable
         (new ScriptAeStop(), ""),
     ];
 
-    public static CommandBase Get(ScriptCommand command) => rows[(int)command].Command;
+    public static CommandBase Get(ScriptCommand command) => rows_[(int)command].Command;
 
-    public static string Operands(ScriptCommand command) => rows[(int)command].Operands;
+    public static string Operands(ScriptCommand command) => rows_[(int)command].Operands;
 }

@@ -11,7 +11,7 @@ public sealed class TutorialMasks : Component
 {
     const uint Shade = 0x1C142A90;
 
-    static readonly Qv.Rect[] holes =
+    static readonly Qv.Rect[] holes_ =
     [
         .. Enumerable.Range(0, 6).Select(tab => new Qv.Rect(-925 + 316 * tab, -530, 270, 130)),
         new(-240, -90, 480, 180),
@@ -52,7 +52,7 @@ public sealed class TutorialMasks : Component
         canvas.Add<Canvas>().Order = int.MaxValue;
         var root = new SceneObject("TutorialUI", canvas);
         var linker = root.Add<ObjectLinker>();
-        foreach (var hole in holes)
+        foreach (var hole in holes_)
         {
             var mask = new SceneObject($"Mask{linker.LineObject.Count + 1}", root) { Active = false };
             var button = new SceneObject("Button", mask) { Size = new Vector2(hole.W, hole.H) };
@@ -66,7 +66,7 @@ public sealed class TutorialMasks : Component
     void Disp()
     {
         const float Far = Qv.Define.DISP_W;
-        var hole = holes[shown_];
+        var hole = holes_[shown_];
         Qv.Graphic.SetLayer(Qv.Layer.FRONT);
         Qv.Fig.Square.Disp(new Qv.Rect(hole.X - Far, -Far, Far, 2 * Far), Shade);
         Qv.Fig.Square.Disp(new Qv.Rect(hole.X + hole.W, -Far, Far, 2 * Far), Shade);

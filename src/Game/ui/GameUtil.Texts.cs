@@ -1,7 +1,7 @@
 // What screens write: times that are left, skills, and how wide a text is.
 public static partial class GameUtil
 {
-    static readonly char[] s_time_text = new char[32];
+    static readonly char[] s_time_text_ = new char[32];
 
     // The texts of countdowns are meant for AeLayer.Write: they are no strings, and each lasts until the next one is
     // asked for. A time that has just run out reads 0, not less.
@@ -26,11 +26,11 @@ public static partial class GameUtil
         var length = 0;
         foreach (var number in numbers)
         {
-            if (length > 0) s_time_text[length++] = ':';
-            number.TryFormat(s_time_text.AsSpan(length), out var digits, "00");
+            if (length > 0) s_time_text_[length++] = ':';
+            number.TryFormat(s_time_text_.AsSpan(length), out var digits, "00");
             length += digits;
         }
-        return s_time_text.AsSpan(0, length);
+        return s_time_text_.AsSpan(0, length);
     }
 
     /// <summary>Days, or else hours, or else minutes.</summary>

@@ -3,15 +3,15 @@ namespace Qvam;
 /// <summary>Requests for downloaded items by group and number: all who ask for an item share one.</summary>
 sealed class RequestCache<T> where T : Request, new()
 {
-    readonly Dictionary<(int Group, int Id), T> requests = [];
+    readonly Dictionary<(int Group, int Id), T> requests_ = [];
 
     public T Get(int grp, int id)
     {
-        if (requests.TryGetValue((grp, id), out var request)) return request;
+        if (requests_.TryGetValue((grp, id), out var request)) return request;
         request = new() { Group = grp, Id = id };
         if (Loader.TryGetItem(grp, id, out _))
         {
-            requests[(grp, id)] = request;
+            requests_[(grp, id)] = request;
             Loader.RequestManager.Entry(request);
         }
         else
@@ -24,20 +24,20 @@ sealed class RequestCache<T> where T : Request, new()
 
     public void Remove(T request)
     {
-        if (requests.GetValueOrDefault((request.Group, request.Id)) == request)
-            requests.Remove((request.Group, request.Id));
+        if (requests_.GetValueOrDefault((request.Group, request.Id)) == request)
+            requests_.Remove((request.Group, request.Id));
     }
 
     /// <summary>Requests that still load are kept for those who ask meanwhile.</summary>
     public void ChangeScene()
     {
-        foreach (var (place, request) in requests)
-            if (!request.Loading) requests.Remove(place);
+        foreach (var (place, request) in requests_)
+            if (!request.Loading) requests_.Remove(place);
     }
 
     public void Release()
     {
-        foreach (var request in requests.Values.ToArray()) request.Abort();
-        requests.Clear();
+        foreach (var request in requests_.Values.ToArray()) request.Abort();
+        requests_.Clear();
     }
 }

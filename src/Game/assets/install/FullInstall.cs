@@ -18,7 +18,7 @@ public class FullInstall : Qv.BaseScene
 
     const float Cover = .5f, Megabyte = 1 << 20, Least = .01f;
 
-    static readonly int[] shown =
+    static readonly int[] shown_ =
     [
         Layers.bar_base, Layers.bar, Layers.bar_cover_c2, Layers.bar_cover_c, Layers.bar_cover_m, Layers.Comment,
         Layers.Count,
@@ -31,7 +31,7 @@ public class FullInstall : Qv.BaseScene
     AeLayerGauge gauge_;
 
     /// <summary>What was missing when the download began, and its bytes.</summary>
-    Qvam.Item[] missing = [];
+    Qvam.Item[] missing_ = [];
     long install_size_;
 
     public static string NextScene { get; set; }
@@ -97,10 +97,10 @@ public class FullInstall : Qv.BaseScene
 
     void StartDownload()
     {
-        missing = [.. Enumerable.Range(0, Qvam.Loader.GroupCount)
+        missing_ = [.. Enumerable.Range(0, Qvam.Loader.GroupCount)
             .SelectMany(Qvam.Loader.GetItems)
             .Where(item => item.Active && !Qvam.Installer.Check(item.index))];
-        install_size_ = Math.Max(1, missing.Sum(item => (long)item.size));
+        install_size_ = Math.Max(1, missing_.Sum(item => (long)item.size));
         dl_ = Qvam.Downloader.Create();
         SetupBar();
         ae_.Play();
@@ -112,7 +112,7 @@ public class FullInstall : Qv.BaseScene
 
     void SetupBar()
     {
-        for (var i = 0; i < bar_ae_.Length; i++) bar_ae_[i].Visible = shown.Contains(i);
+        for (var i = 0; i < bar_ae_.Length; i++) bar_ae_[i].Visible = shown_.Contains(i);
         bar_ae_[Layers.bar] = gauge_ = new(bar_ae_[Layers.bar]);
         bar_ae_[Layers.Comment].String = UserText.FULLINSTALL_LOADING;
         bar_ae_[Layers.Count].String = string.Format(
@@ -124,7 +124,7 @@ public class FullInstall : Qv.BaseScene
     {
         var size = dl_.Done
             ? install_size_
-            : missing.Sum(item => Qvam.Installer.Check(item.index) ? (long)item.size : 0);
+            : missing_.Sum(item => Qvam.Installer.Check(item.index) ? (long)item.size : 0);
         bar_ae_[Layers.Count].String = string.Format(
             UserText.Get(Id.USER_TEXT.FULLINSTALL_SIZE), $"{Megabytes(size):F2}", $"{Megabytes(install_size_):F2}");
         gauge_.Rate = size / (float)install_size_;

@@ -6,7 +6,7 @@ public static class Atlas
     internal sealed class Request(Qv.Atlas atlas, Qvam.Bytes loader) : FileRequest(loader)
     {
         /// <summary>One clear pixel, so that an icon that takes the first sprite finds one.</summary>
-        static readonly byte[] clear = new Formats.AtlasFile
+        static readonly byte[] clear_ = new Formats.AtlasFile
         {
             Width = 1,
             Height = 1,
@@ -25,7 +25,7 @@ public static class Atlas
             Source.Release();
         }
 
-        protected override void Empty() => atlas.SetData(clear);
+        protected override void Empty() => atlas.SetData(clear_);
     }
 
     static readonly Dictionary<int, Qv.Atlas> list_ = [];

@@ -14,11 +14,11 @@ public static class Banner
             ERROR,
         }
 
-        readonly string path = BannerManager.PathOf(filename)!;
+        readonly string path_ = BannerManager.PathOf(filename)!;
         State state_;
         Qvam.WebReader www_;
         string commit_id_;
-        Qv.Job job;
+        Qv.Job job_;
         byte[]? bytes_;
 
         public override void Update()
@@ -26,7 +26,7 @@ public static class Banner
             switch (state_)
             {
                 case State.START when BannerManager.IsLatest(filename):
-                    job = new(() => bytes_ = Qvam.Storage.Read(path));
+                    job_ = new(() => bytes_ = Qvam.Storage.Read(path_));
                     state_ = State.LOADING;
                     break;
                 case State.START:
@@ -34,7 +34,7 @@ public static class Banner
                     www_ = new($"{ServerSetting.BannerUrl}{commit_id_}/{filename}");
                     state_ = State.READING;
                     break;
-                case State.LOADING when !job.KeepWaiting:
+                case State.LOADING when !job_.KeepWaiting:
                     if (banner.Init(bytes_)) End();
                     else
                     {
@@ -46,10 +46,10 @@ public static class Banner
                 case State.READING when www_.Done:
                     TakeDownload();
                     break;
-                case State.WRITING when !job.KeepWaiting:
-                    if (job.Error == null)
+                case State.WRITING when !job_.KeepWaiting:
+                    if (job_.Error == null)
                         BannerManager.SetLatest(filename, BannerManager.GetData(filename).CommitId == commit_id_);
-                    else Engine.Log.Error($"banner {filename}: {job.Error}");
+                    else Engine.Log.Error($"banner {filename}: {job_.Error}");
                     SaveLoad.Save();
                     End();
                     break;
@@ -67,7 +67,7 @@ public static class Banner
             if (error == null && !banner.Init(bytes)) error = $"data error ({filename})";
             if (error == null)
             {
-                job = new(() => Qvam.Storage.Write(path, bytes));
+                job_ = new(() => Qvam.Storage.Write(path_, bytes));
                 state_ = State.WRITING;
                 return;
             }

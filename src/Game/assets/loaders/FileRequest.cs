@@ -13,7 +13,7 @@ abstract class FileRequest(Qvam.Bytes loader) : System.Request
         Repair,
     }
 
-    State state;
+    State state_;
 
     protected Qvam.Bytes Source { get; private set; } = loader;
 
@@ -31,12 +31,12 @@ abstract class FileRequest(Qvam.Bytes loader) : System.Request
 
     public override void Update()
     {
-        if (state == State.Repair && !Qvam.Loader.Error)
+        if (state_ == State.Repair && !Qvam.Loader.Error)
         {
             Source = Qvam.AssetBundle.Bytes.Create(Source.Group, Source.Id);
-            state = State.Load;
+            state_ = State.Load;
         }
-        if (state == State.Load && !Source.Loading && CanRead)
+        if (state_ == State.Load && !Source.Loading && CanRead)
         {
             if (Source.Asset == null)
             {
@@ -44,9 +44,9 @@ abstract class FileRequest(Qvam.Bytes loader) : System.Request
                 return;
             }
             Read(Source.Asset);
-            state = State.Parse;
+            state_ = State.Parse;
         }
-        if (state != State.Parse) return;
+        if (state_ != State.Parse) return;
         if (Ready) End();
         else if (Error != null) Fail(Error);
     }
@@ -62,7 +62,7 @@ abstract class FileRequest(Qvam.Bytes loader) : System.Request
         }
         Source.Release();
         Qvam.Installer.Reset(item.index);
-        state = State.Repair;
+        state_ = State.Repair;
         Qvam.Loader.SetError($"data error ({item.name})");
     }
 }

@@ -13,7 +13,7 @@ public static class System
 
         protected Request()
         {
-            requests.Add(this);
+            requests_.Add(this);
             Loading = true;
         }
 
@@ -24,7 +24,7 @@ public static class System
     }
 
     /// <summary>In the order of their making.</summary>
-    static readonly List<Request> requests = [];
+    static readonly List<Request> requests_ = [];
     static Qv.Task? task_;
 
     /// <summary>Some load is pending. False from the frame after the last one has ended.</summary>
@@ -47,7 +47,7 @@ public static class System
         Prefab.Clear();
         Atlas.ChangeScene();
         IconUtil.Clear();
-        requests.Clear();
+        requests_.Clear();
         Loading = false;
     }
 
@@ -55,9 +55,9 @@ public static class System
     {
         if (!Loading) return;
         // A load that begins during this pass has its first step in it.
-        for (var i = 0; i < requests.Count; i++) requests[i].Update();
-        requests.RemoveAll(static request => request.Ended);
-        Loading = requests.Count > 0;
+        for (var i = 0; i < requests_.Count; i++) requests_[i].Update();
+        requests_.RemoveAll(static request => request.Ended);
+        Loading = requests_.Count > 0;
     }
 
     /// <summary>Pending loads go on: their callers still hold the objects.</summary>

@@ -12,8 +12,8 @@ public sealed class Downloader : Engine.Wait
     const long Ahead = 32 << 20;
 
     readonly DownloaderOrder[] orders_;
-    readonly Queue<Installer.Request> requests = new();
-    long ahead;
+    readonly Queue<Installer.Request> requests_ = new();
+    long ahead_;
 
     Downloader(IEnumerable<DownloaderOrder> orders)
     {
@@ -59,23 +59,23 @@ public sealed class Downloader : Engine.Wait
     public void Abort()
     {
         Done = true;
-        while (requests.TryDequeue(out var request)) Installer.Withdraw(request);
+        while (requests_.TryDequeue(out var request)) Installer.Withdraw(request);
     }
 
     IEnumerator Sequence()
     {
         while (!Done)
         {
-            while (requests.TryPeek(out var first) && !first.Loading) ahead -= requests.Dequeue().Item.size;
-            while (ahead < Ahead && Pos < Count)
+            while (requests_.TryPeek(out var first) && !first.Loading) ahead_ -= requests_.Dequeue().Item.size;
+            while (ahead_ < Ahead && Pos < Count)
             {
                 var order = orders_[Pos++];
                 if (Installer.InstallAsync(order.Group, order.Id) is not { } request) continue;
-                requests.Enqueue(request);
-                ahead += request.Item.size;
+                requests_.Enqueue(request);
+                ahead_ += request.Item.size;
             }
-            Progress = requests.TryPeek(out var now) ? now.Progress : 1;
-            if (requests.Count == 0) Done = true;
+            Progress = requests_.TryPeek(out var now) ? now.Progress : 1;
+            if (requests_.Count == 0) Done = true;
             else yield return null;
         }
     }

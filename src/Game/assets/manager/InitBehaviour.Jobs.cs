@@ -10,7 +10,7 @@ public sealed partial class InitBehaviour
     InstallData inst_i_;
 
     /// <summary>The bits are those of the file.</summary>
-    bool inst_known;
+    bool inst_known_;
 
     /// <summary>The list and the bits that will be used.</summary>
     ListData list_w_;
@@ -22,7 +22,7 @@ public sealed partial class InitBehaviour
     void LoadList()
     {
         list_i_ = null;
-        inst_known = false;
+        inst_known_ = false;
         ListFiles.Recover(Loader.StoragePath);
         if (Storage.Read(PathOf(Setting.HASH_FILE)) is not { Length: >= sizeof(ulong) } hash
             || Storage.Read(PathOf(Setting.LIST_FILE)) is not { } bytes)
@@ -31,8 +31,8 @@ public sealed partial class InitBehaviour
         if (list.Error != null) return;
         list_i_ = list;
         var bits = Storage.Read(PathOf(Setting.INST_FILE));
-        inst_known = bits?.Length == InstallData.Length(list.ItemList.Length);
-        if (inst_known) inst_i_ = new(bits!);
+        inst_known_ = bits?.Length == InstallData.Length(list.ItemList.Length);
+        if (inst_known_) inst_i_ = new(bits!);
         else inst_i_.Init(list);
         ForgetWhatIsCut(list);
     }
@@ -48,7 +48,7 @@ public sealed partial class InitBehaviour
         {
             if (item.pos + item.size <= end) continue;
             inst_i_.Reset(item.index);
-            inst_known = false;
+            inst_known_ = false;
         }
     }
 

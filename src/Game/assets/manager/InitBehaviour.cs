@@ -19,7 +19,7 @@ public sealed partial class InitBehaviour
 
     State state_, state_return_;
     WebReader www_;
-    Qv.Job job;
+    Qv.Job job_;
 
     public bool Done { get; private set; }
 
@@ -31,14 +31,14 @@ public sealed partial class InitBehaviour
             case State.HASH_START:
                 www_ = new(Loader.ServerPath + Setting.HASH_FILE);
                 // After a quick retry the first one may still be at it.
-                if (job is not { KeepWaiting: true }) job = new(LoadList);
+                if (job_ is not { KeepWaiting: true }) job_ = new(LoadList);
                 state_ = State.HASH_READ;
                 break;
             case State.HASH_READ when www_.Error != null:
                 Fail(www_.Error, State.HASH_START);
                 break;
-            case State.HASH_READ when www_.Done && !job.KeepWaiting:
-                if (job.Error != null) Fail(job.Error, State.HASH_START, job.Fault);
+            case State.HASH_READ when www_.Done && !job_.KeepWaiting:
+                if (job_.Error != null) Fail(job_.Error, State.HASH_START, job_.Fault);
                 else TakeHash(Received());
                 break;
             case State.LIST_START:
@@ -50,15 +50,15 @@ public sealed partial class InitBehaviour
                 break;
             case State.LIST_READ when www_.Done:
                 var list = Received();
-                job = new(() => CreateList(list));
+                job_ = new(() => CreateList(list));
                 state_ = State.LIST_WAIT;
                 break;
-            case State.LIST_WAIT when !job.KeepWaiting:
-                if (job.Error != null) Fail(job.Error, State.HASH_START, job.Fault);
+            case State.LIST_WAIT when !job_.KeepWaiting:
+                if (job_.Error != null) Fail(job_.Error, State.HASH_START, job_.Fault);
                 else StartItem();
                 break;
-            case State.ITEM_WAIT when !job.KeepWaiting:
-                if (job.Error != null) Fail(job.Error, State.HASH_START, job.Fault);
+            case State.ITEM_WAIT when !job_.KeepWaiting:
+                if (job_.Error != null) Fail(job_.Error, State.HASH_START, job_.Fault);
                 else
                 {
                     Done = true;
@@ -93,7 +93,7 @@ public sealed partial class InitBehaviour
         else
         {
             hash_byte_ = bytes;
-            if (list_i_ == null || BinaryPrimitives.ReadUInt64LittleEndian(bytes) != list_i_.Hash || !inst_known)
+            if (list_i_ == null || BinaryPrimitives.ReadUInt64LittleEndian(bytes) != list_i_.Hash || !inst_known_)
                 state_ = State.LIST_START;
             else
             {
@@ -106,7 +106,7 @@ public sealed partial class InitBehaviour
 
     void StartItem()
     {
-        job = new(SetItems);
+        job_ = new(SetItems);
         state_ = State.ITEM_WAIT;
     }
 }

@@ -5,8 +5,8 @@ public static partial class Installer
     /// <summary>An item on its way into the container.</summary>
     public sealed class Request(Item item) : Engine.Wait
     {
-        volatile bool loading = true;
-        volatile float progress;
+        volatile bool loading_ = true;
+        volatile float progress_;
 
         /// <summary>How many wait for it.</summary>
         internal volatile int Askers = 1;
@@ -17,19 +17,19 @@ public static partial class Installer
         public byte[] Bytes { get; private set; }
 
         /// <summary>1 once the bytes have arrived.</summary>
-        public float Progress => progress;
+        public float Progress => progress_;
 
         /// <summary>Until it is installed.</summary>
-        public bool Loading => loading;
+        public bool Loading => loading_;
 
-        public override bool KeepWaiting => loading;
+        public override bool KeepWaiting => loading_;
 
         internal void Take(byte[] bytes)
         {
             Bytes = bytes;
-            progress = 1;
+            progress_ = 1;
         }
 
-        internal void End() => loading = false;
+        internal void End() => loading_ = false;
     }
 }

@@ -18,12 +18,12 @@ public static partial class Installer
 
     static readonly Dictionary<int, Request> dic_ = [];
     static readonly Lock mut_ = new();
-    static readonly ConcurrentQueue<Request> written = new();
-    static WorkLine<Request> downloads, writes;
+    static readonly ConcurrentQueue<Request> written_ = new();
+    static WorkLine<Request> downloads_, writes_;
     static StorageWriter? writer_data_, writer_inst_;
     static WebReader? web_reader_;
     static int close_time_;
-    static bool reported;
+    static bool reported_;
 
     public static InstallData InstallData { get; set; }
 
@@ -38,9 +38,9 @@ public static partial class Installer
 
     public static void Init()
     {
-        downloads = new(1, requests => Download(requests[0]));
-        writes = new(MostWritten, Write);
-        Installing = reported = false;
+        downloads_ = new(1, requests => Download(requests[0]));
+        writes_ = new(MostWritten, Write);
+        Installing = reported_ = false;
     }
 
     /// <summary>Null when the item is there already. All who ask for an item share one request.</summary>
@@ -55,7 +55,7 @@ public static partial class Installer
         }
         dic_[item.index] = request = new(item);
         Installing = true;
-        downloads.Add(request);
+        downloads_.Add(request);
         return request;
     }
 
@@ -76,14 +76,14 @@ public static partial class Installer
     /// <summary>Once a frame.</summary>
     public static void Update()
     {
-        while (written.TryDequeue(out var request)) dic_.Remove(request.Item.index);
+        while (written_.TryDequeue(out var request)) dic_.Remove(request.Item.index);
         if (!Installing)
         {
             if (writer_data_ != null && --close_time_ <= 0) Close();
             return;
         }
-        if ((downloads.Failure ?? writes.Failure) is { } failure) Repair(failure);
-        else if (!downloads.Busy && !writes.Busy && written.IsEmpty)
+        if ((downloads_.Failure ?? writes_.Failure) is { } failure) Repair(failure);
+        else if (!downloads_.Busy && !writes_.Busy && written_.IsEmpty)
         {
             Installing = false;
             close_time_ = CloseTime;
@@ -103,20 +103,20 @@ public static partial class Installer
     /// <summary>Waits for a running write; what was still to come is dropped.</summary>
     public static void Release()
     {
-        downloads?.Clear();
-        writes?.Clear();
+        downloads_?.Clear();
+        writes_?.Clear();
         lock (mut_)
         {
             web_reader_?.Close();
             Close();
-            downloads = null!;
-            writes = null!;
+            downloads_ = null!;
+            writes_ = null!;
             web_reader_ = null;
             InstallData = default;
             ServerPaths = [];
         }
         dic_.Clear();
-        written.Clear();
+        written_.Clear();
         Installing = false;
     }
 
@@ -152,20 +152,20 @@ public static partial class Installer
     /// <summary>Shows what went wrong, and goes on where it stopped once the player wants to.</summary>
     static void Repair(Exception failure)
     {
-        if (!reported) Loader.SetError(failure.Message, downloads.Failure == null ? failure : null);
+        if (!reported_) Loader.SetError(failure.Message, downloads_.Failure == null ? failure : null);
         else if (!Loader.Error)
         {
-            if (downloads.Failure != null) downloads.Resume();
-            if (writes.Failure != null) writes.Resume();
+            if (downloads_.Failure != null) downloads_.Resume();
+            if (writes_.Failure != null) writes_.Resume();
         }
-        reported = Loader.Error;
+        reported_ = Loader.Error;
     }
 
     static async Task Download(Request request)
     {
         if (request.Askers == 0) return;
         var item = request.Item;
-        var next = writes;
+        var next = writes_;
         using var web = web_reader_ = new($"{ServerPaths[item.grp]}{item.name}.bin?v={UlongEx.GetString(item.hash)}");
         await web.Finished!;
         if (web.Error != null) throw new IOException(web.Error);
@@ -180,7 +180,7 @@ public static partial class Installer
     {
         lock (mut_)
         {
-            if (writes == null) return Task.CompletedTask;
+            if (writes_ == null) return Task.CompletedTask;
             writer_data_ ??= new(Loader.StoragePath + Setting.DATA_FILE, false);
             writer_inst_ ??= new(Loader.StoragePath + Setting.INST_FILE, false);
             foreach (var request in requests)
@@ -196,7 +196,7 @@ public static partial class Installer
                 writer_inst_.Seek(index >> 3);
                 writer_inst_.Write(InstallData.Bytes, index >> 3, 1);
                 request.End();
-                written.Enqueue(request);
+                written_.Enqueue(request);
             }
         }
         return Task.CompletedTask;

@@ -8,11 +8,11 @@ static class ListFiles
     /// <summary>While it exists, the new files are complete and only have to take their places.</summary>
     const string Marker = "list.ready", New = ".new";
 
-    static readonly string[] names = [Setting.HASH_FILE, Setting.LIST_FILE, Setting.INST_FILE];
+    static readonly string[] names_ = [Setting.HASH_FILE, Setting.LIST_FILE, Setting.INST_FILE];
 
     public static void Replace(string folder, params byte[][] files)
     {
-        for (var i = 0; i < names.Length; i++) Storage.Write(folder + names[i] + New, files[i]);
+        for (var i = 0; i < names_.Length; i++) Storage.Write(folder + names_[i] + New, files[i]);
         Storage.Write(folder + Marker, []);
         Recover(folder);
     }
@@ -21,7 +21,7 @@ static class ListFiles
     public static void Recover(string folder)
     {
         if (!File.Exists(folder + Marker)) return;
-        foreach (var name in names)
+        foreach (var name in names_)
             if (File.Exists(folder + name + New)) File.Move(folder + name + New, folder + name, true);
         File.Delete(folder + Marker);
     }

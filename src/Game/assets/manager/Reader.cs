@@ -16,7 +16,7 @@ public sealed class Reader
     readonly Lock mut_ = new();
     StorageReader? reader_ = new(Loader.StoragePath + Setting.DATA_FILE);
     Installer.Request? req_;
-    Qv.Job job;
+    Qv.Job job_;
     Item item_;
     State state_;
 
@@ -43,7 +43,7 @@ public sealed class Reader
                 CheckCopy(req_.Bytes);
                 req_ = null;
                 break;
-            case State.THREAD when !job.KeepWaiting:
+            case State.THREAD when !job_.KeepWaiting:
                 if (Bytes == null) Repair();
                 else state_ = State.NONE;
                 break;
@@ -107,7 +107,7 @@ public sealed class Reader
     {
         Bytes = null;
         state_ = State.THREAD;
-        job = new(() =>
+        job_ = new(() =>
         {
             lock (mut_)
             {

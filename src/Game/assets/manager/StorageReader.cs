@@ -4,17 +4,17 @@ namespace Qvam;
 public sealed class StorageReader(string path)
 {
     // Without a buffer of its own it sees what the writer has just written.
-    readonly FileStream stream = new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, 0);
+    readonly FileStream stream_ = new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, 0);
 
-    public uint Length => (uint)stream.Length;
+    public uint Length => (uint)stream_.Length;
 
-    public void Seek(long offset) => stream.Position = offset;
+    public void Seek(long offset) => stream_.Position = offset;
 
     /// <summary>Bytes read: fewer than wanted only at the end of the file.</summary>
     public int Read(byte[] buffer, int size) => Read(buffer, 0, size);
 
     public int Read(byte[] buffer, int offset, int size) =>
-        stream.ReadAtLeast(buffer.AsSpan(offset, size), size, false);
+        stream_.ReadAtLeast(buffer.AsSpan(offset, size), size, false);
 
-    public void Close() => stream.Dispose();
+    public void Close() => stream_.Dispose();
 }

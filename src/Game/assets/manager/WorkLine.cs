@@ -9,17 +9,17 @@ namespace Qvam;
 /// </summary>
 sealed class WorkLine<T>(int most, Func<T[], Task> work)
 {
-    readonly Lock gate = new();
-    readonly Queue<T> waiting = new();
-    bool running;
-    Exception? failure;
+    readonly Lock gate_ = new();
+    readonly Queue<T> waiting_ = new();
+    bool running_;
+    Exception? failure_;
 
     /// <summary>Why it stands still, or null.</summary>
     public Exception? Failure
     {
         get
         {
-            lock (gate) return failure;
+            lock (gate_) return failure_;
         }
     }
 
@@ -27,15 +27,15 @@ sealed class WorkLine<T>(int most, Func<T[], Task> work)
     {
         get
         {
-            lock (gate) return waiting.Count > 0;
+            lock (gate_) return waiting_.Count > 0;
         }
     }
 
     public void Add(T item)
     {
-        lock (gate)
+        lock (gate_)
         {
-            waiting.Enqueue(item);
+            waiting_.Enqueue(item);
             Start();
         }
     }
@@ -43,9 +43,9 @@ sealed class WorkLine<T>(int most, Func<T[], Task> work)
     /// <summary>Tries the failed batch again.</summary>
     public void Resume()
     {
-        lock (gate)
+        lock (gate_)
         {
-            failure = null;
+            failure_ = null;
             Start();
         }
     }
@@ -53,13 +53,13 @@ sealed class WorkLine<T>(int most, Func<T[], Task> work)
     /// <summary>Drops what waits; the running batch comes to its end.</summary>
     public void Clear()
     {
-        lock (gate) waiting.Clear();
+        lock (gate_) waiting_.Clear();
     }
 
     void Start()
     {
-        if (running || failure != null) return;
-        running = true;
+        if (running_ || failure_ != null) return;
+        running_ = true;
         Engine.Background.Download(Run);
     }
 
@@ -69,24 +69,24 @@ sealed class WorkLine<T>(int most, Func<T[], Task> work)
             try
             {
                 await work(batch);
-                lock (gate)
-                    for (var i = 0; i < batch.Length && waiting.Count > 0; i++) waiting.Dequeue();
+                lock (gate_)
+                    for (var i = 0; i < batch.Length && waiting_.Count > 0; i++) waiting_.Dequeue();
             }
 #pragma warning disable CA1031 // Whatever went wrong, somebody waits for this work.
             catch (Exception fault)
 #pragma warning restore CA1031
             {
-                lock (gate) failure = fault;
+                lock (gate_) failure_ = fault;
             }
     }
 
     /// <summary>The batch stays in the queue until it is done.</summary>
     T[]? Next()
     {
-        lock (gate)
+        lock (gate_)
         {
-            running = waiting.Count > 0 && failure == null;
-            return running ? [.. waiting.Take(most)] : null;
+            running_ = waiting_.Count > 0 && failure_ == null;
+            return running_ ? [.. waiting_.Take(most)] : null;
         }
     }
 }

@@ -3,7 +3,7 @@ using Layers = AeId.CharacterEvoConfirm;
 /// <summary>Compares a character before and after its rank-up.</summary>
 public sealed class DialogCharaRankUpConfirmation : DialogBase<DialogCharaRankUpConfirmation>
 {
-    static readonly (int Before, int After, Id.SYSTEM_TEXT Text, Func<CharaData, int> Value)[] rows =
+    static readonly (int Before, int After, Id.SYSTEM_TEXT Text, Func<CharaData, int> Value)[] rows_ =
     [
         (Layers.RankBeforeText, Layers.RankAfterText, Id.SYSTEM_TEXT.CHARA_RANKUP_KAKU, chara => chara.DispRank),
         (Layers.StrengthBeforeText, Layers.StrengthAfterText, Id.SYSTEM_TEXT.CHARA_RANKUP_END_STR, chara => chara.Str),
@@ -40,7 +40,7 @@ public sealed class DialogCharaRankUpConfirmation : DialogBase<DialogCharaRankUp
         base.DispIn();
         Label(Layers.FusionConfirmText, Id.SYSTEM_TEXT.CHARA_RANKUP_END_CONFIRM, Before.Name);
         ae_[Layers.SkillIncreaseText].Visible = ae_[Layers.SkillIncreasePlate].Visible = Before.Slot < After.Slot;
-        foreach (var (before, after, text, value) in rows)
+        foreach (var (before, after, text, value) in rows_)
         {
             Label(before, text, value(Before));
             Label(after, text, value(After));

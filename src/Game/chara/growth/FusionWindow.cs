@@ -9,7 +9,7 @@ public sealed class FusionWindow(Qv.Atlas atlas) : IScreenPart
     readonly record struct Row(
         int Before, int Arrow, int After, Func<CharaData, int> Now, Func<FusionCharaExp, int> Then);
 
-    static readonly Row[] rows =
+    static readonly Row[] rows_ =
     [
         new(Layers.CharacterLvBefore, Layers.FusionArrowLv, Layers.CharacterLvAfter,
             chara => chara.Lv, fusion => fusion.FusionLv),
@@ -48,7 +48,7 @@ public sealed class FusionWindow(Qv.Atlas atlas) : IScreenPart
         var chara = fusion.Chara;
         var empty = MasterData.TextSystem[Id.SYSTEM_TEXT.COMMON_EMPTY];
         icon_.Show(chara == null ? [] : [chara.UID]);
-        foreach (var row in rows)
+        foreach (var row in rows_)
         {
             ae_[row.Before].String = chara == null ? empty : row.Now(chara).ToString();
             ae_[row.After].String = fusion.LvUp ? row.Then(fusion).ToString() : empty;

@@ -11,7 +11,7 @@ public sealed class CharaBrowser : IScreenPart
     const float DEF_X = -700, DEF_Y = 50, DEF_SCALE = 1.4f;
     const int Columns = 5;
 
-    static readonly (int Layer, Id.SYSTEM_TEXT Text)[] captions =
+    static readonly (int Layer, Id.SYSTEM_TEXT Text)[] captions_ =
     [
         (Layers.TabButtonLText, Id.SYSTEM_TEXT.CHARA_LIST_TAB_CHARA),
         (Layers.TabButtonRText, Id.SYSTEM_TEXT.CHARA_LIST_TAB_CARD),
@@ -21,7 +21,7 @@ public sealed class CharaBrowser : IScreenPart
         (Layers.CookingChangeButtonText, Id.SYSTEM_TEXT.CHARA_LIST_EQUIP_BTN),
     ];
 
-    static readonly (int Button, Home.SubScene Screen)[] jumps =
+    static readonly (int Button, Home.SubScene Screen)[] jumps_ =
     [
         (Layers.FusionButton, Home.SubScene.CharaMix),
         (Layers.EvoButton, Home.SubScene.CharaRankUp),
@@ -85,7 +85,7 @@ public sealed class CharaBrowser : IScreenPart
         Type = tab;
         Uid = uid;
         filled_ = waiting_ = in_detail_ = false;
-        foreach (var (layer, text) in captions) ae_[layer].String = MasterData.TextSystem[text];
+        foreach (var (layer, text) in captions_) ae_[layer].String = MasterData.TextSystem[text];
         ae_[Layers.TabButtonL].Texture = atlas_.Switch("TabButton", OnCharas);
         ae_[Layers.TabButtonR].Texture = atlas_.Switch("TabButton", !OnCharas);
         ae_[Layers.TabButtonRBlack].Visible &= OnCharas;
@@ -154,7 +154,7 @@ public sealed class CharaBrowser : IScreenPart
 
     void TakeJumps()
     {
-        foreach (var (button, screen) in jumps)
+        foreach (var (button, screen) in jumps_)
         {
             if (!Tapped(button)) continue;
             waiting_ = true;

@@ -10,7 +10,7 @@ public sealed class UICharaList : UIBaseHome, IBrowserOwner
     /// <summary>The character or card that the list and the growth screens open with; -1 for none.</summary>
     public static long SelectUID = -1;
 
-    static readonly int[] picker_layers =
+    static readonly int[] picker_layers_ =
     [
         Layers.SelectButton, Layers.SelectButtonText, Layers.SelectButtonBlack, Layers.TabButtonRBlack,
         Layers.OrganizationBgPos, Layers.OrganizationTitle, Layers.ReturnButton,
@@ -32,7 +32,7 @@ public sealed class UICharaList : UIBaseHome, IBrowserOwner
 
     public override void Init()
     {
-        ae_.SetVisible(picker_layers, false);
+        ae_.SetVisible(picker_layers_, false);
     }
 
     public override void DispIn()

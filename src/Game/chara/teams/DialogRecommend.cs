@@ -17,7 +17,7 @@ public sealed class DialogRecommend : DialogBase<DialogRecommend>
         Black,
     }
 
-    static readonly (int Button, int Text)[] colours =
+    static readonly (int Button, int Text)[] colours_ =
     [
         (Layers.PriorityColor01, Layers.PriorityColorText01),
         (Layers.PriorityColor02, Layers.PriorityColorText02),
@@ -51,7 +51,7 @@ public sealed class DialogRecommend : DialogBase<DialogRecommend>
         Label(Layers.SpecifiedColorText, Id.SYSTEM_TEXT.TEAM_RECOMMEND_COLOR_LABEL);
         Label(Layers.DeckCreateButtonText, Id.SYSTEM_TEXT.TEAM_RECOMMEND_DECIDE_BTN);
         Label(Layers.CheckBoxText, Id.SYSTEM_TEXT.TEAM_RECOMMEND_LEADER_CHANGE);
-        for (var i = 0; i < colours.Length; i++) ae_[colours[i].Text].String = MasterData.Element[i + 1];
+        for (var i = 0; i < colours_.Length; i++) ae_[colours_[i].Text].String = MasterData.Element[i + 1];
     }
 
     public override void DispIn()
@@ -87,7 +87,7 @@ public sealed class DialogRecommend : DialogBase<DialogRecommend>
         if (Tapped(Layers.CheckBoxTapArea)) LeaderChange = !LeaderChange;
         else if (Tapped(Layers.PowerTapArea)) RankBy(RecommendFlag.Combat);
         else if (Tapped(Layers.IndividualTapArea)) RankBy(RecommendFlag.Idv);
-        else if (Array.FindIndex(colours, colour => Tapped(colour.Button)) is >= 0 and var i)
+        else if (Array.FindIndex(colours_, colour => Tapped(colour.Button)) is >= 0 and var i)
             FlagValue ^= Bit(RecommendFlag.Red + i);
         else return false;
         return true;
@@ -104,7 +104,7 @@ public sealed class DialogRecommend : DialogBase<DialogRecommend>
         ae_[Layers.CheckBox].Texture = atlas_.Switch("CheckBox", !LeaderChange);
         ae_[Layers.CheckButton01].Texture = atlas_.Switch("Check", IsSet(FlagValue, RecommendFlag.Combat));
         ae_[Layers.CheckButton02].Texture = atlas_.Switch("Check", IsSet(FlagValue, RecommendFlag.Idv));
-        for (var i = 0; i < colours.Length; i++)
-            ae_[colours[i].Button].Texture = atlas_.Switch("PriorityColor", IsSet(FlagValue, RecommendFlag.Red + i));
+        for (var i = 0; i < colours_.Length; i++)
+            ae_[colours_[i].Button].Texture = atlas_.Switch("PriorityColor", IsSet(FlagValue, RecommendFlag.Red + i));
     }
 }

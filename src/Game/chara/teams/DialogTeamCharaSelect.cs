@@ -5,7 +5,7 @@ using Tab = DeckStuff.CardType;
 /// <summary>Picks the leader of a team, or the character or card of one of its slots.</summary>
 public sealed class DialogTeamCharaSelect : DialogBase<DialogTeamCharaSelect>, IBrowserOwner
 {
-    static readonly int[] tab_layers =
+    static readonly int[] tab_layers_ =
         [Layers.TabButtonL, Layers.TabButtonLText, Layers.TabButtonR, Layers.TabButtonRText, Layers.TabButtonRBlack];
 
     CharaBrowser browser_;
@@ -44,7 +44,7 @@ public sealed class DialogTeamCharaSelect : DialogBase<DialogTeamCharaSelect>, I
     {
         base.DispIn();
         Cancel = true;
-        ae_.SetVisible(tab_layers, !LeaderSelect);
+        ae_.SetVisible(tab_layers_, !LeaderSelect);
         browser_.Open(SelectType, SelectUid);
         ShowSelectButton();
     }

@@ -3,7 +3,7 @@ using Layers = AeId.OrganizationDeck;
 /// <summary>One page of the team editor: a team's name, power and summary, its slots and its arms.</summary>
 public sealed class TeamPage : IScreenPart
 {
-    static readonly (int Layer, Id.SYSTEM_TEXT Text)[] captions =
+    static readonly (int Layer, Id.SYSTEM_TEXT Text)[] captions_ =
     [
         (Layers.DeckNameChangeButtonText, Id.SYSTEM_TEXT.TEAM_NAME_CHANGE_BTN),
         (Layers.LeaderChangeButtonText, Id.SYSTEM_TEXT.TEAM_LEADER_CHANGE_BTN),
@@ -39,7 +39,7 @@ public sealed class TeamPage : IScreenPart
 
     public void Init()
     {
-        foreach (var (layer, text) in captions) Ae[layer].String = MasterData.TextSystem[text];
+        foreach (var (layer, text) in captions_) Ae[layer].String = MasterData.TextSystem[text];
         summary_ = new(Ae);
         board_.Play();
         Ae[Layers.CharaBlankIcon18].PreDisp = DispBoard;

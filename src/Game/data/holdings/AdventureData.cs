@@ -4,14 +4,14 @@ public sealed class AdventureData : FlagStore
     /// <summary>
     /// Started since the login. One that waits all the same is damaged, or the server has not answered yet.
     /// </summary>
-    readonly HashSet<int> begun = [];
+    readonly HashSet<int> begun_ = [];
 
     public void SetData(int[] ids) => AddAll(ids);
 
     public void Remove(int id) => FlagIdList.Remove(id);
 
     /// <summary>The story starts now, and is not offered again before the next login.</summary>
-    public void Begin(int id) => begun.Add(id);
+    public void Begin(int id) => begun_.Add(id);
 
     /// <summary>Reports a story as played and takes its reward. Nothing is sent for one that does not wait.</summary>
     public void Complete(int id)
@@ -32,5 +32,5 @@ public sealed class AdventureData : FlagStore
     public MasterAdventure.Items? GetRegionAdventure(int region_id) =>
         MasterData.Adventure.Values.FirstOrDefault(row => row.place_id == region_id && IsDue(row.id));
 
-    bool IsDue(int id) => Check(id) && !begun.Contains(id);
+    bool IsDue(int id) => Check(id) && !begun_.Contains(id);
 }

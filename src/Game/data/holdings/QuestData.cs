@@ -4,18 +4,18 @@ using QuestState = Network.ApiGetOpenedQuest.QuestState;
 /// <summary>How far the player is on the field map. Replies add to it: what they leave out stays as it was.</summary>
 public sealed class QuestData
 {
-    readonly OrderedDictionary<int, bool> fields = [];
-    readonly OrderedDictionary<int, bool> regions = [];
-    readonly OrderedDictionary<int, QuestState> quests = [];
-    readonly OrderedDictionary<int, int> limits = [];
+    readonly OrderedDictionary<int, bool> fields_ = [];
+    readonly OrderedDictionary<int, bool> regions_ = [];
+    readonly OrderedDictionary<int, QuestState> quests_ = [];
+    readonly OrderedDictionary<int, int> limits_ = [];
 
     /// <summary>Everything closed.</summary>
     public QuestData()
     {
-        foreach (var id in MasterData.Field.Keys) fields[id] = false;
-        foreach (var id in MasterData.Region.Keys) regions[id] = false;
-        foreach (var id in MasterData.Quest.Keys) quests[id] = QuestState.DISABLED;
-        foreach (var id in MasterData.QuestLimit.Keys) limits[id] = 0;
+        foreach (var id in MasterData.Field.Keys) fields_[id] = false;
+        foreach (var id in MasterData.Region.Keys) regions_[id] = false;
+        foreach (var id in MasterData.Quest.Keys) quests_[id] = QuestState.DISABLED;
+        foreach (var id in MasterData.QuestLimit.Keys) limits_[id] = 0;
     }
 
     /// <summary>The next home or field scene fetches the quests again.</summary>
@@ -27,22 +27,22 @@ public sealed class QuestData
     public void SetData(ApiGetOpenedQuest.ResultData record)
     {
         if (record == null) return;
-        foreach (var id in record.fields ?? []) fields[id] = true;
-        foreach (var id in record.places ?? []) regions[id] = true;
-        foreach (var quest in record.quests ?? []) quests[quest.id] = quest.state;
-        foreach (var limit in record.limits ?? []) limits[limit.id] = limit.lmt;
+        foreach (var id in record.fields ?? []) fields_[id] = true;
+        foreach (var id in record.places ?? []) regions_[id] = true;
+        foreach (var quest in record.quests ?? []) quests_[quest.id] = quest.state;
+        foreach (var limit in record.limits ?? []) limits_[limit.id] = limit.lmt;
     }
 
-    public QuestState GetQuestState(int quest_id) => quests[quest_id];
-    public bool GetFieldEnable(int field_id) => fields[field_id];
-    public bool GetRegionEnable(int region_id) => regions[region_id];
+    public QuestState GetQuestState(int quest_id) => quests_[quest_id];
+    public bool GetFieldEnable(int field_id) => fields_[field_id];
+    public bool GetRegionEnable(int region_id) => regions_[region_id];
 
     /// <summary>Plays left of a <see cref="MasterQuestLimit"/>.</summary>
-    public int GetLimit(int limit_id) => limits[limit_id];
-    public void SetLimit(int limit_id, int count) => limits[limit_id] = count;
+    public int GetLimit(int limit_id) => limits_[limit_id];
+    public void SetLimit(int limit_id, int count) => limits_[limit_id] = count;
 
     IEnumerable<MasterRegion.Items> OpenRegions =>
-        regions.Where(region => region.Value && MasterData.Region.ContainsKey(region.Key))
+        regions_.Where(region => region.Value && MasterData.Region.ContainsKey(region.Key))
             .Select(region => MasterData.Region[region.Key]);
 
     /// <summary>Whether just one region of the category is open, and which.</summary>
@@ -55,13 +55,13 @@ public sealed class QuestData
 
     /// <summary>How many quests of the region are open and not cleared.</summary>
     public int GetNoClearedQuest(int place_id) =>
-        MasterData.Quest.Values.Count(quest => quest.place == place_id && quests[quest.id] == QuestState.ENABLED);
+        MasterData.Quest.Values.Count(quest => quest.place == place_id && quests_[quest.id] == QuestState.ENABLED);
 
     /// <summary>Whether the region has an open quest of that difficulty.</summary>
     public bool CheckEnableRegion(int region_id, int difficulty_type) => MasterData.Quest.Values.Any(quest =>
         quest.place == region_id
             && (int)quest.difficulty_type == difficulty_type
-            && quests[quest.id] != QuestState.DISABLED);
+            && quests_[quest.id] != QuestState.DISABLED);
 
     /// <summary>The easiest difficulty that is open in the region.</summary>
     public int GetEnableDifficulty(int region_id)
@@ -81,7 +81,7 @@ public sealed class QuestData
     /// </summary>
     public int CheckAreaOpen()
     {
-        foreach (var (id, state) in quests)
+        foreach (var (id, state) in quests_)
         {
             if (state != QuestState.IS_NEW) continue;
             var flag = MasterData.Flag.CheckAreaOpen(id);

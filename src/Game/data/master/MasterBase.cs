@@ -1,8 +1,8 @@
 /// <summary>A master table: its rows by id, in the order of the file.</summary>
 public abstract class MasterBase<T> : IMasterBase where T : class, IMasterItem
 {
-    T[]? rows;
-    T[]? byId;
+    T[]? rows_;
+    T[]? byId_;
     Dictionary<int, T>? dic_;
 
     /// <summary>The rows as read from the file; there only while the master data loads.</summary>
@@ -25,18 +25,18 @@ public abstract class MasterBase<T> : IMasterBase where T : class, IMasterItem
     public virtual void Create()
     {
         var table = GetType().Name;
-        rows = Master ?? throw new InvalidDataException($"{table}: the file has no such table");
-        dic_ = new Dictionary<int, T>(rows.Length);
-        foreach (var row in rows)
+        rows_ = Master ?? throw new InvalidDataException($"{table}: the file has no such table");
+        dic_ = new Dictionary<int, T>(rows_.Length);
+        foreach (var row in rows_)
             if (!dic_.TryAdd(row.MasterId, row))
                 throw new InvalidDataException($"{table}: id {row.MasterId} is there twice");
-        byId = [.. rows.OrderBy(row => row.MasterId)];
+        byId_ = [.. rows_.OrderBy(row => row.MasterId)];
     }
 
     public virtual void Destroy()
     {
-        rows = null;
-        byId = null;
+        rows_ = null;
+        byId_ = null;
         dic_ = null;
     }
 
@@ -47,7 +47,7 @@ public abstract class MasterBase<T> : IMasterBase where T : class, IMasterItem
     public List<T> SortedValuesDesc => [.. ById.Reverse()];
 
     /// <summary>The rows by ascending id, for rules that depend on that order.</summary>
-    protected T[] ById => byId ?? throw NotLoaded();
+    protected T[] ById => byId_ ?? throw NotLoaded();
 
     /// <summary>The first row in file order that matches, or null.</summary>
     protected T? First<TKey>(TKey key, Func<T, TKey, bool> matches)
@@ -56,7 +56,7 @@ public abstract class MasterBase<T> : IMasterBase where T : class, IMasterItem
         return null;
     }
 
-    T[] Rows => rows ?? throw NotLoaded();
+    T[] Rows => rows_ ?? throw NotLoaded();
 
     Dictionary<int, T> Store => dic_ ?? throw NotLoaded();
 

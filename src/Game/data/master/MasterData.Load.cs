@@ -5,8 +5,8 @@ using Popup;
 // How the client gets the tables: fetched anew at every start. Whatever fails shows a window and is tried again.
 public static partial class MasterData
 {
-    static Qvam.WebReader? reader;
-    static Routine? loading;
+    static Qvam.WebReader? reader_;
+    static Routine? loading_;
 
     /// <summary>Makes empty tables and begins to fetch the file; ask <see cref="Ready"/>.</summary>
     public static void Init()
@@ -14,21 +14,21 @@ public static partial class MasterData
         Stop();
         Ready = false;
         MakeTables(true);
-        loading = Qv.Sys.Instance.StartRoutine(Load());
+        loading_ = Qv.Sys.Instance.StartRoutine(Load());
     }
 
     /// <summary>Drops all tables, also while they load.</summary>
     public static void OnDestroy()
     {
         Stop();
-        foreach (var table in tables) table.Destroy();
+        foreach (var table in tables_) table.Destroy();
         MakeTables(false);
     }
 
     static void Stop()
     {
-        if (loading != null) Qv.Sys.Instance?.StopRoutine(loading);
-        loading = null;
+        if (loading_ != null) Qv.Sys.Instance?.StopRoutine(loading_);
+        loading_ = null;
         Close();
     }
 
@@ -55,14 +55,14 @@ public static partial class MasterData
     /// </summary>
     static byte[]? Fetch()
     {
-        if (reader == null)
+        if (reader_ == null)
         {
-            if (!Qvam.Loader.Error) reader = new(ServerSetting.MasterDataUrl + MASTER_DATA_FILE);
+            if (!Qvam.Loader.Error) reader_ = new(ServerSetting.MasterDataUrl + MASTER_DATA_FILE);
             return null;
         }
-        if (!reader.Done) return null;
-        var file = reader.Bytes;
-        var error = reader.Error;
+        if (!reader_.Done) return null;
+        var file = reader_.Bytes;
+        var error = reader_.Error;
         Close();
         if (error == null) return file;
         Qvam.Loader.SetError(error);
@@ -71,8 +71,8 @@ public static partial class MasterData
 
     static void Close()
     {
-        reader?.Close();
-        reader = null;
+        reader_?.Close();
+        reader_ = null;
     }
 
     static bool TryFill(MasterDatas? datas, string? error)

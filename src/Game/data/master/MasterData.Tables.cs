@@ -78,7 +78,7 @@ public static partial class MasterData
     /// <summary>Makes every table anew and empty, or drops them all.</summary>
     static void MakeTables(bool make)
     {
-        tables = [];
+        tables_ = [];
         Building = Table<MasterBuilding>();
         BuildingSets = Table<MasterBuildingSets>();
         BuildingParts = Table<MasterBuildingParts>();
@@ -157,7 +157,7 @@ public static partial class MasterData
         {
             if (!make) return null!;
             var table = new T();
-            tables.Add(table);
+            tables_.Add(table);
             return table;
         }
     }

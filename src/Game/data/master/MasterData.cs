@@ -6,7 +6,7 @@ public static partial class MasterData
 {
     public const string MASTER_DATA_FILE = "MasterData.bin";
 
-    static List<IMasterBase> tables = [];
+    static List<IMasterBase> tables_ = [];
 
     /// <summary>The file while the tables are built from it.</summary>
     public static MasterDatas Datas { get; private set; }
@@ -31,7 +31,7 @@ public static partial class MasterData
         Datas = datas;
         try
         {
-            foreach (var table in tables) table.Create();
+            foreach (var table in tables_) table.Create();
         }
         finally
         {

@@ -15,10 +15,10 @@ public sealed class MasterEventSchedule : MasterBase<MasterEventSchedule.Items>
 
         public int MasterId => id;
 
-        DateTime start, finish;
+        DateTime start_, finish_;
 
-        public DateTime Start => start == default ? start = GameUtil.ToDateTime(start_at) : start;
-        public DateTime Finish => finish == default ? finish = GameUtil.ToDateTime(finish_at) : finish;
+        public DateTime Start => start_ == default ? start_ = GameUtil.ToDateTime(start_at) : start_;
+        public DateTime Finish => finish_ == default ? finish_ = GameUtil.ToDateTime(finish_at) : finish_;
 
         public bool IsActive => IsActiveAt(GameUtil.NowTime);
 

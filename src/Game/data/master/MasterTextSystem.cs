@@ -5,10 +5,10 @@ public sealed class MasterTextSystem : MasterBase<MasterTextSystem.Items>
 
     const int Japanese = 22; // the language code of the local save
 
-    Dictionary<int, string> texts;
+    Dictionary<int, string> texts_;
 
     public new string this[int id] =>
-        texts.TryGetValue(id, out var text)
+        texts_.TryGetValue(id, out var text)
             ? text
             : throw new KeyNotFoundException($"MasterTextSystem has no text {id}");
 
@@ -18,22 +18,22 @@ public sealed class MasterTextSystem : MasterBase<MasterTextSystem.Items>
     public string Format(Id.SYSTEM_TEXT id, params ReadOnlySpan<object> values) =>
         values.IsEmpty ? this[id] : string.Format(this[id], values);
 
-    public override int Count => texts.Count;
+    public override int Count => texts_.Count;
 
-    public override bool ContainsKey(int id) => texts.ContainsKey(id);
+    public override bool ContainsKey(int id) => texts_.ContainsKey(id);
 
     /// <summary>Keeps the texts of one language: a change of the language shows with the next load.</summary>
     public override void Create()
     {
-        texts = [];
+        texts_ = [];
         var ja = (SaveLoad.Data?.Language ?? Japanese) == Japanese;
-        foreach (var row in Master) texts.Add(row.MasterId, ja ? row.ja : row.en);
+        foreach (var row in Master) texts_.Add(row.MasterId, ja ? row.ja : row.en);
     }
 
     public override void Destroy()
     {
         base.Destroy();
-        texts = null!;
+        texts_ = null!;
     }
 
     public sealed class Items : IMasterItem

@@ -12,7 +12,7 @@ public static class AccountKey
     const string OwnEntry = "UserId";
 
     /// <summary>The ids that are still to be tried on a server that doesn't know the stored one; null before.</summary>
-    static Queue<string>? untried;
+    static Queue<string>? untried_;
 
     /// <summary>The server that the player has named, which has ids of its own; "" for the game's own.</summary>
     public static string Server { get; set; } = "";
@@ -21,7 +21,7 @@ public static class AccountKey
     public static bool Lost { get; set; }
 
     /// <summary>The stored id is unknown to the server, and those that were set aside are being tried.</summary>
-    public static bool IsSearching => untried != null;
+    public static bool IsSearching => untried_ != null;
 
     static string ServerEntry => Server.Length == 0 ? OwnEntry : $"{OwnEntry} {Server}";
 
@@ -35,7 +35,7 @@ public static class AccountKey
     /// <summary>"" when this machine has no account.</summary>
     public static string Read()
     {
-        untried = null;
+        untried_ = null;
         if (Stored.Length == 0 && !TryCopy()) return "";
         var id = Secrets.Reveal(Stored);
         if (id.Length == 0 && LastGood.Restore(Secrets.KeyPath)) id = Secrets.Reveal(Stored);
@@ -64,7 +64,7 @@ public static class AccountKey
     {
         if (IsSearching)
         {
-            untried = null;
+            untried_ = null;
             Write(id);
             return;
         }
@@ -110,8 +110,8 @@ public static class AccountKey
     /// </summary>
     public static string? NextFormer()
     {
-        untried ??= new(Former().Reverse().Select(Secrets.Reveal).Where(id => id.Length > 0));
-        return untried.TryDequeue(out var id) ? id : null;
+        untried_ ??= new(Former().Reverse().Select(Secrets.Reveal).Where(id => id.Length > 0));
+        return untried_.TryDequeue(out var id) ? id : null;
     }
 
     static string FormerPath => Path.Combine(Storage.DataFolder, FormerAccounts);

@@ -3,7 +3,7 @@ public static partial class SaveLoad
 {
     const float StartZoom = .8f;
 
-    static readonly Entry[] entries =
+    static readonly Entry[] entries_ =
     [
         Text("ProjectName", static data => ref data.Project, static () => Qv.Define.PROJECT),
         Text("ResVer", static data => ref data.ResVer, static () => Qv.Define.RES_VERSION),

@@ -21,7 +21,7 @@ public static partial class SaveLoad
         Data ??= new();
         if (mSaveDataBase == null) mSaveDataBase = new();
         else mSaveDataBase.Load();
-        foreach (var entry in entries) entry.Load(mSaveDataBase, Data);
+        foreach (var entry in entries_) entry.Load(mSaveDataBase, Data);
         BannerManager.Load(Data.BannerLog);
         SortUtil.Load(Data.SortData);
         GameCalc.Speed = Data.BattleSpeed;
@@ -34,7 +34,7 @@ public static partial class SaveLoad
         mSaveDataBase ??= new();
         Data.BannerLog = BannerManager.Save();
         Data.SortData = SortUtil.Save();
-        foreach (var entry in entries) entry.Save(mSaveDataBase, Data);
+        foreach (var entry in entries_) entry.Save(mSaveDataBase, Data);
         mSaveDataBase.Save();
     }
 

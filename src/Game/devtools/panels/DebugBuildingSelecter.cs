@@ -5,7 +5,7 @@ using Engine;
 /// </summary>
 public sealed class DebugBuildingSelecter : Component
 {
-    static readonly Qv.ColorEx green = 0x00FF00FF, gray = 0x808080FF;
+    static readonly Qv.ColorEx green_ = 0x00FF00FF, gray_ = 0x808080FF;
 
     public Button[] Button = [];
 
@@ -17,15 +17,15 @@ public sealed class DebugBuildingSelecter : Component
     public bool Tap3 { get; set; }
     public bool Tap4 { get; set; }
 
-    public void SetOperation(int no) => ActiveImg[no].Color = green;
+    public void SetOperation(int no) => ActiveImg[no].Color = green_;
 
-    public void SetStop(int no) => ActiveImg[no].Color = gray;
+    public void SetStop(int no) => ActiveImg[no].Color = gray_;
 
     public void SetComplete(int no) => ActiveImg[no].Color = Qv.ColorEx.White;
 
     public void Select(int no)
     {
-        for (var i = 0; i < ButtonImg.Length; i++) ButtonImg[i].Color = i == no ? Qv.ColorEx.White : gray;
+        for (var i = 0; i < ButtonImg.Length; i++) ButtonImg[i].Color = i == no ? Qv.ColorEx.White : gray_;
     }
 
     public void Reset() => Tap1 = Tap2 = Tap3 = Tap4 = false;

@@ -5,7 +5,7 @@ using Layers = AeId.DebugSettings;
 /// </summary>
 internal sealed class DebugSettingsView
 {
-    static readonly string[] scenes = ["Terms", "Title", "Home", "Field", "SakeBrewing"];
+    static readonly string[] scenes_ = ["Terms", "Title", "Home", "Field", "SakeBrewing"];
 
     readonly DebugSettings screen_;
     readonly Qv.Atlas atlas_ = Loader.PkgAtlas.Load(Id.PkgAtlas.Debug);
@@ -33,7 +33,7 @@ internal sealed class DebugSettingsView
         AddButton("FullInstall", "Full install", screen.OnFullInstall);
 
         ae_[Layers.JumpCaption].String = "Jump to";
-        foreach (var scene in scenes) AddButton("Jump" + scene, scene, () => screen.OnSceneSelectQv(scene));
+        foreach (var scene in scenes_) AddButton("Jump" + scene, scene, () => screen.OnSceneSelectQv(scene));
     }
 
     public bool Visible { get; set; } = true;

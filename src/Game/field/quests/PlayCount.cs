@@ -3,7 +3,7 @@ using Names = AeId.FieldStageCell;
 /// <summary>The plays left today, as quest rows and event banners show them in layers of the same names.</summary>
 static class PlayCount
 {
-    static readonly string[] layers =
+    static readonly string[] layers_ =
     [
         nameof(Names.ChallengeCountPlate), nameof(Names.ChallengeCountText),
         nameof(Names.ChallengeCountLeft), nameof(Names.Slash), nameof(Names.ChallengeCountRight),
@@ -16,7 +16,7 @@ static class PlayCount
     /// <param name="recovers">The plus button shows while a play is missing.</param>
     public static void Show(Qv.AePlayer ae, MasterQuestLimit.Items? limit, bool recovers)
     {
-        foreach (var layer in layers) ae[layer].Visible = limit != null;
+        foreach (var layer in layers_) ae[layer].Visible = limit != null;
         ae[nameof(Names.PlusButton)].Visible = false;
         if (limit == null) return;
         var left = UserData.Quest.GetLimit(limit.id);

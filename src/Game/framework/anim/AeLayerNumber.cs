@@ -20,7 +20,7 @@ public class AeLayerNumber : AeLayerAtlas
     double decimal_;
 
     /// <summary>The glyphs show <see cref="decimal_"/>, not <see cref="number_"/>.</summary>
-    bool fraction;
+    bool fraction_;
 
     /// <summary>The glyphs, the last one first.</summary>
     readonly byte[] img_;
@@ -48,9 +48,9 @@ public class AeLayerNumber : AeLayerAtlas
         get => number_;
         set
         {
-            if (value == number_ && !fraction) return;
+            if (value == number_ && !fraction_) return;
             number_ = value;
-            fraction = false;
+            fraction_ = false;
             count_ = 0;
             AddWhole(value < 0 ? 0 - (ulong)value : (ulong)value, value < 0);
         }
@@ -62,9 +62,9 @@ public class AeLayerNumber : AeLayerAtlas
         get => decimal_;
         set
         {
-            if (value == decimal_ && fraction) return;
+            if (value == decimal_ && fraction_) return;
             decimal_ = value;
-            fraction = true;
+            fraction_ = true;
             count_ = 0;
             // What a float leaves out must not cost a digit: 0.7f shows as 0.7.
             var thousandths = (ulong)(global::System.Math.Abs(value) * 1000 + .001);

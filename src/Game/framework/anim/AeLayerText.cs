@@ -19,7 +19,7 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
     int length_;
 
     /// <summary>What the text was written from; another text has to be written anew.</summary>
-    Written from;
+    Written from_;
 
     enum Written
     {
@@ -31,11 +31,11 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
 
     public override string String
     {
-        get => from == Written.Characters ? Shown.ToString() : Str;
+        get => from_ == Written.Characters ? Shown.ToString() : Str;
         set
         {
             Str = value;
-            from = Written.String;
+            from_ = Written.String;
         }
     }
 
@@ -44,9 +44,9 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
         get => number_;
         set
         {
-            if (value == number_ && from == Written.Number) return;
+            if (value == number_ && from_ == Written.Number) return;
             number_ = value;
-            from = Written.Number;
+            from_ = Written.Number;
             Str = value.ToString();
         }
     }
@@ -57,9 +57,9 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
         get => decimal_;
         set
         {
-            if (value == decimal_ && from == Written.Decimal) return;
+            if (value == decimal_ && from_ == Written.Decimal) return;
             decimal_ = value;
-            from = Written.Decimal;
+            from_ = Written.Decimal;
             Str = value.ToString("G15");
         }
     }
@@ -68,14 +68,14 @@ public class AeLayerText(string text, Text.Environment environment, ColorEx colo
     public override Text.Environment? Environment { get => Env; set => Env = value!; }
 
     protected ReadOnlyMemory<char> Shown =>
-        from == Written.Characters ? characters_.AsMemory(0, length_) : Str.AsMemory();
+        from_ == Written.Characters ? characters_.AsMemory(0, length_) : Str.AsMemory();
 
     public override void Write(ReadOnlySpan<char> text)
     {
         if (characters_.Length < text.Length) characters_ = new char[text.Length];
         text.CopyTo(characters_);
         length_ = text.Length;
-        from = Written.Characters;
+        from_ = Written.Characters;
     }
 
     public override void Disp(AePlayer player, ref AePlayer.FrameData key)

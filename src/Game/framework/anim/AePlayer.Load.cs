@@ -6,8 +6,8 @@ namespace Qv;
 // How a player gets its animation: at once, or parsed on a worker thread.
 public sealed partial class AePlayer
 {
-    bool ready_, deleted;
-    int load; // tells the latest of several loads
+    bool ready_, deleted_;
+    int load_; // tells the latest of several loads
 
     AePlayer() { }
 
@@ -64,7 +64,7 @@ public sealed partial class AePlayer
     public void SetData(byte[] bytes, Atlas[] atlases)
     {
         var content = new Content(AnimationFile.Read(bytes), atlases);
-        load++;
+        load_++;
         Take(content);
     }
 
@@ -91,16 +91,16 @@ public sealed partial class AePlayer
         Stop();
         ready_ = false;
         Error = null;
-        var own = ++load;
+        var own = ++load_;
         Content? content = null;
         var job = new Job(() => content = new Content(AnimationFile.Read(bytes), atlases));
         yield return job;
-        if (own != load) yield break; // another file has been given meanwhile
+        if (own != load_) yield break; // another file has been given meanwhile
         if (job.Error != null) Error = job.Error;
         else
         {
             Take(content!);
-            if (autoplay && !deleted) Play(Priority.QV_AE_DISP);
+            if (autoplay && !deleted_) Play(Priority.QV_AE_DISP);
         }
     }
 

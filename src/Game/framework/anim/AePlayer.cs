@@ -101,7 +101,7 @@ public sealed partial class AePlayer
     public void Delete()
     {
         Stop();
-        deleted = true;
+        deleted_ = true;
     }
 
     /// <summary>One tick: shows the current frame, then moves on.</summary>

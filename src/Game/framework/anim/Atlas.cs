@@ -14,9 +14,9 @@ public sealed partial class Atlas
     bool ready_, repeat_;
 
     /// <summary>Number of the load that counts; an older one that ends later is ignored.</summary>
-    int load;
+    int load_;
 
-    int users = 1;
+    int users_ = 1;
 
     Atlas() { }
 
@@ -80,7 +80,7 @@ public sealed partial class Atlas
     public void SetData(byte[] data)
     {
         var loaded = new Content(data);
-        load++;
+        load_++;
         Take(loaded);
     }
 
@@ -103,12 +103,12 @@ public sealed partial class Atlas
     }
 
     /// <summary>Everybody who held it has deleted it.</summary>
-    internal bool Deleted => users <= 0;
+    internal bool Deleted => users_ <= 0;
 
     /// <summary>For one more holder, who deletes it too.</summary>
     internal Atlas Share()
     {
-        users++;
+        users_++;
         return this;
     }
 
@@ -118,7 +118,7 @@ public sealed partial class Atlas
     /// </summary>
     public void Delete()
     {
-        if (--users <= 0) Forget();
+        if (--users_ <= 0) Forget();
     }
 
     void Forget()
@@ -129,23 +129,23 @@ public sealed partial class Atlas
 
     IEnumerator Load(string name)
     {
-        var mine = ++load;
+        var mine = ++load_;
         var file = Engine.Resources.LoadAsync<byte[]>(name);
         yield return file;
-        if (load != mine) yield break;
+        if (load_ != mine) yield break;
         if (file.Result == null) Error = $"There is no atlas {name}.";
         else SetDataAsync(file.Result);
     }
 
     IEnumerator Parse(byte[] data)
     {
-        var mine = ++load;
+        var mine = ++load_;
         ready_ = false;
         Error = null;
         Content? loaded = null;
         var job = new Job(() => loaded = new(data));
         yield return job;
-        if (load != mine) yield break;
+        if (load_ != mine) yield break;
         Error = job.Error;
         if (Error == null) Take(loaded!);
         if (Deleted) Forget();

@@ -12,11 +12,11 @@ public static class Fig
     /// <summary>Boxes and other shapes of four corners.</summary>
     public static class Square
     {
-        static readonly Pool<DrawSquare> pool = new(5);
+        static readonly Pool<DrawSquare> pool_ = new(5);
 
-        internal static void Update() => pool.Rewind();
+        internal static void Update() => pool_.Rewind();
 
-        public static DrawSquare GetDrawObject() => pool.Get();
+        public static DrawSquare GetDrawObject() => pool_.Get();
 
         /// <summary>A box around its centre.</summary>
         public static void Disp(float x, float y, float w, float h, ColorEx col) =>
@@ -26,7 +26,7 @@ public static class Fig
 
         public static void Disp(in Position4 pos, ColorEx col)
         {
-            var draw = pool.Get();
+            var draw = pool_.Get();
             draw.Set(pos, col);
             draw.Disp();
         }
@@ -52,15 +52,15 @@ public static class Fig
 
     public static class Line
     {
-        static readonly Pool<DrawLine> pool = new(5);
+        static readonly Pool<DrawLine> pool_ = new(5);
 
-        internal static void Update() => pool.Rewind();
+        internal static void Update() => pool_.Rewind();
 
-        public static DrawLine GetDrawObject() => pool.Get();
+        public static DrawLine GetDrawObject() => pool_.Get();
 
         public static void Disp(float x1, float y1, float x2, float y2, ColorEx col)
         {
-            var draw = pool.Get();
+            var draw = pool_.Get();
             draw.Set(x1, y1, x2, y2, col);
             draw.Disp();
         }

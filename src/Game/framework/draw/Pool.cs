@@ -5,23 +5,23 @@ namespace Qv;
 /// </summary>
 public sealed class Pool<T> where T : class, new()
 {
-    T[] items;
-    int use;
+    T[] items_;
+    int use_;
 
     public Pool(int size)
     {
-        items = new T[size];
-        foreach (ref var item in items.AsSpan()) item = new();
+        items_ = new T[size];
+        foreach (ref var item in items_.AsSpan()) item = new();
     }
 
     /// <summary>Those handed out since the last <see cref="Rewind"/>, in order.</summary>
-    public ReadOnlySpan<T> Used => items.AsSpan(0, use);
+    public ReadOnlySpan<T> Used => items_.AsSpan(0, use_);
 
     public T Get()
     {
-        if (use == items.Length) Array.Resize(ref items, use + use / 2 + 1);
-        return items[use++] ??= new();
+        if (use_ == items_.Length) Array.Resize(ref items_, use_ + use_ / 2 + 1);
+        return items_[use_++] ??= new();
     }
 
-    public void Rewind() => use = 0;
+    public void Rewind() => use_ = 0;
 }

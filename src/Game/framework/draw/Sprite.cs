@@ -5,11 +5,11 @@ namespace Qv;
 /// </summary>
 public static class Sprite
 {
-    static readonly Pool<DrawSprite> pool = new(33);
+    static readonly Pool<DrawSprite> pool_ = new(33);
 
-    internal static void Update() => pool.Rewind();
+    internal static void Update() => pool_.Rewind();
 
-    public static DrawSprite GetDrawObject() => pool.Get();
+    public static DrawSprite GetDrawObject() => pool_.Get();
 
     // Whole textures.
 
@@ -80,7 +80,7 @@ public static class Sprite
     static void Queue(
         Engine.Texture? tex, Engine.Texture? alpha, in Position4 pos, in Position4 uv, ColorEx col, Attribute attr)
     {
-        var draw = pool.Get();
+        var draw = pool_.Get();
         draw.Set(tex, alpha, pos, uv, col, attr);
         draw.Disp();
     }

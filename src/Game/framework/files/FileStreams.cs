@@ -8,7 +8,7 @@ public static partial class File
     public abstract class Stream
     {
         readonly FileStream stm_;
-        volatile bool busy;
+        volatile bool busy_;
 
         private protected Stream(string file, FileMode mode, FileAccess access) =>
             stm_ = new(file, mode, access, FileShare.ReadWrite);
@@ -16,14 +16,14 @@ public static partial class File
         private protected FileStream Open => stm_;
 
         /// <summary>A transfer is under way.</summary>
-        private protected bool Busy => busy;
+        private protected bool Busy => busy_;
 
         public void Close() => stm_.Dispose();
 
         /// <summary>Ends the wait for a transfer also when it failed, or when the file was closed meanwhile.</summary>
         private protected async void Await(global::System.Threading.Tasks.Task transfer)
         {
-            busy = true;
+            busy_ = true;
             try
             {
                 await transfer;
@@ -32,7 +32,7 @@ public static partial class File
             {
                 Log.Error($"a file transfer ended early: {error.GetType().Name}");
             }
-            busy = false;
+            busy_ = false;
         }
     }
 

@@ -3,16 +3,16 @@ namespace Qv;
 /// <summary>Work on a pool thread that a routine can wait for. A failure ends it too and leaves its message.</summary>
 public sealed class Job : Engine.Wait
 {
-    readonly Action work;
-    volatile bool done;
+    readonly Action work_;
+    volatile bool done_;
 
     public Job(Action work)
     {
-        this.work = work;
+        work_ = work;
         Engine.Background.Run(() => Run(this));
     }
 
-    public override bool KeepWaiting => !done;
+    public override bool KeepWaiting => !done_;
 
     /// <summary>Why the work failed; null when it did not.</summary>
     public string? Error => Fault?.Message;
@@ -23,7 +23,7 @@ public sealed class Job : Engine.Wait
     {
         try
         {
-            job.work();
+            job.work_();
         }
 #pragma warning disable CA1031 // Whatever went wrong, the owner has to learn of it.
         catch (Exception error)
@@ -31,6 +31,6 @@ public sealed class Job : Engine.Wait
         {
             job.Fault = error;
         }
-        job.done = true;
+        job.done_ = true;
     }
 }

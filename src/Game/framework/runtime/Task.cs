@@ -19,7 +19,7 @@ public sealed class Task
     static Task? now_;
 
     /// <summary>The task whose function runs now, linked or not.</summary>
-    static Task? running;
+    static Task? running_;
 
     Task prev_, next_;
     Func? func_;
@@ -80,21 +80,21 @@ public sealed class Task
     }
 
     /// <summary>Clears the running task; a second call clears nothing else.</summary>
-    public static void ClearSelf() => running?.Clear();
+    public static void ClearSelf() => running_?.Clear();
 
     /// <summary>
     /// Runs all tasks once. A task linked meanwhile takes part when it stands behind the running one.
     /// </summary>
     internal static void Update()
     {
-        for (now_ = entry_.next_; now_ != entry_; now_ = now_!.next_) (running = now_).func_!();
-        now_ = running = null;
+        for (now_ = entry_.next_; now_ != entry_; now_ = now_!.next_) (running_ = now_).func_!();
+        now_ = running_ = null;
     }
 
     /// <summary>Clears every task, for a frame driver that begins anew in the same process.</summary>
     internal static void ClearAll()
     {
-        now_ = running = null;
+        now_ = running_ = null;
         while (entry_.next_ != entry_) entry_.next_.Clear();
     }
 }

@@ -10,7 +10,7 @@ public static partial class Text
         const int EscapeLength = 6;
 
         /// <summary>The glyphs of all texts of this frame, and how many there are.</summary>
-        static CharInfo[] chars = new CharInfo[256];
+        static CharInfo[] chars_ = new CharInfo[256];
         static int use_;
 
         /// <summary>Width of each line, then its offset.</summary>
@@ -64,7 +64,7 @@ public static partial class Text
             foreach (ref var glyph in Glyphs) glyph.SetUv(font_, environment_.FontSize);
         }
 
-        Span<CharInfo> Glyphs => chars.AsSpan(start_, end_ - start_);
+        Span<CharInfo> Glyphs => chars_.AsSpan(start_, end_ - start_);
 
         /// <summary>
         /// Sets the glyphs one after the other from 0 0 on, and answers the widest line and the number of lines.
@@ -97,8 +97,8 @@ public static partial class Text
                 }
                 else
                 {
-                    if (use_ == chars.Length) Array.Resize(ref chars, 2 * use_);
-                    x += chars[use_++].Set(font_, ch, environment_.FontSize, x, y + baseline, line, color);
+                    if (use_ == chars_.Length) Array.Resize(ref chars_, 2 * use_);
+                    x += chars_[use_++].Set(font_, ch, environment_.FontSize, x, y + baseline, line, color);
                 }
             }
             EndLine(line, x);

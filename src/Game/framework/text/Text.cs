@@ -8,7 +8,7 @@ namespace Qv;
 /// </summary>
 public static partial class Text
 {
-    static readonly Pool<DrawText> draws = new(33);
+    static readonly Pool<DrawText> draws_ = new(33);
 
     /// <summary>Glyphs have moved in their texture after a text of this frame was laid out.</summary>
     static bool rebuilt_call_;
@@ -63,14 +63,14 @@ public static partial class Text
     public static void Disp(ReadOnlyMemory<char> str, in Matrix4x4 matrix, ColorEx col, Environment env) =>
         Queue(str, matrix, true, col, env);
 
-    public static DrawText GetDrawObject() => draws.Get();
+    public static DrawText GetDrawObject() => draws_.Get();
 
     /// <summary>Start of a frame.</summary>
     internal static void Update()
     {
         rebuilt_call_ = false;
-        foreach (var draw in draws.Used) draw.Forget();
-        draws.Rewind();
+        foreach (var draw in draws_.Used) draw.Forget();
+        draws_.Rewind();
         DrawText.Rewind();
     }
 
@@ -83,14 +83,14 @@ public static partial class Text
         for (var round = 0; rebuilt_call_ && round < 3; round++)
         {
             rebuilt_call_ = false;
-            foreach (var draw in draws.Used) draw.Request();
-            foreach (var draw in draws.Used) draw.SetUv();
+            foreach (var draw in draws_.Used) draw.Request();
+            foreach (var draw in draws_.Used) draw.SetUv();
         }
     }
 
     static void Queue(ReadOnlyMemory<char> str, in Matrix4x4 matrix, bool turned, ColorEx col, Environment env)
     {
-        var draw = draws.Get();
+        var draw = draws_.Get();
         draw.Set(str, matrix, turned, col, env);
         draw.Disp();
     }
@@ -111,5 +111,5 @@ public static partial class Text
     /// <summary>
     /// A text that is being laid out reads its glyphs only after its own request; with it alone nothing is lost.
     /// </summary>
-    static void Rebuilt(Engine.Font font) => rebuilt_call_ |= draws.Used.Length > 1;
+    static void Rebuilt(Engine.Font font) => rebuilt_call_ |= draws_.Used.Length > 1;
 }

@@ -3,7 +3,7 @@ namespace Utility;
 /// <summary>Base of a part of a scene that is opened and closed with its own resources.</summary>
 public abstract class BaseRoom : Engine.Component
 {
-    Qv.Task task;
+    Qv.Task task_;
 
     public bool IsActive { get; protected set; }
 
@@ -28,7 +28,7 @@ public abstract class BaseRoom : Engine.Component
 
     protected override void OnStart()
     {
-        task = new(UpdateMain, Qv.Priority.USER_SCENE_MAIN);
+        task_ = new(UpdateMain, Qv.Priority.USER_SCENE_MAIN);
         Forget();
         SetActive(false);
         Init();
@@ -37,7 +37,7 @@ public abstract class BaseRoom : Engine.Component
     protected override void OnDestroy()
     {
         Forget();
-        task?.Clear();
+        task_?.Clear();
         ResourceDelete();
         Quit();
     }

@@ -23,7 +23,7 @@ public partial class AeInputField : Component
     Qv.AeLayerText? text_layer_;
     Qv.AeLayer disp_layer_;
     Qv.Task? task_;
-    InputFieldView view;
+    InputFieldView view_;
 
     public static AeInputField Instance =>
         instance_ is { Destroyed: false } ? instance_ : instance_ = Template.Create(Qv.Sys.Object).Get<AeInputField>()!;
@@ -83,7 +83,7 @@ public partial class AeInputField : Component
         InputFieldObj.Text = Text;
         InputFieldObj.Activate();
         if (text_layer_ != null) text_layer_.Visible = false;
-        view = new(InputFieldObj, disp_layer, text_layer_, font_size, placeholder);
+        view_ = new(InputFieldObj, disp_layer, text_layer_, font_size, placeholder);
         PlaceCaret(disp_layer);
         task_ ??= new(Update, Qv.Priority.USER_SCRIPT_EVENT_DISP2);
     }
@@ -91,10 +91,10 @@ public partial class AeInputField : Component
     /// <summary>The click that opens the entry also says where.</summary>
     void PlaceCaret(Qv.AeLayer area)
     {
-        var (middle, shown) = (area.Centre().X, view);
+        var (middle, shown) = (area.Centre().X, view_);
         InputFieldObj.PlaceAt = x => shown.Nearest(middle + x);
         var (touch_x, touch_y) = (Qv.Touch.X(0), Qv.Touch.Y(0));
-        if (Qv.Touch.End(0) && area.CheckHit(touch_x, touch_y)) InputFieldObj.Caret = view.Nearest(touch_x);
+        if (Qv.Touch.End(0) && area.CheckHit(touch_x, touch_y)) InputFieldObj.Caret = view_.Nearest(touch_x);
     }
 
     void Take(TextField field)
@@ -110,7 +110,7 @@ public partial class AeInputField : Component
     {
         if (IsActive)
         {
-            view.Disp(TextColor);
+            view_.Disp(TextColor);
             return;
         }
         if (text_layer_ != null) text_layer_.Visible = true;

@@ -17,7 +17,7 @@ public abstract class IElementBase : ISafeDelete
     public int MasterId;
     public bool Alert;
 
-    IconUtil.IconParam iconParam = IconUtil.IconParam.Lv;
+    IconUtil.IconParam iconParam_ = IconUtil.IconParam.Lv;
     bool select_, disable_;
 
     public Qv.AePlayer Ae => AeElement.Ae;
@@ -33,7 +33,7 @@ public abstract class IElementBase : ISafeDelete
     /// <summary>An <see cref="Id.ITEM_TYPES"/>; -1 for what is no item.</summary>
     public virtual int ItemType => -1;
 
-    public virtual IconUtil.IconParam IconParam { get => iconParam; set => iconParam = value; }
+    public virtual IconUtil.IconParam IconParam { get => iconParam_; set => iconParam_ = value; }
 
     /// <summary>Once, when it is first shown in a loaded cell.</summary>
     public virtual void Init() => IsInit = true;

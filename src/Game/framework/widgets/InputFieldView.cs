@@ -7,48 +7,48 @@ internal sealed class InputFieldView
 {
     const float CaretWidth = 3, Rim = 8;
 
-    readonly TextField field;
-    readonly Qv.AeLayer box;
-    readonly Qv.Text.Environment style;
-    readonly string placeholder;
-    readonly float x, y;
-    readonly Qv.Mask mask = new();
+    readonly TextField field_;
+    readonly Qv.AeLayer box_;
+    readonly Qv.Text.Environment style_;
+    readonly string placeholder_;
+    readonly float x_, y_;
+    readonly Qv.Mask mask_ = new();
 
     /// <summary>How far a long text is moved now.</summary>
-    float shift;
+    float shift_;
 
     public InputFieldView(TextField field, Qv.AeLayer box, Qv.AeLayerText? layer, int size, string placeholder)
     {
-        this.field = field;
-        this.box = box;
-        this.placeholder = placeholder;
-        (x, y) = layer != null && box.CheckHit(layer.X, layer.Y)
+        field_ = field;
+        box_ = box;
+        placeholder_ = placeholder;
+        (x_, y_) = layer != null && box.CheckHit(layer.X, layer.Y)
             ? (layer.X, layer.Y)
             : (box.X + box.W / 2, box.Y + box.H / 2);
         var like = layer?.Env;
         // '#' is a character here; where the text goes in the end it will be replaced.
-        style = new(size > 0 ? size : like?.FontSize ?? (int)(box.H / 2), like?.Alignment ?? 1, like?.PivotX ?? 0,
+        style_ = new(size > 0 ? size : like?.FontSize ?? (int)(box.H / 2), like?.Alignment ?? 1, like?.PivotX ?? 0,
             like?.PivotY ?? 0, false)
         { Font = like?.Font ?? Qv.Text.Font };
     }
 
     public void Disp(Qv.ColorEx color)
     {
-        var text = field.Shown;
-        var caret = PlaceOf(field.Caret + field.Composition.Length);
+        var text = field_.Shown;
+        var caret = PlaceOf(field_.Caret + field_.Composition.Length);
         // A long text moves so that the caret stays in the box.
-        shift = Math.Min(box.X + box.W - Rim - caret, 0) + Math.Max(box.X + Rim - caret, 0);
+        shift_ = Math.Min(box_.X + box_.W - Rim - caret, 0) + Math.Max(box_.X + Rim - caret, 0);
 
         Qv.Graphic.SetLayer(Qv.Layer.FRONT);
-        mask.Start();
-        mask.Clear();
-        mask.Disp(Texture.White, box.Pos, false);
+        mask_.Start();
+        mask_.Clear();
+        mask_.Disp(Texture.White, box_.Pos, false);
         DispSelection(color);
-        if (text.Length > 0) Qv.Text.Disp(text, x + shift, y, color, style);
-        else Qv.Text.Disp(placeholder, x, y, color * Qv.ColorEx.Alpha(.4f), style);
-        mask.End();
+        if (text.Length > 0) Qv.Text.Disp(text, x_ + shift_, y_, color, style_);
+        else Qv.Text.Disp(placeholder_, x_, y_, color * Qv.ColorEx.Alpha(.4f), style_);
+        mask_.End();
         if (Time.SinceStart % 1 < .6f)
-            Qv.Fig.Square.Disp(caret + shift, Middle, CaretWidth, style.FontSize, color);
+            Qv.Fig.Square.Disp(caret + shift_, Middle, CaretWidth, style_.FontSize, color);
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
     }
 
@@ -56,27 +56,27 @@ internal sealed class InputFieldView
     public int Nearest(float x)
     {
         var place = 0;
-        while (place < field.Shown.Length && (PlaceOf(place) + PlaceOf(place + 1)) / 2 + shift < x) place++;
+        while (place < field_.Shown.Length && (PlaceOf(place) + PlaceOf(place + 1)) / 2 + shift_ < x) place++;
         return place;
     }
 
-    float Middle => y - style.FontSize * style.PivotY / 2;
+    float Middle => y_ - style_.FontSize * style_.PivotY / 2;
 
     /// <summary>Where a place within the text stands while the text is not moved.</summary>
     float PlaceOf(int place)
     {
-        var text = field.Shown;
-        return x - Width(text) * (style.PivotX + 1) / 2 + Width(text.AsSpan(0, Math.Min(place, text.Length)));
+        var text = field_.Shown;
+        return x_ - Width(text) * (style_.PivotX + 1) / 2 + Width(text.AsSpan(0, Math.Min(place, text.Length)));
     }
 
     void DispSelection(Qv.ColorEx color)
     {
-        var (from, to) = field.Selection;
+        var (from, to) = field_.Selection;
         if (from == to) return;
-        var left = Math.Max(PlaceOf(from) + shift, box.X);
-        var right = Math.Min(PlaceOf(to) + shift, box.X + box.W);
+        var left = Math.Max(PlaceOf(from) + shift_, box_.X);
+        var right = Math.Min(PlaceOf(to) + shift_, box_.X + box_.W);
         Qv.Fig.Square.Disp(
-            (left + right) / 2, Middle, right - left, style.FontSize + Rim, color * Qv.ColorEx.Alpha(.25f));
+            (left + right) / 2, Middle, right - left, style_.FontSize + Rim, color * Qv.ColorEx.Alpha(.25f));
     }
 
     float Width(ReadOnlySpan<char> text)
@@ -84,7 +84,7 @@ internal sealed class InputFieldView
         var width = 0f;
         foreach (var c in text)
         {
-            style.Font.TryGet(c, style.FontSize, out var glyph);
+            style_.Font.TryGet(c, style_.FontSize, out var glyph);
             width += glyph.Advance;
         }
         return width;

@@ -28,10 +28,10 @@ public class InputText : Component
     public bool IsOpen { get; private set; }
 
     // '#' is a character here.
-    readonly Qv.Text.Environment style = new(45, 1, 0, 0, false);
+    readonly Qv.Text.Environment style_ = new(45, 1, 0, 0, false);
 
     AeInputField.TextType m_TextType;
-    TextField field;
+    TextField field_;
     Qv.Task? m_Task;
 
     public bool IsEmpty => string.IsNullOrEmpty(Text);
@@ -52,8 +52,8 @@ public class InputText : Component
     protected override void OnCreate()
     {
         Instance = this;
-        field = new SceneObject("Field", Object).Add<TextField>();
-        field.Changed += text => Text = text;
+        field_ = new SceneObject("Field", Object).Add<TextField>();
+        field_.Changed += text => Text = text;
     }
 
     public void Open(string default_text, int max_length, Keyboard type = Keyboard.Default,
@@ -67,20 +67,20 @@ public class InputText : Component
         IsCancel = false;
         IsError = false;
         IsOpen = true;
-        field.MultiLine = multiline;
-        field.Secret = secure;
-        field.Text = Text = default_text ?? "";
-        field.Object.Size = new(Skin.W - 2 * Rim, LineHeight);
-        field.Activate();
+        field_.MultiLine = multiline;
+        field_.Secret = secure;
+        field_.Text = Text = default_text ?? "";
+        field_.Object.Size = new(Skin.W - 2 * Rim, LineHeight);
+        field_.Activate();
         m_Task ??= new(Update, Qv.Priority.USER_SCRIPT_EVENT_DISP2);
     }
 
-    public void Clear() => Text = field.Text = "";
+    public void Clear() => Text = field_.Text = "";
 
     public void Delete()
     {
         IsOpen = false;
-        field.Deactivate();
+        field_.Deactivate();
         m_Task?.Clear();
         m_Task = null;
     }
@@ -93,7 +93,7 @@ public class InputText : Component
         Qv.Graphic.SetLayer(Qv.Layer.FRONT);
         Box(0, 0, Skin.W, Skin.H, Skin.Ground, "");
         Box(0, Skin.H / 2 - Rim - LineHeight / 2, Skin.W, LineHeight, Skin.Ground, Title);
-        Box(0, 0, Skin.W - 2 * Rim, LineHeight, Skin.Field, field.Shown);
+        Box(0, 0, Skin.W - 2 * Rim, LineHeight, Skin.Field, field_.Shown);
         var back = Box(-side, below, side, LineHeight, Skin.Button, Back);
         var enter = Box(side, below, side, LineHeight, Skin.Button, Enter);
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
@@ -106,7 +106,7 @@ public class InputText : Component
     bool Box(float x, float y, float w, float h, uint color, string text)
     {
         Qv.Fig.Square.Disp(x, y, w, h, color);
-        Qv.Text.Disp(text, x, y, Skin.Ink, style);
+        Qv.Text.Disp(text, x, y, Skin.Ink, style_);
         return Qv.Touch.CheckTap(x, y, w, h, 0);
     }
 }

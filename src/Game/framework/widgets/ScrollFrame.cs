@@ -10,7 +10,7 @@ public static class ScrollFrame
 {
     const float BarWidth = 12, BarRim = 8, ShortestHandle = 48;
 
-    static Texture back, handle;
+    static Texture back_, handle_;
 
     /// <summary>Adds the parts to an object, under the names by which lists find them.</summary>
     public static ScrollArea Build(SceneObject root)
@@ -48,8 +48,8 @@ public static class ScrollFrame
         var y = bar.Object.Position.Y;
         var height = bar.Object.Size.Y;
         var length = bar.HandleLength;
-        Disp(back ??= Load("ScrollArea_v"), x, y, height, bar.BackColor);
-        Disp(handle ??= Load("Scrollbar_v"), x, y + (bar.Value - .5f) * (height - length), length, bar.HandleColor);
+        Disp(back_ ??= Load("ScrollArea_v"), x, y, height, bar.BackColor);
+        Disp(handle_ ??= Load("Scrollbar_v"), x, y + (bar.Value - .5f) * (height - length), length, bar.HandleColor);
     }
 
     static Texture Load(string name) => Resources.Load<Texture>("Texture/" + name) ?? Texture.White;

@@ -9,10 +9,10 @@ namespace QvUtil;
 /// </summary>
 public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where T : class, IScrollLine
 {
-    readonly Qv.Mask mask = new();
+    readonly Qv.Mask mask_ = new();
 
     /// <summary>The coordinate along which the list scrolls, and which way the content goes for it.</summary>
-    readonly int axis = sideways ? 0 : 1, way = sideways ? -1 : 1;
+    readonly int axis_ = sideways ? 0 : 1, way_ = sideways ? -1 : 1;
 
     /// <summary>
     /// From the beginning on. While the list scrolls, a line that leaves at one end comes back at the other: a cell
@@ -32,17 +32,17 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     /// <summary>How far the content has been pushed on; below 0 while it is pulled over its beginning.</summary>
     float Scrolled
     {
-        get => (area.Content.LocalPosition[axis] - Start) * way;
+        get => (area.Content.LocalPosition[axis_] - Start) * way_;
         set
         {
             var place = area.Content.LocalPosition;
-            place[axis] = Start + value * way;
+            place[axis_] = Start + value * way_;
             area.Content.LocalPosition = place;
         }
     }
 
     /// <summary>Where the content stands at its beginning.</summary>
-    float Start => (area.Object.Size[axis] - area.Content.Size[axis]) / 2 * way;
+    float Start => (area.Object.Size[axis_] - area.Content.Size[axis_]) / 2 * way_;
 
     /// <summary>Gives the list its size on the screen; what is in view stays there.</summary>
     public void Fit(float w, float h)
@@ -59,7 +59,7 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     {
         var scrolled = Scrolled;
         var size = area.Content.Size;
-        size[axis] = length;
+        size[axis_] = length;
         area.Content.Size = size;
         Scrolled = scrolled;
         Place();
@@ -93,9 +93,9 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
         // A covered list is still drawn but no longer updated, so this is where it learns that the touches are gone.
         area.Interactable = Qv.Touch.Enable;
         area.Bar?.Interactable = area.Interactable;
-        mask.Start();
-        mask.Clear();
-        mask.Disp(Texture.White, box, false);
+        mask_.Start();
+        mask_.Clear();
+        mask_.Disp(Texture.White, box, false);
         if (behind_line != null)
             foreach (var line in Lines) behind_line(line.Line.Position.Y);
         foreach (var line in Lines)
@@ -104,7 +104,7 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
                 line[i].MainFunc?.Invoke();
                 line[i].Disp();
             }
-        mask.End();
+        mask_.End();
         if (area.Bar != null) ScrollFrame.DispBar(area.Bar);
     }
 
@@ -155,10 +155,10 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
         {
             var line = Lines[i].Line;
             var place = line.LocalPosition;
-            place[axis] = PlaceOf(i);
+            place[axis_] = PlaceOf(i);
             line.LocalPosition = place;
         }
     }
 
-    float PlaceOf(int line) => (area.Content.Size[axis] / 2 - Top - Span * (First + line + .5f)) * way;
+    float PlaceOf(int line) => (area.Content.Size[axis_] / 2 - Top - Span * (First + line + .5f)) * way_;
 }

@@ -6,7 +6,7 @@ using Layers = AeId.ArmsList;
 /// </summary>
 public sealed class ArmsPanel : IScreenPart
 {
-    static readonly (string Layer, Id.SYSTEM_TEXT Text)[] captions =
+    static readonly (string Layer, Id.SYSTEM_TEXT Text)[] captions_ =
     [
         (nameof(Layers.PossessionText), Id.SYSTEM_TEXT.ARMS_MENU_HAVE),
         (nameof(Layers.StatusPowerText), Id.SYSTEM_TEXT.ARMS_MENU_POWER),
@@ -14,7 +14,7 @@ public sealed class ArmsPanel : IScreenPart
         (nameof(Layers.StatusUsecountText), Id.SYSTEM_TEXT.ARMS_MENU_USECOUNT),
     ];
 
-    static readonly (string Layer, Func<ArmsData, string> Text)[] values =
+    static readonly (string Layer, Func<ArmsData, string> Text)[] values_ =
     [
         (nameof(Layers.PossessionNum), static arms => arms.DispQuantity.ToString()),
         (nameof(Layers.StatusPowerNum), static arms => arms.Power.ToString()),
@@ -51,8 +51,8 @@ public sealed class ArmsPanel : IScreenPart
         place.Visible = Arms != null;
         if (Arms != null) IconUtil.SetArmsIcon(icon_, icon_atlas_, uid);
         host_[nameof(Layers.ArmsNameText)].String = Arms?.Name ?? texts[Id.SYSTEM_TEXT.ARMS_MENU_SELECT_MSG];
-        foreach (var (layer, text) in captions) host_[layer].String = texts[text];
-        foreach (var (layer, text) in values)
+        foreach (var (layer, text) in captions_) host_[layer].String = texts[text];
+        foreach (var (layer, text) in values_)
             host_[layer].String = Arms == null ? texts[Id.SYSTEM_TEXT.COMMON_EMPTY] : text(Arms);
 
         if (!host_.CheckLayerName(nameof(Layers.ArmsStrengthenButton))) return;

@@ -8,7 +8,7 @@ public sealed class UIArmsList : UIBaseHome
     const int Columns = 4;
 
     /// <summary>Layers that only the arms picker of a team uses.</summary>
-    static readonly int[] picker_layers =
+    static readonly int[] picker_layers_ =
         [Layers.DecisionButton, Layers.DecisionButtonText, Layers.OrganizationTitle, Layers.ReturnButton];
 
     ScrollItemIcon grid_;
@@ -35,7 +35,7 @@ public sealed class UIArmsList : UIBaseHome
 
     public override void Init()
     {
-        ae_.SetVisible(picker_layers, false);
+        ae_.SetVisible(picker_layers_, false);
     }
 
     public override void DispIn()

@@ -14,7 +14,7 @@ public sealed class UIArmsMix : UIBaseWorkshop
     sealed record Row(ArmsLvType Type, Text Name, int Mark, int Place, int GainMark, int GainText);
 
     /// <summary>The fourth value, extra, has no place here.</summary>
-    static readonly Row[] rows =
+    static readonly Row[] rows_ =
     [
         new(ArmsLvType.Power, Text.ARMS_MENU_POWER, Sprites.MarkSword,
             Layers.ArmsStatusPos01, Effect.ArmsStrengthenEF04_1, Effect.Upvalue_1),
@@ -24,11 +24,11 @@ public sealed class UIArmsMix : UIBaseWorkshop
             Layers.ArmsStatusPos03, Effect.ArmsStrengthenEF04_3, Effect.Upvalue_3),
     ];
 
-    static readonly int[] held_layers =
+    static readonly int[] held_layers_ =
         [Layers.PossessionLine, Layers.PossessionMark, Layers.PossessionText, Layers.PossessionNum];
 
     /// <summary>What stands in place of the plates while no arms are chosen.</summary>
-    static readonly int[] vacant_layers = [Layers.VacantPaper, Layers.VacantForge, Layers.VacantText];
+    static readonly int[] vacant_layers_ = [Layers.VacantPaper, Layers.VacantForge, Layers.VacantText];
 
     ArmsPanel panel_;
     Qv.AePlayer[] plate_ae_;
@@ -42,7 +42,7 @@ public sealed class UIArmsMix : UIBaseWorkshop
         base.Load();
         LoadLayout(Id.Ae.ArmsStrengthen, Id.Atlas.ArmsScene);
         panel_ = Own(new ArmsPanel(ae_));
-        plate_ae_ = [.. rows.Select(_ => Own(Id.Ae.ArmsStatus))];
+        plate_ae_ = [.. rows_.Select(_ => Own(Id.Ae.ArmsStatus))];
         effect_ = Own(new Performance(Id.Ae.ArmsStrengthenEffect, atlas_));
     }
 
@@ -50,8 +50,8 @@ public sealed class UIArmsMix : UIBaseWorkshop
     {
         Label(Layers.ChangeButtonText, Text.COMMON_CHANGE);
         Label(Layers.VacantText, Text.ARMS_MENU_SELECT_MSG);
-        plates_ = [.. rows.Zip(plate_ae_, (row, ae) => new ArmsStatusPlate(ae, atlas_, row.Type, row.Name, row.Mark))];
-        for (var i = 0; i < rows.Length; i++) ae_[rows[i].Place].AePlayer = plate_ae_[i];
+        plates_ = [.. rows_.Zip(plate_ae_, (row, ae) => new ArmsStatusPlate(ae, atlas_, row.Type, row.Name, row.Mark))];
+        for (var i = 0; i < rows_.Length; i++) ae_[rows_[i].Place].AePlayer = plate_ae_[i];
     }
 
     public override void DispIn()
@@ -97,8 +97,8 @@ public sealed class UIArmsMix : UIBaseWorkshop
     {
         panel_.Show(uid);
         var arms = panel_.Arms;
-        ae_.SetVisible(held_layers, arms != null);
-        ae_.SetVisible(vacant_layers, arms == null);
+        ae_.SetVisible(held_layers_, arms != null);
+        ae_.SetVisible(vacant_layers_, arms == null);
         if (arms?.ExtraLv > 0) ae_[Layers.DescriptionText].String = arms.Mst.text2;
         ae_[Layers.CreditNum].String = UserData.Player.DispCredit.ToString();
         foreach (var plate in plates_) plate.Show(arms);
@@ -133,7 +133,7 @@ public sealed class UIArmsMix : UIBaseWorkshop
 
     void SetupEffect(ArmsData arms, ArmsLvType type)
     {
-        foreach (var row in rows)
+        foreach (var row in rows_)
         {
             effect_.Ae[row.GainMark].Visible = row.Type == type;
             effect_.Ae[row.GainText].String = row.Type == type ? Gain(arms, type) : "";

@@ -26,7 +26,7 @@ public sealed class FoodSkillRows
 
     public static readonly LayerNames Equipment = new("SkillNamePlate", "SkillNamePlate", "SkillName", "QuestionIcon");
 
-    static readonly int[] columns = [.. Enumerable.Range(0, FoodData.FOOD_SKILL_NUM)];
+    static readonly int[] columns_ = [.. Enumerable.Range(0, FoodData.FOOD_SKILL_NUM)];
 
     readonly Qv.AePlayer ae_;
     readonly Qv.Atlas atlas_;
@@ -39,21 +39,21 @@ public sealed class FoodSkillRows
         ae_ = ae;
         atlas_ = atlas;
         names_ = names;
-        taps_ = [.. columns.Select(row => Layer(names.Tap, row)!)];
+        taps_ = [.. columns_.Select(row => Layer(names.Tap, row)!)];
     }
 
     /// <summary>What a recipe promises; null empties the rows.</summary>
     public void Show(MasterFoods.Items? recipe) =>
-        Show(recipe == null ? [] : columns.Select(i => new Row(recipe.SkillId(i), recipe.OpenRank(i), Look.Open)));
+        Show(recipe == null ? [] : columns_.Select(i => new Row(recipe.SkillId(i), recipe.OpenRank(i), Look.Open)));
 
     /// <summary>A held dish, each skill in the row of its column; null empties the rows.</summary>
     /// <param name="next_lv">Skills that a fusion up to this level opens are green.</param>
     public void Show(FoodData? food, int next_lv = 0) =>
-        Show(food == null ? [] : columns.Select(i => RowOf(food, i, next_lv)));
+        Show(food == null ? [] : columns_.Select(i => RowOf(food, i, next_lv)));
 
     /// <summary>Without gaps, and without the skills that a better one has replaced.</summary>
     public void ShowPacked(FoodData food) =>
-        Show(columns.Where(i => food.Skill(i) != null && !food.CheckOverlap(i)).Select(i => RowOf(food, i, 0)));
+        Show(columns_.Where(i => food.Skill(i) != null && !food.CheckOverlap(i)).Select(i => RowOf(food, i, 0)));
 
     /// <summary>Opens the popup of a skill that is tapped; true in that frame.</summary>
     public bool Update()
@@ -79,7 +79,7 @@ public sealed class FoodSkillRows
     void Show(IEnumerable<Row> rows)
     {
         var shown = rows.ToArray();
-        foreach (var index in columns) Show(index, shown.ElementAtOrDefault(index));
+        foreach (var index in columns_) Show(index, shown.ElementAtOrDefault(index));
     }
 
     void Show(int index, Row row)

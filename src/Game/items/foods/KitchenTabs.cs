@@ -3,7 +3,7 @@ using Layers = AeId.CookingList;
 /// <summary>The strip of tabs above the three screens of the kitchen: list, cook and sell.</summary>
 public sealed class KitchenTabs
 {
-    static readonly (Home.SubScene Screen, string Button, string Label, Id.SYSTEM_TEXT Text)[] tabs =
+    static readonly (Home.SubScene Screen, string Button, string Label, Id.SYSTEM_TEXT Text)[] tabs_ =
     [
         (Home.SubScene.FoodsList, nameof(Layers.ListButton), nameof(Layers.ListTabButtonText),
             Id.SYSTEM_TEXT.FOOD_MENU_TAB1),
@@ -19,7 +19,7 @@ public sealed class KitchenTabs
     public KitchenTabs(UIBaseHome screen, Qv.Atlas atlas, Home.SubScene own)
     {
         screen_ = screen;
-        foreach (var tab in tabs)
+        foreach (var tab in tabs_)
         {
             screen.Ae[tab.Label].String = MasterData.TextSystem[tab.Text];
             if (tab.Screen != own) continue;
@@ -31,7 +31,7 @@ public sealed class KitchenTabs
     /// <summary>Switches to the screen of a tapped tab, without a question; true in that frame.</summary>
     public bool Update()
     {
-        foreach (var tab in tabs)
+        foreach (var tab in tabs_)
         {
             if (!screen_.Ae[tab.Button].Tap) continue;
             Sound.Se.Play(Id.PkgSe.SE002_sys_decide);

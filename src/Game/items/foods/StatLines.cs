@@ -7,7 +7,7 @@ public sealed class StatLines
     public static readonly string[] Numbers = ["StrengthNum", "VitalityNum", "TechnicNum", "MentalNum"];
     public static readonly string[] WithChanges = ["Strength", "Vitality", "Technic", "Menta"];
 
-    static readonly Id.SYSTEM_TEXT[] captions =
+    static readonly Id.SYSTEM_TEXT[] captions_ =
     [
         Id.SYSTEM_TEXT.SORT_NAME_STR, Id.SYSTEM_TEXT.SORT_NAME_VIT,
         Id.SYSTEM_TEXT.SORT_NAME_TEC, Id.SYSTEM_TEXT.SORT_NAME_MEN,
@@ -21,7 +21,7 @@ public sealed class StatLines
         ae_ = ae;
         layers_ = layers;
         for (var i = 0; i < FourStats.Count; i++)
-            ae[$"StatCaption{i + 1:00}"].String = MasterData.TextSystem[captions[i]];
+            ae[$"StatCaption{i + 1:00}"].String = MasterData.TextSystem[captions_[i]];
     }
 
     /// <summary>Null shows dashes.</summary>

@@ -10,7 +10,7 @@ public sealed class UIFoodsList : UIFoodsBase
 {
     const SortUtil.eList SortList = SortUtil.eList.FoodList;
 
-    static readonly int[] buttons =
+    static readonly int[] buttons_ =
     [
         Layers.CookingEquipButton, Layers.CookingEquipButtonText,
         Layers.CookingFusionButton, Layers.CookingFusionButtonText,
@@ -93,7 +93,7 @@ public sealed class UIFoodsList : UIFoodsBase
         ShowLock(Layers.CookingLockIcon, food_);
         stats_.Show(food_ == null ? null : FourStats.Of(food_.Mst, food_.Lv));
         skills_.Show(food_);
-        ae_.SetVisible(buttons, food_ != null);
+        ae_.SetVisible(buttons_, food_ != null);
         // The plates show the marks too: new, favourite, worn.
         scroll_.ApplyData();
     }

@@ -14,7 +14,7 @@ public sealed class UIWareHouse : UIBaseHome
     const int Rows = 5;
     const int Columns = 7;
 
-    static readonly Tab[] tabs =
+    static readonly Tab[] tabs_ =
     [
         new(Layers.TabButtonL, Layers.TabLeftText, Text.WAREHOUSE_MATERIAL_LABEL, Text.WAREHOUSE_MATERIAL_NONE,
             SortUtil.eList.MaterialWarehouse, Id.ITEM_TYPES.MATERIAL, SortUtil.MaterialSort),
@@ -27,7 +27,7 @@ public sealed class UIWareHouse : UIBaseHome
 
     AeScrollView scroll_;
     Qv.Atlas icons_;
-    Tab tab_ = tabs[0];
+    Tab tab_ = tabs_[0];
 
     /// <summary>Whose sort settings order the open tab.</summary>
     public SortUtil.eList ListType => tab_.SortList;
@@ -41,7 +41,7 @@ public sealed class UIWareHouse : UIBaseHome
 
     public override void Init()
     {
-        foreach (var tab in tabs) Label(tab.Label, tab.Caption);
+        foreach (var tab in tabs_) Label(tab.Label, tab.Caption);
         scroll_ = SceneLists.View<AeScrollView>("WareHouseList");
         scroll_.Init(
             ae_,
@@ -59,7 +59,7 @@ public sealed class UIWareHouse : UIBaseHome
     public override void DispIn()
     {
         base.DispIn();
-        Show(tabs[0]);
+        Show(tabs_[0]);
     }
 
     public override void UpdateUI()
@@ -70,7 +70,7 @@ public sealed class UIWareHouse : UIBaseHome
         else if (Tapped(Layers.SortButton)) SortUtil.Open(ListType, scroll_.ScrollEventSystem, ListSetup);
         else if (scroll_.Push) OpenDetail();
         else
-            foreach (var tab in tabs)
+            foreach (var tab in tabs_)
                 if (tab != tab_ && Tapped(tab.Button)) Show(tab);
     }
 
@@ -84,7 +84,7 @@ public sealed class UIWareHouse : UIBaseHome
     void Show(Tab tab)
     {
         tab_ = tab;
-        foreach (var other in tabs) ae_[other.Button].Texture = atlas_.Switch("TabButton", other == tab);
+        foreach (var other in tabs_) ae_[other.Button].Texture = atlas_.Switch("TabButton", other == tab);
         ListSetup();
     }
 

@@ -10,7 +10,7 @@ public static class GameScenes
     /// <summary>The first scene of a developer. No scene leads there.</summary>
     public const string Developer = "DebugSettings";
 
-    static readonly (string Name, Action Build)[] all =
+    static readonly (string Name, Action Build)[] all_ =
     [
         (First, Build<GameStart>),
         (Developer, Build<DebugSettings>),
@@ -27,7 +27,7 @@ public static class GameScenes
     /// <summary>Once, before the first scene is loaded.</summary>
     public static void Register()
     {
-        foreach (var (name, build) in all) Scenes.Register(name, build);
+        foreach (var (name, build) in all_) Scenes.Register(name, build);
     }
 
     static void Build<T>() where T : Component, new() => new SceneObject(typeof(T).Name).Add<T>();

@@ -16,24 +16,24 @@ public sealed class InputBirthday : Component
     /// <summary>The year below the earliest one offered.</summary>
     public int YearMin = 1900;
 
-    DateList years, months, days;
-    DateList[] lists;
+    DateList years_, months_, days_;
+    DateList[] lists_;
 
-    public int Year => years.Value;
+    public int Year => years_.Value;
 
-    public int Month => months.Value;
+    public int Month => months_.Value;
 
-    public int Day => days.Value;
+    public int Day => days_.Value;
 
     /// <summary>A list is open.</summary>
     public bool Active => YearActive || MonthActive || DayActive;
 
     /// <summary>The list of the years is open.</summary>
-    public bool YearActive => years.IsOpen;
+    public bool YearActive => years_.IsOpen;
 
-    public bool MonthActive => months.IsOpen;
+    public bool MonthActive => months_.IsOpen;
 
-    public bool DayActive => days.IsOpen;
+    public bool DayActive => days_.IsOpen;
 
     /// <summary>"yyyy-MM-dd".</summary>
     public string BirthdayStr => new DateTime(Year, Month, Day).ToString("yyyy-MM-dd");
@@ -42,10 +42,10 @@ public sealed class InputBirthday : Component
     {
         Object.Add<Canvas>();
         var thisYear = GameUtil.NowTime.Year;
-        years = List(Enumerable.Range(YearMin + 1, thisYear - YearMin).Reverse());
-        months = List(Enumerable.Range(1, 12));
-        days = List(Enumerable.Range(1, 31));
-        lists = [years, months, days];
+        years_ = List(Enumerable.Range(YearMin + 1, thisYear - YearMin).Reverse());
+        months_ = List(Enumerable.Range(1, 12));
+        days_ = List(Enumerable.Range(1, 31));
+        lists_ = [years_, months_, days_];
         Reset();
 
         DateList List(IEnumerable<int> numbers) => new(Object, [.. numbers], new(Width, Height), Rows, FitDays);
@@ -56,30 +56,30 @@ public sealed class InputBirthday : Component
     {
         Close();
         var today = GameUtil.NowTime;
-        years.Value = today.Year - LikelyAge;
-        months.Value = today.Month;
-        days.Value = today.Day;
+        years_.Value = today.Year - LikelyAge;
+        months_.Value = today.Month;
+        days_.Value = today.Day;
         FitDays();
     }
 
     /// <summary>Whether an open list lies over that point.</summary>
-    public bool Covers(float x, float y) => Array.Exists(lists, list => list.Covers(x, y));
+    public bool Covers(float x, float y) => Array.Exists(lists_, list => list.Covers(x, y));
 
     /// <summary>The list hangs down from that point and begins with the chosen row, if there is room below.</summary>
-    public void OpenYear(float x, float y) => Open(years, x, y);
+    public void OpenYear(float x, float y) => Open(years_, x, y);
 
-    public void OpenMonth(float x, float y) => Open(months, x, y);
+    public void OpenMonth(float x, float y) => Open(months_, x, y);
 
-    public void OpenDay(float x, float y) => Open(days, x, y);
+    public void OpenDay(float x, float y) => Open(days_, x, y);
 
     public void Close()
     {
-        foreach (var list in lists) list.Close();
+        foreach (var list in lists_) list.Close();
     }
 
     public void Disp(Qv.Atlas atlas)
     {
-        foreach (var list in lists) list.Disp(atlas);
+        foreach (var list in lists_) list.Disp(atlas);
     }
 
     void Open(DateList list, float x, float y)
@@ -89,5 +89,5 @@ public sealed class InputBirthday : Component
     }
 
     /// <summary>A month offers only the days that it has.</summary>
-    void FitDays() => days.Fit(DateTime.DaysInMonth(Year, Month));
+    void FitDays() => days_.Fit(DateTime.DaysInMonth(Year, Month));
 }

@@ -63,17 +63,17 @@ public static partial class StartUp
     /// <summary>All steps one after the other; those that are over pass in a frame.</summary>
     sealed class Implement : Step
     {
-        readonly Queue<Step> steps = new([SDLoad, Version, user_entry_]);
+        readonly Queue<Step> steps_ = new([SDLoad, Version, user_entry_]);
 
         public override void Update()
         {
-            if (!steps.TryPeek(out var step))
+            if (!steps_.TryPeek(out var step))
             {
                 Active = false;
                 return;
             }
             if (step.Active) step.Update();
-            if (!step.Active) steps.Dequeue();
+            if (!step.Active) steps_.Dequeue();
         }
     }
 }

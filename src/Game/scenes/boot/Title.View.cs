@@ -11,8 +11,8 @@ public sealed partial class Title
 
     static readonly Qv.ColorEx Dusk = new(0x9090A0FF);
 
-    static readonly int[] pastButtons = [Layers.TakeOverButton, Layers.CacheButton];
-    static readonly int[] barLayers =
+    static readonly int[] pastButtons_ = [Layers.TakeOverButton, Layers.CacheButton];
+    static readonly int[] barLayers_ =
     [
         Bar.bar_base, Bar.bar, Bar.bar_cover_c2, Bar.bar_cover_c, Bar.bar_cover_m, Bar.Comment, Bar.Count,
     ];
@@ -51,7 +51,7 @@ public sealed partial class Title
         title_ae_[Layers.AppliText].String = string.Format(UserText.Get(Id.USER_TEXT.TITLE_VER), Qv.Define.VERSION);
         ShowResourceVersion(SaveLoad.Data.ResVer);
         ShowIds();
-        foreach (var button in pastButtons) title_ae_[button] = new AeLayerMonoEx(title_ae_[button]) { Shadow = Dusk };
+        foreach (var button in pastButtons_) title_ae_[button] = new AeLayerMonoEx(title_ae_[button]) { Shadow = Dusk };
         GreyOut();
         SetupBar();
         disp_task_ = new(Disp, Qv.Priority.QV_SCENE_MAIN);
@@ -59,7 +59,7 @@ public sealed partial class Title
 
     void GreyOut()
     {
-        foreach (var button in pastButtons) ((AeLayerMonoEx)title_ae_[button]).IsMono = !HasPast;
+        foreach (var button in pastButtons_) ((AeLayerMonoEx)title_ae_[button]).IsMono = !HasPast;
     }
 
     void ShowResourceVersion(string version) =>
@@ -80,7 +80,7 @@ public sealed partial class Title
 
     void SetupBar()
     {
-        for (var i = 0; i < bar_ae_.Length; i++) bar_ae_[i].Visible = barLayers.Contains(i);
+        for (var i = 0; i < bar_ae_.Length; i++) bar_ae_[i].Visible = barLayers_.Contains(i);
         bar_ae_[Bar.bar] = gauge_ = new(bar_ae_[Bar.bar]);
         bar_ae_[Bar.Comment].String = UserText.START_UP_BAR;
         // Above the sign of a running connection.

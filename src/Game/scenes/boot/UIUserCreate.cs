@@ -5,7 +5,7 @@ using Layers = AeId.SignUp;
 public sealed class UIUserCreate : AccountForm<UIUserCreate>
 {
     /// <summary>The fields that show the birthday.</summary>
-    static readonly (int Box, int Text)[] parts =
+    static readonly (int Box, int Text)[] parts_ =
         [(Layers.Year, Layers.YearText), (Layers.Month, Layers.MonthText), (Layers.Day, Layers.DayText)];
 
     InputBirthday input_birthday_;
@@ -37,7 +37,7 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
         Label(Layers.CautionTxet, Id.USER_TEXT.USER_CREATE_BIRTHDAY_NOTICE);
         Label(Layers.CheckBoxTxetLabel, Id.USER_TEXT.USER_CREATE_BIRTHDAY_CHECK);
         input_birthday_ = Qv.EngineEx.Create<InputBirthday>();
-        foreach (var (box, _) in parts) ae_[box] = new AeLayerMonoEx(ae_[box]);
+        foreach (var (box, _) in parts_) ae_[box] = new AeLayerMonoEx(ae_[box]);
     }
 
     public override void DispIn()
@@ -110,7 +110,7 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
     {
         active_birthday_ = active;
         ae_[Layers.Check].Visible = !active;
-        foreach (var (box, text) in parts)
+        foreach (var (box, text) in parts_)
         {
             ae_[box].Active = active;
             ae_[text].Visible = active;

@@ -4,7 +4,7 @@ using Engine;
 // What every start loads anew, also after a restart.
 public sealed partial class UserEntry
 {
-    static Routine loading;
+    static Routine loading_;
 
     /// <summary>Percent of the loads that are over.</summary>
     public static int Progress { get; private set; }
@@ -16,14 +16,14 @@ public sealed partial class UserEntry
     public static void InitRestart()
     {
         StopLoads();
-        loading = Qv.Sys.Instance.StartRoutine(Load());
+        loading_ = Qv.Sys.Instance.StartRoutine(Load());
     }
 
     static void StopLoads()
     {
         Ready = false;
         Progress = 0;
-        Qv.Sys.Instance?.StopRoutine(loading);
+        Qv.Sys.Instance?.StopRoutine(loading_);
     }
 
     static IEnumerator Load()

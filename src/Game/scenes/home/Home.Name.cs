@@ -7,7 +7,7 @@ public sealed partial class Home
     const int NameSize = 35;
 
     /// <summary>Dark on the light plate.</summary>
-    static readonly Qv.ColorEx ink = new(0x4A2B3AFF);
+    static readonly Qv.ColorEx ink_ = new(0x4A2B3AFF);
 
     /// <summary>Begins with the name that shows: a new one may still be on its way to the server.</summary>
     void EditName()
@@ -15,7 +15,7 @@ public sealed partial class Home
         var (area, shown) = (header_.UserNameArea!, header_.UserNameText!);
         var field = AeInputField.Instance;
         field.Open(shown.String, area, shown, PkgConstants.Get(Id.PKG_CONSTANTS.USERNAME_LENGTH), font_size: NameSize);
-        field.TextColor = ink;
+        field.TextColor = ink_;
         step_ = STEP.NAME_EDIT;
     }
 

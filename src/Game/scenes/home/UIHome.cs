@@ -29,7 +29,7 @@ public sealed class UIHome : UIBaseHome
     /// <summary>The news are due again each day from this hour on.</summary>
     const int NewsHour = 4;
 
-    static readonly int[] balloon = [Layers.TalkFrame, Layers.CharaName, Layers.CharaTalk, Layers.TextNextButton];
+    static readonly int[] balloon_ = [Layers.TalkFrame, Layers.CharaName, Layers.CharaTalk, Layers.TextNextButton];
 
     /// <summary>Until home has been seen for the first time since the program began.</summary>
     static bool s_is_login_ = true;
@@ -103,7 +103,7 @@ public sealed class UIHome : UIBaseHome
         base.DispIn();
         HomeCharacter.Visible = true;
         // Without the sound of closing: there was no balloon, and the next one opens in this frame.
-        ae_.SetVisible(balloon, false);
+        ae_.SetVisible(balloon_, false);
         balloon_enable_ = true;
         if (!Script.Player.Active) StartStory();
         RefreshSpeechBalloon(false, s_is_login_);
@@ -185,7 +185,7 @@ public sealed class UIHome : UIBaseHome
     /// <summary>Shows or hides the balloon, with its sound.</summary>
     public void BalloonActive(bool active)
     {
-        ae_.SetVisible(balloon, active);
+        ae_.SetVisible(balloon_, active);
         Sound.Se.Play(active ? Id.PkgSe.SE005_sys_window_open : Id.PkgSe.SE006_sys_window_close);
     }
 

@@ -21,29 +21,29 @@ public sealed class UIHomeBg : UIBase
     /// <summary>Seconds.</summary>
     const float FADE_TIME = .2f;
 
-    static readonly Info chara = new(Id.Ae.CharacterTopBg, Id.Atlas.CharacterScene);
-    static readonly Info foods = new(Id.Ae.CookingTopBg, Id.Atlas.CookingScene);
-    static readonly Info arms = new(Id.Ae.ArmsTopBg, Id.Atlas.ArmsScene);
-    static readonly Info common = new(Id.Ae.CommonBg, Id.Atlas.CommonBg);
+    static readonly Info chara_ = new(Id.Ae.CharacterTopBg, Id.Atlas.CharacterScene);
+    static readonly Info foods_ = new(Id.Ae.CookingTopBg, Id.Atlas.CookingScene);
+    static readonly Info arms_ = new(Id.Ae.ArmsTopBg, Id.Atlas.ArmsScene);
+    static readonly Info common_ = new(Id.Ae.CommonBg, Id.Atlas.CommonBg);
 
     /// <summary>A screen without a room keeps the one that is shown.</summary>
     static readonly Dictionary<Home.SubScene, Info> scene_infos_ = new()
     {
         [Home.SubScene.Home] = new(Id.Ae.HomeBg, Id.Atlas.Home),
-        [Home.SubScene.CharaList] = chara,
-        [Home.SubScene.CharaMix] = chara,
-        [Home.SubScene.CharaRankUp] = chara,
-        [Home.SubScene.CharaSkillUp] = chara,
-        [Home.SubScene.CharaSell] = chara,
-        [Home.SubScene.FoodsList] = foods,
-        [Home.SubScene.FoodsCreate] = foods,
-        [Home.SubScene.FoodsMix] = foods,
-        [Home.SubScene.FoodsSell] = foods,
-        [Home.SubScene.ArmsList] = arms,
-        [Home.SubScene.ArmsMix] = arms,
+        [Home.SubScene.CharaList] = chara_,
+        [Home.SubScene.CharaMix] = chara_,
+        [Home.SubScene.CharaRankUp] = chara_,
+        [Home.SubScene.CharaSkillUp] = chara_,
+        [Home.SubScene.CharaSell] = chara_,
+        [Home.SubScene.FoodsList] = foods_,
+        [Home.SubScene.FoodsCreate] = foods_,
+        [Home.SubScene.FoodsMix] = foods_,
+        [Home.SubScene.FoodsSell] = foods_,
+        [Home.SubScene.ArmsList] = arms_,
+        [Home.SubScene.ArmsMix] = arms_,
         [Home.SubScene.ShopItems] = new(Id.Ae.ItemShopBg, Id.Atlas.ItemShop),
         [Home.SubScene.Warehouse] = new(Id.Ae.WarehouseBg, Id.Atlas.Warehouse),
-        [Home.SubScene.Config] = common,
+        [Home.SubScene.Config] = common_,
         [Home.SubScene.TeamsTop] = new(Id.Ae.OrganizationBg, Id.Atlas.Organization),
         [Home.SubScene.Challenge] = new(Id.Ae.ChallengeBg, Id.Atlas.Challenge),
     };

@@ -23,7 +23,7 @@ public sealed class UIOption : UIBaseHome
     /// <summary>Layers of a switch: its two buttons and what lights them.</summary>
     readonly record struct Switch(int On, int OnLight, int Off, int OffLight);
 
-    static readonly Slider[] sliders =
+    static readonly Slider[] sliders_ =
     [
         new(Layers.BgTapErea, Layers.BtnBgm, () => Sound.Bgm.Volume, volume => Sound.Bgm.Volume = volume),
         new(Layers.SeTapErea, Layers.BtnSe, () => Sound.Se.Volume, volume => Sound.Se.Volume = volume),
@@ -32,7 +32,7 @@ public sealed class UIOption : UIBaseHome
 
     const int Effects = 1, Voices = 2;
 
-    static readonly Switch[] switches =
+    static readonly Switch[] switches_ =
     [
         new(Layers.OnBtn, Layers.OnBtnLighting, Layers.OffBtn, Layers.OffBtnLighting),
         new(Layers.LeftBtn, Layers.LeftBtnLighting, Layers.RightBtn, Layers.RightBtnLighting),
@@ -41,7 +41,7 @@ public sealed class UIOption : UIBaseHome
 
     const int News = 0, Brewing = 1, Stamina = 2;
 
-    static readonly (int Layer, Id.SYSTEM_TEXT Text)[] texts =
+    static readonly (int Layer, Id.SYSTEM_TEXT Text)[] texts_ =
     [
         (Layers.BgmText, Id.SYSTEM_TEXT.OPTION_BGM_LABEL),
         (Layers.SeText, Id.SYSTEM_TEXT.OPTION_SE_LABEL),
@@ -58,10 +58,10 @@ public sealed class UIOption : UIBaseHome
     ];
 
     /// <summary>The knobs of the sliders, in their order.</summary>
-    Qv.AePlayer[] knobs = [];
+    Qv.AePlayer[] knobs_ = [];
 
     /// <summary>What the switches show.</summary>
-    readonly bool[] push = new bool[switches.Length];
+    readonly bool[] push_ = new bool[switches_.Length];
 
     State state_;
     int select_;
@@ -79,38 +79,38 @@ public sealed class UIOption : UIBaseHome
         if (Ready) return;
         base.Load();
         LoadLayout(Id.Ae.Option, Id.Atlas.Option);
-        knobs = Array.ConvertAll(sliders, _ => Own(Id.Ae.BtnOptionTap));
+        knobs_ = Array.ConvertAll(sliders_, _ => Own(Id.Ae.BtnOptionTap));
     }
 
     /// <summary>The knobs are as clear as the sliders below them while those come and go.</summary>
     public override void Init() => ae_[Layers.BtnBgm].PreDisp = (Qv.AePlayer _, ref Qv.AePlayer.FrameData key) =>
     {
-        foreach (var knob in knobs) knob.Alpha = key.Color.a / 255f;
+        foreach (var knob in knobs_) knob.Alpha = key.Color.a / 255f;
     };
 
     public override void DispIn()
     {
         base.DispIn();
-        foreach (var (layer, text) in texts) Label(layer, text);
+        foreach (var (layer, text) in texts_) Label(layer, text);
         var option = SaveLoad.Data.Option;
         Show(News, option.InfoNotification);
         Show(Brewing, option.SakeBrewingNotification);
         Show(Stamina, option.StaminaNotification);
         PlaceKnobs();
-        foreach (var knob in knobs) knob.Play();
+        foreach (var knob in knobs_) knob.Play();
         state_ = State.Start;
     }
 
     public override void Clear()
     {
-        foreach (var knob in knobs) knob.Stop();
+        foreach (var knob in knobs_) knob.Stop();
     }
 
     public override void Disp()
     {
         if (!Ready) return;
         ae_.Disp();
-        foreach (var knob in knobs) knob.Disp();
+        foreach (var knob in knobs_) knob.Disp();
     }
 
     public override void UpdateUI()
@@ -137,30 +137,30 @@ public sealed class UIOption : UIBaseHome
 
     void Show(int kind, bool on)
     {
-        push[kind] = on;
-        ae_[switches[kind].OnLight].Visible = on;
-        ae_[switches[kind].OffLight].Visible = !on;
+        push_[kind] = on;
+        ae_[switches_[kind].OnLight].Visible = on;
+        ae_[switches_[kind].OffLight].Visible = !on;
     }
 
     void PlaceKnobs()
     {
         ae_.UpdatePos();
-        knobs[0].UpdatePos();
-        length_ = ae_[Layers.BgTapErea].W - knobs[0][AeId.BtnOptionTap.SlideButton].W;
+        knobs_[0].UpdatePos();
+        length_ = ae_[Layers.BgTapErea].W - knobs_[0][AeId.BtnOptionTap.SlideButton].W;
         center_x_ = ae_[Layers.BtnBgm].Centre().X;
-        for (var i = 0; i < knobs.Length; i++)
+        for (var i = 0; i < knobs_.Length; i++)
         {
-            knobs[i].X = GetSliderX(center_x_, length_, sliders[i].Get());
-            knobs[i].Y = ae_[sliders[i].Place].Centre().Y;
+            knobs_[i].X = GetSliderX(center_x_, length_, sliders_[i].Get());
+            knobs_[i].Y = ae_[sliders_[i].Place].Centre().Y;
         }
     }
 
     bool TapSwitch()
     {
-        for (var i = 0; i < switches.Length; i++)
+        for (var i = 0; i < switches_.Length; i++)
         {
-            var on = Tapped(switches[i].On);
-            if (!on && !Tapped(switches[i].Off)) continue;
+            var on = Tapped(switches_[i].On);
+            if (!on && !Tapped(switches_[i].Off)) continue;
             Show(i, on);
             return true;
         }
@@ -173,9 +173,9 @@ public sealed class UIOption : UIBaseHome
     void Grip()
     {
         if (!Qv.Touch.Push(0)) return;
-        select_ = Array.FindIndex(knobs, knob => knob[AeId.BtnOptionTap.SlideButton].Held);
-        grip_ = select_ < 0 ? 0 : knobs[select_].X - Qv.Touch.StartX(0);
-        if (select_ < 0) select_ = Array.FindIndex(sliders, slider => ae_[slider.Area].Held);
+        select_ = Array.FindIndex(knobs_, knob => knob[AeId.BtnOptionTap.SlideButton].Held);
+        grip_ = select_ < 0 ? 0 : knobs_[select_].X - Qv.Touch.StartX(0);
+        if (select_ < 0) select_ = Array.FindIndex(sliders_, slider => ae_[slider.Area].Held);
         if (select_ < 0) return;
         Qv.Touch.Take(0);
         state_ = State.Slide;
@@ -185,8 +185,8 @@ public sealed class UIOption : UIBaseHome
     {
         x += grip_;
         var value = Math.Clamp((x - center_x_ + length_ / 2) / length_, 0, 1);
-        knobs[select_].X = GetSliderX(center_x_, length_, value);
-        sliders[select_].Set(value);
+        knobs_[select_].X = GetSliderX(center_x_, length_, value);
+        sliders_[select_].Set(value);
     }
 
     /// <summary>Lets the player hear what has been set.</summary>
@@ -204,9 +204,9 @@ public sealed class UIOption : UIBaseHome
         option.BgmVolume = Sound.Bgm.Volume;
         option.SeVolume = Sound.Se.Volume;
         option.VoiceVolume = Sound.Voice.Volume;
-        option.InfoNotification = push[News];
-        option.SakeBrewingNotification = push[Brewing];
-        option.StaminaNotification = push[Stamina];
+        option.InfoNotification = push_[News];
+        option.SakeBrewingNotification = push_[Brewing];
+        option.StaminaNotification = push_[Stamina];
         SaveLoad.Save();
         option.SetNotifications();
         WebUtility.Connect(new Network.ApiChangeOption(option.SendData()), _ => ChangeSubScene(Home.SubScene.Home));

@@ -5,7 +5,7 @@ namespace EventScript;
 /// <summary>Waits for a touch anywhere on the screen; or, with its filter off, holds the gate open.</summary>
 public static class Touch
 {
-    static readonly Qv.Rect screen =
+    static readonly Qv.Rect screen_ =
         new(-Qv.Define.DISP_W / 2, -Qv.Define.DISP_H / 2, Qv.Define.DISP_W, Qv.Define.DISP_H);
 
     static eCheckType check_type_;
@@ -55,10 +55,10 @@ public static class Touch
         using (Player.Listen())
         {
             seen_ = new(
-                Qv.Touch.CheckTap(screen, 0),
-                Qv.Touch.CheckPush(screen, 0),
-                Qv.Touch.CheckEdge(screen, 0),
-                Qv.Touch.CheckFlick(screen, 0),
+                Qv.Touch.CheckTap(screen_, 0),
+                Qv.Touch.CheckPush(screen_, 0),
+                Qv.Touch.CheckEdge(screen_, 0),
+                Qv.Touch.CheckFlick(screen_, 0),
                 Qv.Touch.LongTap(0));
         }
         if (seen_.Has(check_type_)) End();

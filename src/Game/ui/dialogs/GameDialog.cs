@@ -7,10 +7,10 @@ using Touch = Qv.Touch;
 public static class GameDialog
 {
     static readonly List<GameDialogBase> list_ = [];
-    static readonly List<Qv.Task> tasks = [];
+    static readonly List<Qv.Task> tasks_ = [];
 
     /// <summary>A request is under way, or a finger that came down meanwhile is still on the screen.</summary>
-    static bool waits;
+    static bool waits_;
 
     /// <summary>A dialog is open.</summary>
     public static bool Active => list_.Count > 0;
@@ -21,7 +21,7 @@ public static class GameDialog
     /// </summary>
     public static bool Enable =>
         Active
-        && !waits
+        && !waits_
         && !Network.System.Active
         && !Popup.System.Active
         && (!Script.Player.Active || Script.Player.ProcEnable);
@@ -31,8 +31,8 @@ public static class GameDialog
     public static void Init()
     {
         OnDestroy();
-        tasks.Add(new(Update, Qv.Priority.USER_GAME_DIALOG_UPDATE));
-        tasks.Add(new(Disp, Qv.Priority.USER_GAME_DIALOG_DISP));
+        tasks_.Add(new(Update, Qv.Priority.USER_GAME_DIALOG_UPDATE));
+        tasks_.Add(new(Disp, Qv.Priority.USER_GAME_DIALOG_DISP));
     }
 
     /// <summary>Puts an entry on top; every entry's constructor calls it.</summary>
@@ -47,7 +47,7 @@ public static class GameDialog
         if (!Active || Popup.System.Active) return;
         var current = Current;
         Touch.Enable = true;
-        waits = Network.System.Active || waits && Touch.Push(0) && !Touch.Edge(0);
+        waits_ = Network.System.Active || waits_ && Touch.Push(0) && !Touch.Edge(0);
         Touch.Enable = Enable;
         current.Update();
         Touch.Enable = false;
@@ -77,8 +77,8 @@ public static class GameDialog
     public static void OnDestroy()
     {
         Forget();
-        foreach (var task in tasks) task.Clear();
-        tasks.Clear();
+        foreach (var task in tasks_) task.Clear();
+        tasks_.Clear();
     }
 
     static void Forget()

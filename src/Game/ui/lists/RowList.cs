@@ -18,7 +18,7 @@ public abstract class RowList<TEntry> : ScrollViewVerticalListBase where TEntry 
     protected const float EnterTime = .25f;
 
     /// <summary>Off before the first entries and while the popup of an icon is open.</summary>
-    bool takesTaps;
+    bool takesTaps_;
 
     /// <summary>The entries, in display order.</summary>
     public List<TEntry> RecodeDataList { get; private set; } = [];
@@ -61,7 +61,7 @@ public abstract class RowList<TEntry> : ScrollViewVerticalListBase where TEntry 
     /// <summary>Takes the entries without copying them and scrolls to the top.</summary>
     public void SetData(List<TEntry> entries)
     {
-        takesTaps = true;
+        takesTaps_ = true;
         RecodeDataList = entries;
         CurrentItemNum = entries.Count;
         ResetScrollPosition();
@@ -95,7 +95,7 @@ public abstract class RowList<TEntry> : ScrollViewVerticalListBase where TEntry 
     public override void MainUpdate()
     {
         SelectReset();
-        if (!takesTaps) return;
+        if (!takesTaps_) return;
         CheckUpdate();
         if (TapState == eTapState.None) return;
 
@@ -168,7 +168,7 @@ public abstract class RowList<TEntry> : ScrollViewVerticalListBase where TEntry 
 
     void Listen(bool on)
     {
-        takesTaps = on;
+        takesTaps_ = on;
         ScrollEventSystem(on);
     }
 }

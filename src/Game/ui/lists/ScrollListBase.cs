@@ -29,18 +29,18 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>How much longer each line slides than the one before it, in seconds.</summary>
     protected const float MoveTime = .075f;
 
-    ScrollLines<TLine> core;
+    ScrollLines<TLine> core_;
     Qv.Position4? mask_area_;
-    int count = 20;
+    int count_ = 20;
     bool initialized_, enable_;
 
     /// <summary>Cells were still loading when they should have been filled.</summary>
-    bool waiting;
+    bool waiting_;
 
     /// <summary>The list has been ready once. What a cell loads for its entry later holds up no refill.</summary>
-    bool loaded;
+    bool loaded_;
 
-    ScrollLines<TLine> Core => core ??= new(ScrollRect, sideways);
+    ScrollLines<TLine> Core => core_ ??= new(ScrollRect, sideways);
 
     /// <summary>The cells exist and are loaded.</summary>
     public virtual bool Ready => initialized_;
@@ -54,16 +54,16 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>Number of entries.</summary>
     public int CurrentItemNum
     {
-        get => count;
+        get => count_;
         set
         {
-            count = value;
+            count_ = value;
             Layout();
         }
     }
 
     /// <summary>Number of lines that the entries fill.</summary>
-    public int CurrentColumnNum => (count - 1) / PerLine + 1;
+    public int CurrentColumnNum => (count_ - 1) / PerLine + 1;
 
     /// <summary>Entries in a line.</summary>
     protected virtual int PerLine => MaxRawNum;
@@ -126,18 +126,18 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>Fills every cell in view anew.</summary>
     public void ApplyData()
     {
-        loaded |= Ready;
-        waiting = !loaded;
+        loaded_ |= Ready;
+        waiting_ = !loaded_;
         for (var i = 0; i < Lines.Count; i++)
         {
             var line = Lines[i];
             var first = (First + i) * PerLine;
-            line.Line.Active = enable_ && first < count;
+            line.Line.Active = enable_ && first < count_;
             for (var cell = 0; cell < line.CellCount; cell++)
             {
-                var seen = enable_ && cell < PerLine && first + cell < count;
+                var seen = enable_ && cell < PerLine && first + cell < count_;
                 line[cell].Object.Active = line[cell].Ae.Visible = seen;
-                if (seen && loaded) Fill(line, cell, first + cell);
+                if (seen && loaded_) Fill(line, cell, first + cell);
             }
         }
     }
@@ -145,7 +145,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>Draws the list, clipped to its place; once a frame, by the owner.</summary>
     public virtual void Disp()
     {
-        if (waiting && Ready) ApplyData();
+        if (waiting_ && Ready) ApplyData();
         Core.Disp(Area);
     }
 
@@ -187,7 +187,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
         TerminateDerived();
         ScrollRect.Changed -= OnScroll;
         initialized_ = false;
-        loaded = false;
+        loaded_ = false;
         enable_ = false;
         mask_area_ = null;
     }

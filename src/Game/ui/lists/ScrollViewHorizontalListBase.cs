@@ -4,7 +4,7 @@ using QvUtil;
 /// <summary>A list that scrolls sideways. It fills a cell for an entry in <see cref="ApplyListData"/>.</summary>
 public class ScrollViewHorizontalListBase : ScrollListBase<ScrollViewHorizontalListBase.ListItemObject>
 {
-    float offset;
+    float offset_;
 
     public ScrollViewHorizontalListBase() : base(true) => Spacing = 24;
 
@@ -29,9 +29,9 @@ public class ScrollViewHorizontalListBase : ScrollListBase<ScrollViewHorizontalL
     public virtual void ApplyListData(AeScrollElement uiObject, int index) { }
 
     /// <summary>How far to the side the columns begin when they slide in.</summary>
-    public void SetListMovePos(float offset) => this.offset = offset;
+    public void SetListMovePos(float offset) => offset_ = offset;
 
-    public void SetListMoveIn(float base_time) => Slide(offset, 0, base_time, MoveTime);
+    public void SetListMoveIn(float base_time) => Slide(offset_, 0, base_time, MoveTime);
 
     protected override ListItemObject MakeLine(SceneObject root, AeScrollElement[] cells)
     {

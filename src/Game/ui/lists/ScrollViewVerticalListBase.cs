@@ -20,7 +20,7 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
     public int PaddingTop, PaddingBottom;
 
     int disp_line_item_num_;
-    float offset;
+    float offset_;
 
     /// <summary>
     /// The lines in display order; the first one shows line <see cref="CurrentLineIndex"/> of the list.
@@ -111,13 +111,13 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
     /// <summary>How far to the side the lines go when they slide out.</summary>
     public void SetListMovePos(float offset)
     {
-        this.offset = offset;
+        offset_ = offset;
         MoveCompletedClear();
     }
 
-    public void MoveIn(float base_time, eMoveState state) => Slide(offset, 0, base_time, state);
+    public void MoveIn(float base_time, eMoveState state) => Slide(offset_, 0, base_time, state);
 
-    public void MoveOut(float base_time, eMoveState state) => Slide(0, offset, base_time, state);
+    public void MoveOut(float base_time, eMoveState state) => Slide(0, offset_, base_time, state);
 
     public void MoveCompletedClear()
     {

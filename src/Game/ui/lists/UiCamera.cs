@@ -9,12 +9,12 @@ namespace QvUtil;
 /// </summary>
 public sealed class UiCamera : Component
 {
-    static UiCamera? instance;
+    static UiCamera? instance_;
 
-    Camera camera;
+    Camera camera_;
 
     /// <summary>Null in a scene without one.</summary>
-    public static Camera? Cam => instance?.camera;
+    public static Camera? Cam => instance_?.camera_;
 
     /// <summary>Its place among the draw layers; without a camera 0, and writing does nothing.</summary>
     public static float Depth
@@ -28,11 +28,11 @@ public sealed class UiCamera : Component
 
     protected override void OnCreate()
     {
-        camera = Object.Get<Camera>()!;
+        camera_ = Object.Get<Camera>()!;
         // At the depth of a layer it stands in front of that layer's figures.
-        if (camera != null) camera.Order = 2;
-        instance ??= this;
+        if (camera_ != null) camera_.Order = 2;
+        instance_ ??= this;
     }
 
-    protected override void OnDestroy() => instance = null;
+    protected override void OnDestroy() => instance_ = null;
 }

@@ -4,7 +4,7 @@
 /// </summary>
 public sealed class UIDeckSelector
 {
-    static readonly string[] buttons =
+    static readonly string[] buttons_ =
         ["QuestDeck1Icon", "QuestDeck2Icon", "QuestDeck3Icon", "QuestDeck4Icon", "QuestDeck5Icon"];
 
     readonly Qv.AePlayer ae_;
@@ -23,19 +23,19 @@ public sealed class UIDeckSelector
     public void Select(int no)
     {
         SelectNo = no;
-        for (var i = 0; i < buttons.Length; i++)
+        for (var i = 0; i < buttons_.Length; i++)
         {
-            ae_[buttons[i]].Visible = i < UserData.Deck.Count;
-            ae_[buttons[i]].Texture = atlas_.Switch(buttons[i], i == no);
+            ae_[buttons_[i]].Visible = i < UserData.Deck.Count;
+            ae_[buttons_[i]].Texture = atlas_.Switch(buttons_[i], i == no);
         }
     }
 
     /// <summary>Chooses the team whose button is tapped, with the sound; true in that frame.</summary>
     public bool UpdateMain()
     {
-        for (var i = 0; i < buttons.Length; i++)
+        for (var i = 0; i < buttons_.Length; i++)
         {
-            if (!UIBase.Tapped(ae_[buttons[i]].Tap)) continue;
+            if (!UIBase.Tapped(ae_[buttons_[i]].Tap)) continue;
             Select(i);
             return true;
         }

@@ -27,7 +27,7 @@ public class OneWindow : BaseWindow
 
     State state_;
     Qv.AePlayer ae_;
-    float came;
+    float came_;
 
     public OneWindow(string text, string button) : this(text, button, true) { }
 
@@ -87,11 +87,11 @@ public class OneWindow : BaseWindow
                 PlaySe(SeIn);
                 Play("In", 1);
                 SetTexts(ae_);
-                came = Engine.Time.SinceStart;
+                came_ = Engine.Time.SinceStart;
                 state_ = State.IN;
                 break;
             // A press ends the movement, and counts.
-            case State.IN when Qv.Touch.Edge(0) && Engine.Time.SinceStart - came >= Surprise:
+            case State.IN when Qv.Touch.Edge(0) && Engine.Time.SinceStart - came_ >= Surprise:
                 Play("Loop", 0);
                 state_ = State.MAIN;
                 break;

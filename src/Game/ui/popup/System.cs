@@ -5,7 +5,7 @@ namespace Popup;
 /// <summary>The queue of small message windows above everything else; only the first one runs and is drawn.</summary>
 public static class System
 {
-    static readonly List<Task> tasks = [];
+    static readonly List<Task> tasks_ = [];
     static BaseWindow entry_;
 
     public static bool Active { get; private set; }
@@ -24,8 +24,8 @@ public static class System
         OnDestroy();
         OneWindow.Init();
         Engine.Scenes.Changed += EndActions;
-        tasks.Add(new(Update, Priority.USER_POPUP_UPDATE));
-        tasks.Add(new(Disp, Priority.USER_POPUP_DISP));
+        tasks_.Add(new(Update, Priority.USER_POPUP_UPDATE));
+        tasks_.Add(new(Disp, Priority.USER_POPUP_DISP));
     }
 
     /// <summary>Queues a window; every window's constructor calls it.</summary>
@@ -79,8 +79,8 @@ public static class System
         OneWindow.Release();
         Engine.Scenes.Changed -= EndActions;
         Restart();
-        foreach (var task in tasks) task.Clear();
-        tasks.Clear();
+        foreach (var task in tasks_) task.Clear();
+        tasks_.Clear();
     }
 
     /// <summary>

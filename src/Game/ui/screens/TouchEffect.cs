@@ -12,7 +12,7 @@ public sealed class TouchEffect : Component
 
     static readonly Qv.AePlayer[] ae_ = new Qv.AePlayer[SIZE];
     static readonly SceneObject[] ripple_ = new SceneObject[SIZE];
-    static TouchEffect? instance;
+    static TouchEffect? instance_;
     static Qv.Task? task_;
     static Camera? ripple_camera_;
     static int index_;
@@ -23,8 +23,8 @@ public sealed class TouchEffect : Component
     {
         RippleOn = true;
         index_ = 0;
-        instance = Qv.EngineEx.Create<TouchEffect>();
-        instance.Object.KeepOverScenes();
+        instance_ = Qv.EngineEx.Create<TouchEffect>();
+        instance_.Object.KeepOverScenes();
         var atlas = Loader.PkgAtlas.Load(Id.PkgAtlas.TouchEffect);
         foreach (ref var ae in ae_.AsSpan()) ae = Loader.PkgAePlayer.Load(Id.PkgAe.TouchEffect, atlas);
         task_ = new(Disp, Qv.Priority.USER_TAP_EFFECT);
@@ -62,8 +62,8 @@ public sealed class TouchEffect : Component
         task_ = null;
         ae_.SafeDelete();
         DeleteRipples();
-        if (instance is { Destroyed: false }) instance.Object.Destroy();
-        instance = null;
+        if (instance_ is { Destroyed: false }) instance_.Object.Destroy();
+        instance_ = null;
     }
 
     protected override void OnUpdate()

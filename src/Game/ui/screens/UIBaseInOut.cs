@@ -16,7 +16,7 @@ public class UIBaseInOut : UIBase
     static long? moved_in_frame_;
 
     bool init_;
-    float came;
+    float came_;
     BaseState base_state_;
     Action? on_in_end_, on_out_end_;
 
@@ -30,7 +30,7 @@ public class UIBaseInOut : UIBase
     /// <summary>Seconds from which on a press ends the movement that brings the screen, and counts.</summary>
     protected virtual float PressedFrom => 0;
 
-    bool IsPressed => Qv.Touch.Edge(0) && Engine.Time.SinceStart - came >= PressedFrom;
+    bool IsPressed => Qv.Touch.Edge(0) && Engine.Time.SinceStart - came_ >= PressedFrom;
 
     /// <summary>Sound played on opening; -1 for none.</summary>
     public virtual Id.PkgSe InSe => (Id.PkgSe)(-1);
@@ -44,7 +44,7 @@ public class UIBaseInOut : UIBase
     public override void DispIn()
     {
         PlayOnce("In");
-        came = Engine.Time.SinceStart;
+        came_ = Engine.Time.SinceStart;
         if (CheckFunc is { } arrived) CheckFunc = () => arrived() || Ready && IsPressed;
     }
 

@@ -13,14 +13,14 @@ public static class Se
     /// <summary>By number; null where there is no such effect.</summary>
     static Dictionary<int, Qvam.AudioClip>? clips_;
     static Engine.Clip?[]? clips_pkg_;
-    static Engine.Routine? load;
+    static Engine.Routine? load_;
 
     public static float Volume { get => Channel.Volume; set => Channel.Volume = value; }
 
     public static bool Playing => Channel.Playing;
 
     /// <summary>The bank is on its way.</summary>
-    public static bool Loading => load is { Done: false };
+    public static bool Loading => load_ is { Done: false };
 
     public static Player? GetPlayer(int track) => Channel[track];
 
@@ -72,15 +72,15 @@ public static class Se
         if (clips_ != null || System.Instance == null) return;
         clips_ = Qvam.Loader.GetSeItems()
             .ToDictionary(static item => item.id, static item => Qvam.Loader.LoadAsync((Id.Se)item.id));
-        load = System.Instance.StartRoutine(WaitFor([.. clips_.Values]));
+        load_ = System.Instance.StartRoutine(WaitFor([.. clips_.Values]));
     }
 
     public static void UnloadAssetBundle()
     {
-        if (load != null) System.Instance?.StopRoutine(load);
+        if (load_ != null) System.Instance?.StopRoutine(load_);
         foreach (var (_, clip) in clips_ ?? []) clip.Release();
         clips_ = null;
-        load = null;
+        load_ = null;
     }
 
     /// <summary>Loads the effects that come with the game.</summary>

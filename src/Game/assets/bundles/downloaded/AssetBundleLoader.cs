@@ -12,7 +12,7 @@ public sealed class AssetBundleLoader
     }
 
     State state_;
-    Qv.Job job;
+    Qv.Job job_;
 
     /// <summary>Null when the bundle is damaged.</summary>
     public object? Asset { get; private set; }
@@ -31,13 +31,13 @@ public sealed class AssetBundleLoader
                 Loader.RequestManager.ReturnReader(owner);
                 state_ = State.CREATE_ASSETBUNDLE;
                 break;
-            case State.CREATE_ASSETBUNDLE when !job.KeepWaiting && Asset is not Engine.Clip { Ready: false }:
-                if (job.Error != null) Engine.Log.Error($"assets: {owner.Name}: {job.Error}");
+            case State.CREATE_ASSETBUNDLE when !job_.KeepWaiting && Asset is not Engine.Clip { Ready: false }:
+                if (job_.Error != null) Engine.Log.Error($"assets: {owner.Name}: {job_.Error}");
                 state_ = State.END;
                 break;
         }
         return state_ == State.END;
     }
 
-    void Make(string name, byte[] bytes) => job = new(() => Asset = BundleAsset.Make(name, bytes));
+    void Make(string name, byte[] bytes) => job_ = new(() => Asset = BundleAsset.Make(name, bytes));
 }

@@ -7,7 +7,7 @@ public sealed class ValueResolver : IResolver
 {
     public static readonly ValueResolver Instance = new();
 
-    static readonly Dictionary<Type, IFormatter> formatters = new()
+    static readonly Dictionary<Type, IFormatter> formatters_ = new()
     {
         [typeof(int)] = new ValueFormatter<int>(
             (ref bytes, ref at, value) => Pack.Int(ref bytes, ref at, value), Unpack.Int),
@@ -19,5 +19,5 @@ public sealed class ValueResolver : IResolver
         [typeof(long[])] = new ArrayFormatter<long>(),
     };
 
-    public IFormatter<T>? GetFormatter<T>() => (IFormatter<T>?)formatters.GetValueOrDefault(typeof(T));
+    public IFormatter<T>? GetFormatter<T>() => (IFormatter<T>?)formatters_.GetValueOrDefault(typeof(T));
 }

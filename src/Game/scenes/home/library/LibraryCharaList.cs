@@ -6,14 +6,14 @@ using Parts = AtlasId.CharacterIcon;
 public sealed class LibraryCharaList : LibraryList
 {
     /// <summary>By element, from red on.</summary>
-    static readonly int[] frames =
+    static readonly int[] frames_ =
     [
         Parts.Frame0Red, Parts.Frame0Blue, Parts.Frame0Green, Parts.Frame0White, Parts.Frame0Black,
     ];
 
-    Qv.Atlas parts;
+    Qv.Atlas parts_;
 
-    public override bool Ready => base.Ready && parts.Ready;
+    public override bool Ready => base.Ready && parts_.Ready;
 
     protected override Id.ITEM_TYPES Kind => Id.ITEM_TYPES.CHARACTER;
 
@@ -24,7 +24,7 @@ public sealed class LibraryCharaList : LibraryList
 
     public override void Load()
     {
-        parts = Loader.Atlas.LoadAsync(Id.Atlas.CharacterIcon);
+        parts_ = Loader.Atlas.LoadAsync(Id.Atlas.CharacterIcon);
         base.Load();
     }
 
@@ -35,8 +35,8 @@ public sealed class LibraryCharaList : LibraryList
         foreach (var layer in new[] { Layers.Plate, Layers.Frame, Layers.BlackPlate, Layers.ItemName })
             cell[layer].Visible = true;
         var row = MasterData.Chara[id];
-        cell[Layers.Plate].Texture = parts[Parts.PlateBlank];
-        cell[Layers.Frame].Texture = parts[frames[(int)row.element - 1]];
+        cell[Layers.Plate].Texture = parts_[Parts.PlateBlank];
+        cell[Layers.Frame].Texture = parts_[frames_[(int)row.element - 1]];
         cell[Layers.ItemName].String = row.name;
         IconUtil.IconTaskSet(cell[Layers.Material], ResourcePath.CharaIcon(id, 1));
     }

@@ -8,11 +8,11 @@ public abstract class LibraryList : ScrollViewVerticalIconBase
     /// <summary>Multiplies the picture: any lighter colour would let faces show through. Mist softens it.</summary>
     static readonly Qv.ColorEx Shadow = Qv.ColorEx.Black;
 
-    int[] ids = [];
-    HashSet<int> known = [];
-    Qv.Atlas book;
+    int[] ids_ = [];
+    HashSet<int> known_ = [];
+    Qv.Atlas book_;
 
-    public override bool Ready => base.Ready && book.Ready;
+    public override bool Ready => base.Ready && book_.Ready;
 
     /// <summary>How many of the entries the player has owned.</summary>
     public int Found { get; private set; }
@@ -26,7 +26,7 @@ public abstract class LibraryList : ScrollViewVerticalIconBase
 
     public virtual void Load()
     {
-        book = Loader.Atlas.LoadAsync(Id.Atlas.Challenge);
+        book_ = Loader.Atlas.LoadAsync(Id.Atlas.Challenge);
         TapLayerId = Layers.Plate;
         PaddingTop = 4;
         PaddingBottom = 16;
@@ -37,10 +37,10 @@ public abstract class LibraryList : ScrollViewVerticalIconBase
     /// <summary>Reads the book anew.</summary>
     public void Fill()
     {
-        ids = [.. All];
-        known = [.. Owned];
-        Found = ids.Count(known.Contains);
-        CurrentItemNum = ids.Length;
+        ids_ = [.. All];
+        known_ = [.. Owned];
+        Found = ids_.Count(known_.Contains);
+        CurrentItemNum = ids_.Length;
         ResetScrollPosition();
     }
 
@@ -48,20 +48,20 @@ public abstract class LibraryList : ScrollViewVerticalIconBase
     public void AnswerTouch()
     {
         CheckUpdate();
-        if (TapState != eTapState.None && known.Contains(ids[Index])) DialogDetail.Open(Kind, ids[Index], null);
+        if (TapState != eTapState.None && known_.Contains(ids_[Index])) DialogDetail.Open(Kind, ids_[Index], null);
     }
 
     public override void ApplyListData(Item ui, int index)
     {
-        if (index >= ids.Length) return;
-        var id = ids[index];
+        if (index >= ids_.Length) return;
+        var id = ids_[index];
         var cell = ui.AeElement.Ae;
         if (cell[Layers.Material] is not Qv.AeLayerAtlasColor) cell[Layers.Material] = new Qv.AeLayerAtlasColor(null);
-        cell[Layers.Material].Color = known.Contains(id) ? Qv.ColorEx.White : Shadow;
+        cell[Layers.Material].Color = known_.Contains(id) ? Qv.ColorEx.White : Shadow;
         Show(cell, ui.AeElement.Atlas, id);
-        if (known.Contains(id)) return;
+        if (known_.Contains(id)) return;
         cell[Layers.ItemName].String = Unknown;
-        cell[Layers.Unselectable].Texture = book[AtlasId.Challenge.BookMist];
+        cell[Layers.Unselectable].Texture = book_[AtlasId.Challenge.BookMist];
         cell[Layers.Unselectable].Visible = true;
     }
 

@@ -12,7 +12,7 @@ public static class LibraryPanel
 
     const int Rows = 5, Columns = 8, FirstList = 3;
 
-    static readonly Vector2 cell = new(182, 206);
+    static readonly Vector2 cell_ = new(182, 206);
 
     public static void Build()
     {
@@ -22,8 +22,8 @@ public static class LibraryPanel
         panel.Add<ObjectLinker>().LineObject =
         [
             With<ToggleGroup>("Tabs"), With<Toggle>("CharaTab"), With<Toggle>("ArmsTab"),
-            ScrollViewVerticalListBase.Build<LibraryCharaList>(new("CharaList", panel), Rows, Columns, cell).Object,
-            ScrollViewVerticalListBase.Build<LibraryArmsList>(new("ArmsList", panel), Rows, Columns, cell).Object,
+            ScrollViewVerticalListBase.Build<LibraryCharaList>(new("CharaList", panel), Rows, Columns, cell_).Object,
+            ScrollViewVerticalListBase.Build<LibraryArmsList>(new("ArmsList", panel), Rows, Columns, cell_).Object,
         ];
 
         SceneObject With<T>(string name) where T : Component, new() => new SceneObject(name, panel).Add<T>().Object;

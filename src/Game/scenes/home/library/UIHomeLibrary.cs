@@ -31,7 +31,7 @@ public sealed class UIHomeLibrary : UIBaseHome
     }
 
     /// <summary>Layers and captions of the tabs.</summary>
-    static readonly (int Button, int Text, Id.SYSTEM_TEXT Caption)[] tabs =
+    static readonly (int Button, int Text, Id.SYSTEM_TEXT Caption)[] tabs_ =
     [
         (Layers.NomalButton, Layers.NomalText, Id.SYSTEM_TEXT.CHARA_LIST_TAB_CHARA),
         (Layers.DailyButton, Layers.DailyText, Id.SYSTEM_TEXT.FIELD_SORTIE_ARMS_LABEL),
@@ -42,8 +42,8 @@ public sealed class UIHomeLibrary : UIBaseHome
     Step step_;
     SceneObject UIBase;
     ToggleGroup ToggleGroup;
-    Toggle Toggle1, Toggle2;
-    LibraryList[] lists = [];
+    Toggle Toggle1, Toggle2_;
+    LibraryList[] lists_ = [];
 
     public static UIHomeLibrary Instance => s_Instance;
 
@@ -52,7 +52,7 @@ public sealed class UIHomeLibrary : UIBaseHome
 
     public eToggleState ToggleState { get; private set; }
 
-    LibraryList List => lists[(int)ToggleState];
+    LibraryList List => lists_[(int)ToggleState];
 
     public override void Load()
     {
@@ -62,10 +62,10 @@ public sealed class UIHomeLibrary : UIBaseHome
         var parts = UIBase.Get<ObjectLinker>()!;
         ToggleGroup = parts.GetObject<ToggleGroup>((int)eToggles.Group)!;
         Toggle1 = parts.GetObject<Toggle>((int)eToggles.Chara)!;
-        Toggle2 = parts.GetObject<Toggle>((int)eToggles.Arms)!;
-        Toggle1.Group = Toggle2.Group = ToggleGroup;
-        lists = LibraryPanel.Lists(parts);
-        foreach (var list in lists) list.Load();
+        Toggle2_ = parts.GetObject<Toggle>((int)eToggles.Arms)!;
+        Toggle1.Group = Toggle2_.Group = ToggleGroup;
+        lists_ = LibraryPanel.Lists(parts);
+        foreach (var list in lists_) list.Load();
         step_ = Step.Start;
     }
 
@@ -74,7 +74,7 @@ public sealed class UIHomeLibrary : UIBaseHome
         ae_.VisibleReset(false, false);
         ae_.SetVisible([Layers.WishPaper, Layers.TitleSign, Layers.Title], true);
         ae_[Layers.Title].Texture = atlas_[AtlasId.Challenge.TitleBook];
-        foreach (var (button, text, _) in tabs) ae_[button].Visible = ae_[text].Visible = true;
+        foreach (var (button, text, _) in tabs_) ae_[button].Visible = ae_[text].Visible = true;
     }
 
     public override void DispIn()
@@ -94,8 +94,8 @@ public sealed class UIHomeLibrary : UIBaseHome
                 // Hidden layers have no place yet.
                 ae_.UpdatePos();
                 Place(Toggle1, ae_[Layers.NomalButton]);
-                Place(Toggle2, ae_[Layers.DailyButton]);
-                foreach (var list in lists)
+                Place(Toggle2_, ae_[Layers.DailyButton]);
+                foreach (var list in lists_)
                 {
                     list.SetArea(ae_[Layers.ChallengeListPos]);
                     list.Fill();
@@ -117,7 +117,7 @@ public sealed class UIHomeLibrary : UIBaseHome
     public void ToggleChange(eToggleState state)
     {
         ToggleState = state;
-        (state == eToggleState.Chara ? Toggle1 : Toggle2).On = true;
+        (state == eToggleState.Chara ? Toggle1 : Toggle2_).On = true;
         ShowTabs();
     }
 
@@ -129,7 +129,7 @@ public sealed class UIHomeLibrary : UIBaseHome
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
         if (step_ != Step.Main) return;
         // Touches of a dialog or a window are not meant for the tabs.
-        Toggle1.Interactable = Toggle2.Interactable = Qv.Touch.Enable;
+        Toggle1.Interactable = Toggle2_.Interactable = Qv.Touch.Enable;
         List.Disp();
     }
 
@@ -138,7 +138,7 @@ public sealed class UIHomeLibrary : UIBaseHome
         step_ = Step.Start;
         UIBase.Active = false;
         Toggle1.Changed -= CharaTapped;
-        Toggle2.Changed -= ArmsTapped;
+        Toggle2_.Changed -= ArmsTapped;
         HomeInst.ApplyDispCharacter(true);
     }
 
@@ -159,7 +159,7 @@ public sealed class UIHomeLibrary : UIBaseHome
     void Begin()
     {
         Toggle1.Changed += CharaTapped;
-        Toggle2.Changed += ArmsTapped;
+        Toggle2_.Changed += ArmsTapped;
         step_ = Step.ListIn;
         if (SendingFlag) return;
         step_ = Step.None;
@@ -185,17 +185,17 @@ public sealed class UIHomeLibrary : UIBaseHome
     /// <summary>The open tab belongs to the page; each tells how full its part of the book is.</summary>
     void ShowTabs()
     {
-        for (var i = 0; i < tabs.Length; i++)
+        for (var i = 0; i < tabs_.Length; i++)
         {
-            var (button, text, caption) = tabs[i];
+            var (button, text, caption) = tabs_[i];
             var open = i == (int)ToggleState;
             ae_[button].Texture = atlas_[open
                 ? AtlasId.Challenge.ChallengeStoryFrameOn
                 : AtlasId.Challenge.ChallengeStoryFrame];
-            ae_[text].String = lists[i].CurrentItemNum > 0 && lists[i].Found > 0
-                ? $"{MasterData.TextSystem[caption]} {lists[i].Found}/{lists[i].CurrentItemNum}"
+            ae_[text].String = lists_[i].CurrentItemNum > 0 && lists_[i].Found > 0
+                ? $"{MasterData.TextSystem[caption]} {lists_[i].Found}/{lists_[i].CurrentItemNum}"
                 : MasterData.TextSystem[caption];
-            lists[i].Object.Active = open;
+            lists_[i].Object.Active = open;
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed class DialogOther : TileDialog<DialogOther>
     const float Leave = .5f;
 
     /// <summary>In place of the first menu's, which the layout has.</summary>
-    static readonly (int Layer, int Sprite)[] marks =
+    static readonly (int Layer, int Sprite)[] marks_ =
     [
         (Layers.WarehouseMark, AtlasId.SubMenu.TileMarkTerms),
         (Layers.HelpMark, AtlasId.SubMenu.TileMarkTransfer),
@@ -26,13 +26,13 @@ public sealed class DialogOther : TileDialog<DialogOther>
         (Layers.InquiryMark, AtlasId.SubMenu.TileMarkStar),
     ];
 
-    readonly Tile[] tiles;
+    readonly Tile[] tiles_;
     State state_;
 
     /// <summary>Lent to the account transfer.</summary>
     Qv.Atlas title_atlas_;
 
-    public DialogOther() => tiles =
+    public DialogOther() => tiles_ =
     [
         new(Layers.WarehouseButton, Layers.WarehouseButtonText, Id.SYSTEM_TEXT.SUBMENU_OTHER_TERMS, () =>
             OpenPage(Id.SYSTEM_TEXT.URL_TERMS, Id.SYSTEM_TEXT.SUBMENU_OTHER_TERMS)),
@@ -45,7 +45,7 @@ public sealed class DialogOther : TileDialog<DialogOther>
 
     protected override Id.SYSTEM_TEXT Heading => Id.SYSTEM_TEXT.SUBMENU_OTHER;
 
-    protected override Tile[] Tiles => tiles;
+    protected override Tile[] Tiles => tiles_;
 
     protected override bool TakesTaps => state_ == State.Main;
 
@@ -60,7 +60,7 @@ public sealed class DialogOther : TileDialog<DialogOther>
         base.DispIn();
         ae_[Layers.InquiryButtonText].Visible = true;
         ae_[Layers.OtherButton].Visible = ae_[Layers.OtherMark].Visible = false;
-        foreach (var (layer, sprite) in marks) ae_[layer].Texture = atlas_[sprite];
+        foreach (var (layer, sprite) in marks_) ae_[layer].Texture = atlas_[sprite];
         UIInheritMenu.Instance.Atlas = title_atlas_;
         state_ = State.Main;
     }

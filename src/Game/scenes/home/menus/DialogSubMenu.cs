@@ -23,10 +23,10 @@ public sealed class DialogSubMenu : TileDialog<DialogSubMenu>
         Main,
     }
 
-    readonly Tile[] tiles;
+    readonly Tile[] tiles_;
     State state_;
 
-    public DialogSubMenu() => tiles =
+    public DialogSubMenu() => tiles_ =
     [
         new(Layers.WarehouseButton, Layers.WarehouseButtonText, Id.SYSTEM_TEXT.SUBMENU_WAREHOUSE,
             () => Leave(Result.Warehouse)),
@@ -43,7 +43,7 @@ public sealed class DialogSubMenu : TileDialog<DialogSubMenu>
 
     protected override Id.SYSTEM_TEXT Heading => Id.SYSTEM_TEXT.HOME_SUBMENU_BTN;
 
-    protected override Tile[] Tiles => tiles;
+    protected override Tile[] Tiles => tiles_;
 
     protected override bool TakesTaps => state_ == State.Main;
 

@@ -27,27 +27,27 @@ public sealed partial class WebPage
     /// <summary>A cell of a table, with the address of its picture and its meter's value, if it has them.</summary>
     public sealed record Cell(bool IsHead, string Text = "", string? Picture = null, float? Share = null);
 
-    static readonly HashSet<string> unseen = ["head", "title"];
+    static readonly HashSet<string> unseen_ = ["head", "title"];
 
-    readonly StringBuilder text = new();
-    List<(int Start, int End, string Address)> links = [];
-    BlockKind kind = BlockKind.Paragraph;
-    (int Start, string? Address) link;
+    readonly StringBuilder text_ = new();
+    List<(int Start, int End, string Address)> links_ = [];
+    BlockKind kind_ = BlockKind.Paragraph;
+    (int Start, string? Address) link_;
 
     /// <summary>Name of the unseen element that is open, or null.</summary>
-    string? hidden;
+    string? hidden_;
 
     /// <summary>The row that is being read, and its open cell or null.</summary>
-    List<Cell> cells = [];
+    List<Cell> cells_ = [];
 
-    Cell? cell;
+    Cell? cell_;
 
     public WebPage(string html)
     {
         foreach (Match part in Parts().Matches(html))
             if (part.Groups["name"] is { Success: true } name)
                 Take(name.Value.ToLowerInvariant(), part.Groups["close"].Length > 0, part.Value);
-            else if (hidden == null && part.Groups["text"].Success)
+            else if (hidden_ == null && part.Groups["text"].Success)
                 Add(global::System.Net.WebUtility.HtmlDecode(part.Value));
         EndRow();
     }
@@ -76,9 +76,9 @@ public sealed partial class WebPage
 
     void Take(string name, bool close, string tag)
     {
-        if (hidden != null || unseen.Contains(name))
+        if (hidden_ != null || unseen_.Contains(name))
         {
-            hidden = !close ? hidden ?? name : hidden == name ? null : hidden;
+            hidden_ = !close ? hidden_ ?? name : hidden_ == name ? null : hidden_;
             return;
         }
         switch (name)
@@ -86,19 +86,19 @@ public sealed partial class WebPage
             case "table" or "tr": EndRow(); break;
             case "th" or "td":
                 EndCell();
-                if (!close) cell = new(IsHead: name == "th");
+                if (!close) cell_ = new(IsHead: name == "th");
                 break;
-            case "img" when cell != null: cell = cell with { Picture = AttributeOf(tag) }; break;
-            case "meter" when cell != null && !close: cell = cell with { Share = ShareOf(tag) }; break;
-            case "h1" or "h2" or "p" when cell != null: break;
+            case "img" when cell_ != null: cell_ = cell_ with { Picture = AttributeOf(tag) }; break;
+            case "meter" when cell_ != null && !close: cell_ = cell_ with { Share = ShareOf(tag) }; break;
+            case "h1" or "h2" or "p" when cell_ != null: break;
             case "h1": End(close ? BlockKind.Paragraph : BlockKind.Title); break;
             case "h2": End(close ? BlockKind.Paragraph : BlockKind.Heading); break;
             case "p": End(BlockKind.Paragraph); break;
-            case "br": text.Append('\n'); break;
+            case "br": text_.Append('\n'); break;
             case "a" when close: EndLink(); break;
-            case "a": link = (text.Length, AttributeOf(tag)); break;
+            case "a": link_ = (text_.Length, AttributeOf(tag)); break;
             case "img":
-                End(kind);
+                End(kind_);
                 if (AttributeOf(tag) is { } address) Blocks.Add(new(BlockKind.Picture, address, []));
                 break;
         }
@@ -124,23 +124,23 @@ public sealed partial class WebPage
     void Add(string words)
     {
         words = Blanks().Replace(words, " ");
-        text.Append(text.Length == 0 || text[^1] is '\n' or ' ' ? words.TrimStart(' ') : words);
+        text_.Append(text_.Length == 0 || text_[^1] is '\n' or ' ' ? words.TrimStart(' ') : words);
     }
 
     void EndLink()
     {
-        if (link.Address != null && text.Length > link.Start) links.Add((link.Start, text.Length, link.Address));
-        link = default;
+        if (link_.Address != null && text_.Length > link_.Start) links_.Add((link_.Start, text_.Length, link_.Address));
+        link_ = default;
     }
 
     /// <summary>Text between cells becomes a paragraph above their row. Links in a cell are plain text.</summary>
     void EndCell()
     {
-        if (cell != null)
+        if (cell_ != null)
         {
-            cells.Add(cell with { Text = text.ToString().TrimEnd(' ', '\n') });
-            text.Clear();
-            cell = null;
+            cells_.Add(cell_ with { Text = text_.ToString().TrimEnd(' ', '\n') });
+            text_.Clear();
+            cell_ = null;
         }
         End(BlockKind.Paragraph);
     }
@@ -148,17 +148,17 @@ public sealed partial class WebPage
     void EndRow()
     {
         EndCell();
-        if (cells.Count > 0) Blocks.Add(new(BlockKind.Row, "", []) { Cells = cells });
-        cells = [];
+        if (cells_.Count > 0) Blocks.Add(new(BlockKind.Row, "", []) { Cells = cells_ });
+        cells_ = [];
     }
 
     void End(BlockKind next)
     {
         EndLink();
-        var words = text.ToString().TrimEnd(' ', '\n');
-        if (words.Length > 0) Blocks.Add(new(kind, words, links));
-        text.Clear();
-        links = [];
-        kind = next;
+        var words = text_.ToString().TrimEnd(' ', '\n');
+        if (words.Length > 0) Blocks.Add(new(kind_, words, links_));
+        text_.Clear();
+        links_ = [];
+        kind_ = next;
     }
 }

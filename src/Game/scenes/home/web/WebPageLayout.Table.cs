@@ -11,16 +11,16 @@ public sealed partial class WebPageLayout
     const float NarrowNames = .28f, WideNames = .42f;
 
     /// <summary>Rows since the last head, or -1 outside a table.</summary>
-    int rows = -1;
+    int rows_ = -1;
 
     void AddRow(List<WebPage.Cell> cells, IReadOnlyDictionary<string, Texture> pictures)
     {
         var isHead = cells[0].IsHead;
-        if (rows < 0) Height += TableGap;
-        rows = isHead ? 0 : Math.Max(rows, 0) + 1;
+        if (rows_ < 0) Height += TableGap;
+        rows_ = isHead ? 0 : Math.Max(rows_, 0) + 1;
         var height = isHead && cells.TrueForAll(cell => cell.Picture == null) ? LowRow : TallRow;
-        var whole = width - 2 * Rim;
-        Marks.Add(new(Rim, Height, whole, height, isHead ? Ai : rows % 2 == 0 ? Stripe : Paper));
+        var whole = width_ - 2 * Rim;
+        Marks.Add(new(Rim, Height, whole, height, isHead ? Ai : rows_ % 2 == 0 ? Stripe : Paper));
         Marks.Add(new(Rim, Height + height - 2, whole, 2, isHead ? Gold : Sand));
 
         var first = cells.Count > 2 ? NarrowNames : WideNames;

@@ -25,19 +25,19 @@ public sealed partial class WebPageLayout
     const uint Ink = 0x4A2B3AFF, Shu = 0xE2583EFF, Gold = 0xE8B04AFF, Ai = 0x35507EFF;
     const float Rim = 36, FirstGap = 20;
 
-    static readonly Dictionary<WebPage.BlockKind, Style> styles = new()
+    static readonly Dictionary<WebPage.BlockKind, Style> styles_ = new()
     {
         [WebPage.BlockKind.Title] = new(46, Ink, 20, 60),
         [WebPage.BlockKind.Heading] = new(36, Shu, 40, 50),
         [WebPage.BlockKind.Paragraph] = new(30, Ink, 20, 46),
     };
 
-    readonly float width;
+    readonly float width_;
 
     /// <summary>A picture that is not in the list is left out.</summary>
     public WebPageLayout(WebPage page, IReadOnlyDictionary<string, Texture> pictures, float width)
     {
-        this.width = width;
+        width_ = width;
         foreach (var block in page.Blocks)
         {
             if (block.Kind == WebPage.BlockKind.Row)
@@ -45,7 +45,7 @@ public sealed partial class WebPageLayout
                 AddRow(block.Cells, pictures);
                 continue;
             }
-            rows = -1;
+            rows_ = -1;
             if (block.Kind != WebPage.BlockKind.Picture) Add(block);
             else if (pictures.TryGetValue(block.Text, out var texture)) Add(texture);
         }
@@ -60,20 +60,20 @@ public sealed partial class WebPageLayout
 
     void Add(Texture texture)
     {
-        var scale = Math.Min(1, (width - 2 * Rim) / texture.Width);
+        var scale = Math.Min(1, (width_ - 2 * Rim) / texture.Width);
         var (w, h) = (texture.Width * scale, texture.Height * scale);
-        Pictures.Add(new(texture, (width - w) / 2, Height + 24, w, h));
+        Pictures.Add(new(texture, (width_ - w) / 2, Height + 24, w, h));
         Height += h + 24;
     }
 
     void Add(WebPage.Block block)
     {
-        var style = styles[block.Kind];
+        var style = styles_[block.Kind];
         var environment = new Qv.Text.Environment(style.Size, 0, -1, 0, false);
         var left = block.Kind == WebPage.BlockKind.Heading ? Rim + 26 : Rim;
         Height += Texts.Count == 0 ? Math.Min(style.Above, FirstGap) : style.Above;
         if (block.Kind == WebPage.BlockKind.Heading) Marks.Add(new(Rim, Height + 5, 10, style.Line - 10, Gold));
-        var starts = LineBreaks.Of(block.Text, style.Size, width - left - Rim);
+        var starts = LineBreaks.Of(block.Text, style.Size, width_ - left - Rim);
         for (var i = 0; i < starts.Count; i++)
         {
             AddLine(block, starts[i], i + 1 < starts.Count ? starts[i + 1] : block.Text.Length, left, style,
@@ -81,7 +81,7 @@ public sealed partial class WebPageLayout
             Height += style.Line;
         }
         if (block.Kind != WebPage.BlockKind.Title) return;
-        Marks.Add(new(Rim, Height + 6, width - 2 * Rim, 4, Gold));
+        Marks.Add(new(Rim, Height + 6, width_ - 2 * Rim, 4, Gold));
         Height += 10;
     }
 

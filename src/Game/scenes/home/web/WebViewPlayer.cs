@@ -14,7 +14,7 @@ public sealed class WebViewPlayer
     Qv.Rect rect_;
 
     /// <summary>What was asked for last, in virtual units.</summary>
-    Qv.Rect? place;
+    Qv.Rect? place_;
 
     WebViewPlayer(float w, float h)
     {
@@ -57,14 +57,14 @@ public sealed class WebViewPlayer
     {
         if (!Playing) return;
         Playing = false;
-        place = null;
+        place_ = null;
         web_view_.Visible = false;
     }
 
     /// <summary>By its middle and size.</summary>
     public void SetRect(float x, float y, float w, float h)
     {
-        place = new(x, y, w, h);
+        place_ = new(x, y, w, h);
         float kx = rect_.W / vw_, ky = rect_.H / vh_;
         float cx = rect_.X + (rect_.W - kx * w) / 2, cy = rect_.Y + (rect_.H - ky * h) / 2;
         web_view_.SetMargins((int)(cx + kx * x), (int)(cy - ky * y), (int)(cx - kx * x), (int)(cy + ky * y));
@@ -78,7 +78,7 @@ public sealed class WebViewPlayer
     }
 
     /// <summary>Not before it knows its place.</summary>
-    void ShowWhenReady() => web_view_.Visible = Playing && !Loading && place != null;
+    void ShowWhenReady() => web_view_.Visible = Playing && !Loading && place_ != null;
 
     void Measure()
     {
@@ -91,6 +91,6 @@ public sealed class WebViewPlayer
     void Refit()
     {
         Measure();
-        if (place is { } known) SetRect(known.X, known.Y, known.W, known.H);
+        if (place_ is { } known) SetRect(known.X, known.Y, known.W, known.H);
     }
 }

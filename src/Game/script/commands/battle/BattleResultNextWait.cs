@@ -5,7 +5,7 @@ namespace Script;
 /// </summary>
 public sealed class BattleResultNextWait : BattleCommand
 {
-    static readonly Battle.TutorialState[] steps =
+    static readonly Battle.TutorialState[] steps_ =
     [
         Battle.TutorialState.SelectRewardFirst,
         Battle.TutorialState.SelectRewardNext,
@@ -18,10 +18,10 @@ public sealed class BattleResultNextWait : BattleCommand
     public override void Start(Qv.BinaryReader reader)
     {
         var step = reader.GetInt();
-        done_ = Scene == null || step < 0 || step >= steps.Length;
+        done_ = Scene == null || step < 0 || step >= steps_.Length;
         if (done_) return;
 
-        check_state_ = steps[step];
+        check_state_ = steps_[step];
         EventScript.Touch.OpenGate();
     }
 
