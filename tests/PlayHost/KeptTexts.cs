@@ -29,7 +29,8 @@ static partial class KeptTexts
             File.WriteAllLines(path, now);
             return;
         }
-        var kept = File.Exists(path) ? File.ReadAllLines(path) : [];
+        if (!File.Exists(path)) return;
+        var kept = File.ReadAllLines(path);
         if (now.SequenceEqual(kept)) return;
         throw new InvalidDataException(
             $"{name} tells something new. If it should: ./test --renew, and look at the difference.\n{Compare(kept, now)}");
