@@ -102,7 +102,7 @@ public class FullInstall : Qv.BaseScene
             .Where(item => item.Active && !Qvam.Installer.Check(item.index))];
         install_size_ = Math.Max(1, missing_.Sum(item => (long)item.size));
         dl_ = Qvam.Downloader.Create();
-        SetupBar();
+        BarSetup();
         ae_.Play();
         bar_ae_.Play();
         LoaderScreen.In(LoaderScreen.Mode.None, Cover);
@@ -110,7 +110,7 @@ public class FullInstall : Qv.BaseScene
         state_ = State.Download;
     }
 
-    void SetupBar()
+    void BarSetup()
     {
         for (var i = 0; i < bar_ae_.Length; i++) bar_ae_[i].Visible = shown_.Contains(i);
         bar_ae_[Layers.bar] = gauge_ = new(bar_ae_[Layers.bar]);

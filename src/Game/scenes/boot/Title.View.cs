@@ -50,10 +50,10 @@ public sealed partial class Title
         title_ae_.Play();
         title_ae_[Layers.AppliText].String = string.Format(UserText.Get(Id.USER_TEXT.TITLE_VER), Qv.Define.VERSION);
         ShowResourceVersion(SaveLoad.Data.ResVer);
-        ShowIds();
+        ReloadInheritId();
         foreach (var button in pastButtons_) title_ae_[button] = new AeLayerMonoEx(title_ae_[button]) { Shadow = Dusk };
         GreyOut();
-        SetupBar();
+        BarSetup();
         disp_task_ = new(Disp, Qv.Priority.QV_SCENE_MAIN);
     }
 
@@ -65,7 +65,7 @@ public sealed partial class Title
     void ShowResourceVersion(string version) =>
         title_ae_[Layers.ResourceText].String = string.Format(UserText.Get(Id.USER_TEXT.TITLE_RES_VER), version);
 
-    void ShowIds()
+    void ReloadInheritId()
     {
         title_ae_[Layers.UserIDText].String = Line(Id.USER_TEXT.TITLE_USER_ID_DISP, "TavelinId");
         title_ae_[Layers.TakeOverIDText].String = Line(Id.USER_TEXT.TITLE_INHERIT_ID_DISP, "InheritId");
@@ -78,7 +78,7 @@ public sealed partial class Title
                     : UserText.Get(Id.USER_TEXT.TITLE_INHERIT_ID_UNDEFINED));
     }
 
-    void SetupBar()
+    void BarSetup()
     {
         for (var i = 0; i < bar_ae_.Length; i++) bar_ae_[i].Visible = barLayers_.Contains(i);
         bar_ae_[Bar.bar] = gauge_ = new(bar_ae_[Bar.bar]);

@@ -168,7 +168,7 @@ public sealed partial class Title : Qv.BaseScene
         login_.UpdateMain();
         if (!login_.Done) return;
         // A new account learns its public id only now.
-        ShowIds();
+        ReloadInheritId();
         ChooseScene();
     }
 
@@ -184,7 +184,7 @@ public sealed partial class Title : Qv.BaseScene
     /// </summary>
     void EndTransfer()
     {
-        ShowIds();
+        ReloadInheritId();
         if (!UIInheritMenu.Instance.IsUserChange || !login_.Done)
         {
             Idle();

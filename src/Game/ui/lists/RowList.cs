@@ -113,14 +113,18 @@ public abstract class RowList<TEntry> : ScrollViewVerticalListBase where TEntry 
 
     public sealed override void ApplyListData(Item ui, int index)
     {
-        if (index >= RecodeDataList.Count) return;
-        var entry = RecodeDataList[index];
+        if (index < RecodeDataList.Count) UpdateScrollIcon(RecodeDataList[index], ui);
+    }
+
+    /// <summary>Shows an entry in a cell.</summary>
+    public void UpdateScrollIcon(TEntry data, Item cell)
+    {
         if (Icon is { } icon)
         {
-            var drawn = DrawIcon(entry, ui.Ae[0], ui.Atlas[0]);
-            ui.AeElement.Ae[icon.Host].AePlayer = drawn ? ui.Ae[0] : null;
+            var drawn = DrawIcon(data, cell.Ae[0], cell.Atlas[0]);
+            cell.AeElement.Ae[icon.Host].AePlayer = drawn ? cell.Ae[0] : null;
         }
-        Draw(entry, ui.AeElement.Ae, ui.AeElement.Atlas);
+        Draw(data, cell.AeElement.Ae, cell.AeElement.Atlas);
     }
 
     /// <summary>Fills a cell, except for its icon.</summary>
