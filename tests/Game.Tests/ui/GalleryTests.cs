@@ -31,15 +31,20 @@ public sealed class GalleryTests
         host.Keep("overlay", 20);
     }
 
+    /// <summary>There are four effects, which take turns.</summary>
     [Fact]
     public void Touches()
     {
         using var host = new UiHost();
         host.Background();
-        for (var i = 0; i < 4; i++)
+        for (var round = 0; round < 2; round++)
         {
-            host.Tap(400 + 350 * i, 500 + 60 * i);
-            host.Step(1);
+            host.Step(60);
+            for (var i = 0; i < 4; i++)
+            {
+                host.Tap(400 + 350 * i, 500 + 60 * i);
+                host.Step(1);
+            }
         }
         host.Keep("touches");
     }

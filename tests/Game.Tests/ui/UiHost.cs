@@ -11,12 +11,11 @@ namespace Game.Tests.Ui;
 /// </summary>
 sealed class UiHost : AssetHost
 {
-    TestHost.Picture background;
-
     public UiHost([CallerMemberName] string test = "") : base(AssetServer.Built(), test: test)
     {
         foreach (var (layer, depth) in new[] { (Qv.Layer.MAIN2, 60), (Qv.Layer.MAIN3, 70), (Qv.Layer.TOP, 80) })
             Qv.Graphic.CreateLayer(layer, depth, ClearFlags.Nothing, true);
+        Rng.Seed(1);
         UserText.Init();
         PkgConstants.Init();
         Popup.System.Init();
@@ -50,22 +49,25 @@ sealed class UiHost : AssetHost
             player.Disp();
             Qv.Graphic.SetLayer(Qv.Layer.MAIN);
         });
-        background = TakePicture();
     }
 
-    /// <summary>Steps on and keeps a picture of the screen beside the test program. It must show more than the background.</summary>
+    /// <summary>
+    /// Steps on, saves a picture of the screen beside the test program, and compares it with the one that is kept.
+    /// </summary>
     public void Keep(string name, int steps = 0)
     {
         Step(steps);
         var picture = TakePicture();
         picture.Save(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
-        Assert.True(Unlike(picture, new byte[picture.Rgba.Length]) > 1000, $"{name} is blank");
-        Assert.True(background == null || Unlike(picture, background.Rgba) > 1000, $"{name} shows only its background");
+        KeptPicture.Check(name, picture);
     }
 
-    /// <summary>Counts the colour values that differ plainly; a background's own shimmer stays below that.</summary>
-    static int Unlike(TestHost.Picture picture, byte[] other) =>
-        picture.Rgba.Where((value, at) => at % 4 != 3 && Math.Abs(value - other[at]) > 100).Count();
+    /// <summary>Whatever loads is there in the next step, so that a picture shows the same on a busy machine.</summary>
+    protected override void BeforeStep()
+    {
+        Engine.Background.WaitForWork(Hang);
+        Engine.Background.WaitForDownloads(Hang);
+    }
 
     protected override void End()
     {
