@@ -73,8 +73,13 @@ public sealed class BoardTests(Arena arena) : IClassFixture<Arena>
         var cell = arena.Practice().Cell(x, y);
         var place = arena.Core.MainCam.WorldToScreen(
             System.Numerics.Vector3.Transform(new(right, up, 0), cell.Object.World));
-        arena.Game.Platform.Point(place.X, place.Y);
+        arena.Game.Platform.Touch(0, Engine.TouchPhase.Began, place.X, place.Y);
+        arena.Game.Step();
+        // Where the mouse runs to afterwards doesn't count.
+        arena.Game.Platform.Point(0, 0);
         Assert.Equal(expected, Names([arena.Field.GetPushGrid(leader, false)]));
+        arena.Game.Platform.Touch(0, Engine.TouchPhase.Cancelled, place.X, place.Y);
+        arena.Game.Step();
     }
 
     [Fact]
