@@ -13,7 +13,7 @@ public static class BattleRuns
         using var arena = new Arena();
         arena.Practice();
         foreach (var (place, friend) in Teams.Friends.Take(15).Index())
-            arena.Friend(friend, place % 5, place / 5).ChangeHpMax(Endless);
+            arena.Friend(friend, place % 5, place / 5)!.ChangeHpMax(Endless);
         arena.Core.LeaderUnit.ChangeHpMax(Endless);
         var kinds = MasterData.Enemy.Keys.ToArray();
         for (var i = 0; i < Enemies; i++) arena.Enemy(kinds[i % kinds.Length], i % 5, i / 5 % 3).ChangeHpMax(Endless);
@@ -26,7 +26,7 @@ public static class BattleRuns
         TimedRun.Print("battle: a step", Runs, App.Step);
 
         // Pixels don't count. In a single cell nothing stands still, so no copy has to wait for the driver.
-        arena.Game.Platform.Resize(32, 18);
+        arena.Game.Platform!.Resize(32, 18);
         arena.Game.Platform.DrawsAll = true;
         TimedRun.Print("battle: a step with its picture", Runs / 4, App.Step);
     }

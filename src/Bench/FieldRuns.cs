@@ -23,7 +23,7 @@ public static class FieldRuns
 
         game.ToField().Tap("MapButton").Wait(1);
         // Pixels don't count.
-        game.Platform.Resize(64, 36);
+        game.Platform!.Resize(64, 36);
         game.Platform.DrawsAll = true;
         TimedRun.Print("field: a resting step with its picture", Runs, App.Step);
         game.Press(Vector2.Zero).MoveBy(200, 0);

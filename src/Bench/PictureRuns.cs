@@ -19,7 +19,7 @@ public static class PictureRuns
     {
         Floor();
         Sights.Visit(Width, Height, (name, game) =>
-            Measure($"a picture of {name}", game.Platform, name is "home" or "field" ? RestingRuns : PassingRuns));
+            Measure($"a picture of {name}", game.Platform!, name is "home" or "field" ? RestingRuns : PassingRuns));
     }
 
     /// <summary>The window filled once with an opaque picture of the size of a background.</summary>

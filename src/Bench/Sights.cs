@@ -10,7 +10,7 @@ public static class Sights
     {
         using var game = GameHost.AtHome(with: account => account
             .OpenQuest(501).AllFlags().FullTeam(Friends).RaiseCharas(12).AllSakes(3));
-        game.Platform.Resize(width, height);
+        game.Platform!.Resize(width, height);
         look("home", game.Wait(1));
 
         look("field", game.ToField().Tap("MapButton").Wait(1).Wheel(-12).Wait(1));
@@ -19,7 +19,7 @@ public static class Sights
         SaveLoad.Data.Option.SkillDisp = false;
         game.SetOut(CrowdedQuest)
             .UntilWave()
-            .Until(() => FriendsOnBoard() >= 7 && BattlePlay.Core.IsMain, "the board is crowded");
+            .Until(() => FriendsOnBoard() >= 7 && BattlePlay.Core!.IsMain, "the board is crowded");
         look("battle", game);
 
         game.LetItPlay().TakeFreeBoxes().Tap("NextButton").UntilBattleLeft();
@@ -30,5 +30,5 @@ public static class Sights
         look("friend", game.UntilResult().Wait(1));
     }
 
-    static int FriendsOnBoard() => BattlePlay.Core.GridField.BaseGrids.Cast<GridObj>().Count(cell => cell.Ally != null);
+    static int FriendsOnBoard() => BattlePlay.Core!.GridField.BaseGrids.Cast<GridObj>().Count(cell => cell.Ally != null);
 }

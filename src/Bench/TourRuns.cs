@@ -26,7 +26,7 @@ public static class TourRuns
         using var game = GameHost.AtHome(with: account => account
             .AllFlags().FullTeam(18).RaiseCharas(40)
             .AllFoods().AllArms(3).AllSakes(3).AllMaterials(99).Credit(999_999));
-        game.Platform.Resize(1280, 720);
+        game.Platform!.Resize(1280, 720);
         RestEverywhere(game);
         GoRound(game.LogInAgain(account => account.Stamina(999)));
     }
@@ -46,7 +46,7 @@ public static class TourRuns
         game.LogInAgain(account => account.Stamina(0));
         foreach (var room in rooms)
         {
-            HomeVisit.Scene.ChangeSubSceneHome(room, MainMenu.eButtonType.None);
+            HomeVisit.Scene!.ChangeSubSceneHome(room, MainMenu.eButtonType.None);
             game.UntilOn(room);
             Rest(room.ToString());
         }

@@ -17,11 +17,11 @@ public class ProtocolTests
     {
         var type = game.GetType("Network." + name, true);
         var fields = keys.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(Empty(fields), Wire.Encode(Activator.CreateInstance(type)));
-        foreach (var field in fields) CheckWidth(type, field);
+        Assert.Equal(Empty(fields), Wire.Encode(Activator.CreateInstance(type!)!));
+        foreach (var field in fields) CheckWidth(type!, field);
 
-        var full = Fill(type, 1);
-        Assert.Equal(Json(full), Json(Wire.Decode(type, Wire.Encode(full))));
+        var full = Fill(type!, 1);
+        Assert.Equal(Json(full!), Json(Wire.Decode(type!, Wire.Encode(full!))));
     }
 
     [Fact]
@@ -29,17 +29,17 @@ public class ProtocolTests
     {
         var records = game.GetTypes()
             .Where(type => type.IsDefined(typeof(WireRecordAttribute)))
-            .Select(type => type.FullName["Network.".Length..].Replace('+', '.'));
+            .Select(type => type.FullName!["Network.".Length..].Replace('+', '.'));
         Assert.Equal(Lines().SelectMany(Split).Select(row => row.Type.Replace('+', '.')).Order(), records.Order());
 
         var operations = game.GetTypes().Where(type => type.IsSubclassOf(typeof(Api)) && !type.IsAbstract)
-            .Select(type => $"{type.GetField("method").GetRawConstantValue()} {type.Name}");
+            .Select(type => $"{type.GetField("method")!.GetRawConstantValue()} {type.Name}");
         Assert.Equal(Lines().Where(line => line.Contains('/')).Select(line => line.Split(':')[0]).Order(), operations.Order());
     }
 
     static List<string> Lines()
     {
-        using var reader = new StreamReader(typeof(ProtocolTests).Assembly.GetManifestResourceStream("protocol.txt"));
+        using var reader = new StreamReader(typeof(ProtocolTests).Assembly.GetManifestResourceStream("protocol.txt")!);
         return reader.ReadToEnd().Split('\n').Where(line => line.Contains(": ")).ToList();
     }
 
@@ -75,11 +75,11 @@ public class ProtocolTests
         var key = field[..^1];
         var bytes = Hex.Bytes($"81 {0xa0 + key.Length:x2}'{key}'cf0000000000000005");
         if (field[^1] == '#') Assert.Throws<InvalidDataException>(() => Wire.Decode(type, bytes));
-        else Assert.Equal(5L, type.GetField(key).GetValue(Wire.Decode(type, bytes)));
+        else Assert.Equal(5L, type.GetField(key)!.GetValue(Wire.Decode(type, bytes)));
     }
 
     /// <summary>A value that is nowhere else in the record.</summary>
-    static object Fill(Type type, int seed)
+    static object? Fill(Type type, int seed)
     {
         if (type == typeof(int) || type.IsEnum) return type.IsEnum ? Enum.ToObject(type, seed) : seed * 1000;
         if (type == typeof(long)) return seed * -5_000_000_000L;
@@ -88,8 +88,8 @@ public class ProtocolTests
         if (type == typeof(string)) return "酒" + seed;
         if (type.IsArray)
         {
-            var array = Array.CreateInstance(type.GetElementType(), 2);
-            for (var i = 0; i < 2; i++) array.SetValue(Fill(type.GetElementType(), seed + i + 100), i);
+            var array = Array.CreateInstance(type.GetElementType()!, 2);
+            for (var i = 0; i < 2; i++) array.SetValue(Fill(type.GetElementType()!, seed + i + 100), i);
             return array;
         }
         var record = Activator.CreateInstance(type);

@@ -39,7 +39,7 @@ public class ReadingTests
         var bytes = Hex.Bytes("c1 82 a1'x' 92 05 a3'abc' a3'uid' 07 00 00");
         var value = GeneratedResolver.Instance.GetFormatter<ApiLogin.RerollCharaData>()
             .Deserialize(bytes, 1, ResolverChain.Instance, out var size);
-        Assert.Equal((7, bytes.Length - 3), (value.uid, size));
+        Assert.Equal((7, bytes.Length - 3), (value!.uid, size));
     }
 
     [Theory]
@@ -120,7 +120,7 @@ public class ReadingTests
         {
             name = "酒",
             currency = new(),
-            battle = new() { ex_rewards = [new(), null] },
+            battle = new() { ex_rewards = [new(), null!] },
             option = new(),
             login_bonus = [new(), new()],
             chals = [new()],

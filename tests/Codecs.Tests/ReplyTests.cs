@@ -80,6 +80,6 @@ public class ReplyTests
     public void AReplyIsRead(Type request, string bytes, string record)
     {
         var type = request.GetNestedType("ResultData");
-        Assert.Equal(record, JsonSerializer.Serialize(Wire.Decode(type, Hex.Bytes(bytes)), type, withoutEmpty));
+        Assert.Equal(record, JsonSerializer.Serialize(Wire.Decode(type!, Hex.Bytes(bytes)), type!, withoutEmpty));
     }
 }

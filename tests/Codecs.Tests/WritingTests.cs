@@ -35,7 +35,7 @@ public class WritingTests
         { new ApiEquipFood.SendData { chara_uid = 5, food_uids = [] }, "82 a9'chara_uid'05 a9'food_uids'90" },
         { new ApiArmPowerUp.SendData { arm_uid = 1000 }, "82 a7'arm_uid'cd03e8 a5'param'00" },
         { new ApiMaterialSell.SendData { sell_info = [new() { uid = 9, qty = 3 }] }, "81 a9'sell_info'91 82 a3'uid'09 a3'qty'03" },
-        { new ApiBuildingOpen.ResultData { currency = new() { pay = 1, free = 2 }, chals = [null] },
+        { new ApiBuildingOpen.ResultData { currency = new() { pay = 1, free = 2 }, chals = [null!] },
             "83 a8'building'c0 a8'currency'83 a3'pay'01 a4'free'02 a3'add'c0 a5'chals'91c0" },
         { new ApiChangeOption.SendData { option = new() { bgm = 0.5f, skill_effect = true } },
             "81 a6'option'89 a3'bgm'ca3f000000 a2'se'ca00000000 a5'voice'ca00000000 a9'info_push'c2 a9'sake_push'c2 ac'stamina_push'c2"

@@ -25,7 +25,7 @@ internal sealed class TestProject : IDisposable
     public TestProject Write(string path, byte[] bytes)
     {
         var full = Path.Combine(Root, path);
-        Directory.CreateDirectory(Path.GetDirectoryName(full));
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
         File.WriteAllBytes(full, bytes);
         return this;
     }

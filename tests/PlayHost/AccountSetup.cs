@@ -10,7 +10,7 @@ namespace PlayHost;
 public sealed class AccountSetup
 {
     /// <summary>Logs in, unless it is given a session.</summary>
-    public AccountSetup(string address, string hash, string session = null)
+    public AccountSetup(string address, string hash, string? session = null)
     {
         Player = new(address) { Hash = hash, Session = session ?? "" };
         if (session == null) Task.Run(Player.LogIn).GetAwaiter().GetResult();
@@ -174,7 +174,7 @@ public sealed class AccountSetup
 
         var before = Task.Run(Player.LogIn).GetAwaiter().GetResult().currency;
         foreach (var id in waiting) Send<ApiAdvComplete.ResultData>(new ApiAdvComplete.SendData { adv_id = id });
-        return Currency(before.free, before.pay);
+        return Currency(before!.free, before.pay);
     }
 
     /// <summary>Sends a request that must succeed.</summary>

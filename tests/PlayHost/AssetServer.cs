@@ -21,11 +21,11 @@ public sealed class AssetServer : IDisposable
     public static AssetServer Built()
     {
         var folder = Path.Combine(
-            Path.GetDirectoryName(Engine.Resources.Root), "server/Resource", ResourceFolder.Version, "Android");
+            Path.GetDirectoryName(Engine.Resources.Root)!, "server/Resource", ResourceFolder.Version, "Android");
         return new()
         {
             Answer = (path, _) =>
-                File.Exists(Path.Combine(folder, path)) ? File.ReadAllBytes(Path.Combine(folder, path)) : null,
+                File.Exists(Path.Combine(folder, path)) ? File.ReadAllBytes(Path.Combine(folder, path)) : null!,
         };
     }
 
@@ -35,7 +35,7 @@ public sealed class AssetServer : IDisposable
     public ConcurrentQueue<string> Asked { get; } = [];
 
     /// <summary>Changes what goes out: null is an answer 404.</summary>
-    public Func<string, byte[], byte[]> Answer { get; set; } = (_, body) => body;
+    public Func<string, byte[], byte[]?> Answer { get; set; } = (_, body) => body;
 
     /// <summary>
     /// Adds an item at the end of the container, or at a place of its own; one of the same group and number is
@@ -95,7 +95,7 @@ public sealed class AssetServer : IDisposable
         }
         var path = text.ToString().Split(' ')[1].Split('?')[0].Replace("/Android/", "").TrimStart('/');
         Asked.Enqueue(path[(path.LastIndexOf('/') + 1)..].Replace(".bin", ""));
-        var body = Answer(path, files.GetValueOrDefault(path));
+        var body = Answer(path, files.GetValueOrDefault(path)!);
         try
         {
             await stream.WriteAsync(Loopback.Reply(body == null ? 404 : 200, body ?? []));

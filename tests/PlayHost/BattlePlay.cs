@@ -11,9 +11,9 @@ public static class BattlePlay
     /// <summary>Five minutes of fighting, and the close-ups that pause it.</summary>
     const int LongestFight = 30_000;
 
-    public static Battle Scene => Qv.SceneManager.BaseScene as Battle;
+    public static Battle Scene => (Qv.SceneManager.BaseScene as Battle)!;
 
-    public static BattleCore Core => Scene?.BattleCore;
+    public static BattleCore Core => Scene?.BattleCore!;
 
     /// <summary>
     /// Gives the account every character and puts so many of them beside the leader of its first team.
@@ -73,15 +73,15 @@ public static class BattlePlay
 
     /// <summary>The middle of a cell on the screen; -1, 1 is the leader's.</summary>
     public static Vector2 Cell(int x, int y) =>
-        Core.MainCam.WorldToScreen(Core.GridField.GetGrid(x, y, true, false).Object.Position).ScreenToQvPos();
+        Core.MainCam.WorldToScreen(Core.GridField.GetGrid(x, y, true, false)!.Object.Position).ScreenToQvPos();
 
     /// <summary>Waits for a slot of the hand that is as asked, can be paid and can be dragged.</summary>
-    public static UIHand Slot(this GameHost game, Func<UIHand, bool> isIt)
+    public static UIHand? Slot(this GameHost game, Func<UIHand, bool> isIt)
     {
         game.Until(() => Core is { IsMain: true, IsPause: false } && Find() != null, "a slot can be placed");
         return Find();
 
-        UIHand Find() =>
+        UIHand? Find() =>
             Core.UIDeck.Slots.FirstOrDefault(slot => slot.Enable && isIt(slot) && Core.UIDeck.CheckPutEnable(slot));
     }
 

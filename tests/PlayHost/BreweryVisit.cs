@@ -6,11 +6,11 @@ namespace PlayHost;
 /// <summary>Waits and small steps that a player takes in the brewery and at the shrine.</summary>
 public static class BreweryVisit
 {
-    public static SakeBrewing Scene => Qv.SceneManager.BaseScene as SakeBrewing;
+    public static SakeBrewing Scene => (Qv.SceneManager.BaseScene as SakeBrewing)!;
 
-    public static UIBrewingBuilding Screen => Scene?.CurrentUI as UIBrewingBuilding;
+    public static UIBrewingBuilding Screen => (Scene?.CurrentUI as UIBrewingBuilding)!;
 
-    public static BuildingData FirstBuilding => UserData.Building.GetByNo(0);
+    public static BuildingData FirstBuilding => UserData.Building.GetByNo(0)!;
 
     /// <summary>The rows of the working face.</summary>
     public static SakeBrewElement[] Batches =>

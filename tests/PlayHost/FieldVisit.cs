@@ -6,7 +6,7 @@ namespace PlayHost;
 /// <summary>The way from home over the field map to a battle.</summary>
 public static class FieldVisit
 {
-    public static UIFieldMap Map => Scenes.FindFirst<UIFieldMap>();
+    public static UIFieldMap Map => Scenes.FindFirst<UIFieldMap>()!;
 
     /// <summary>
     /// From home to the list of regions. Use <see cref="AccountSetup.AllFlags"/> for no celebrations on the way.

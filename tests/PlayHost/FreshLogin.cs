@@ -10,7 +10,7 @@ namespace PlayHost;
 public sealed class FreshLogin
 {
     readonly Player player;
-    string difference;
+    string difference = null!;
 
     FreshLogin(string address) => player = new(address) { Hash = UserData.UserID };
 
@@ -37,7 +37,7 @@ public sealed class FreshLogin
         Same("rank and experience", (held.Lv, held.Exp), (login.rank, login.exp));
         Same("credit", held.Credit, login.credit);
         Same("paid and free currency", (held.PayCurrency, held.FreeCurrency),
-            (login.currency.pay, login.currency.free));
+            (login.currency!.pay, login.currency.free));
         Same("the capacities",
             (held.CharaHolderMax, held.CardHolderMax, held.FoodHolderMax),
             (login.chara_max, login.card_max, login.food_max));
@@ -90,7 +90,7 @@ public sealed class FreshLogin
         Same("item", UserData.Item, items.Select(row => new ItemData(row)), one => one.ItemId, Stack);
 
         // A used-up stack is as good as none.
-        static object Stack(StackData one) => one.Quantity == 0 ? null : new { one.UID, one.Quantity };
+        static object? Stack(StackData one) => one.Quantity == 0 ? null : new { one.UID, one.Quantity };
     }
 
     void CompareTeamsAndBuildings()
@@ -178,7 +178,7 @@ public sealed class FreshLogin
         var inGame = held.Values.ToDictionary(key, describe);
         var onServer = fresh.ToDictionary(key, describe);
         foreach (var id in inGame.Keys.Union(onServer.Keys))
-            Same($"{what} {id}", inGame.GetValueOrDefault(id), onServer.GetValueOrDefault(id));
+            Same($"{what} {id}", inGame.GetValueOrDefault(id)!, onServer.GetValueOrDefault(id)!);
     }
 
     void SameSet(string what, IEnumerable<int> held, IEnumerable<int> fresh) =>

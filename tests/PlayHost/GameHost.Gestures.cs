@@ -29,7 +29,7 @@ public partial class GameHost
         // A hand needs at least a frame; meanwhile lists and switches learn that a dialog above them has closed.
         Step();
         Until(() => Shown.Find(name) != null, $"{name} can be tapped");
-        return Shown.Find(name);
+        return Shown.Find(name)!;
     }
 
     /// <summary>As a hand taps: the finger drifts before it is lifted.</summary>
@@ -101,12 +101,12 @@ public partial class GameHost
     {
         Until(() => IsIdle && ShownList.Find(layer) != null, $"a list with {layer} takes touches");
         var list = ShownList.Find(layer);
-        if (index >= list.Count) throw Failure($"The list has {list.Count} entries, not {index + 1}.");
+        if (index >= list!.Count) throw Failure($"The list has {list.Count} entries, not {index + 1}.");
         for (var drags = 0; ; drags++)
         {
             UntilStill(list);
             var way = list.WayTo(index, layer);
-            if (way == default) return list.Cell(index)[layer];
+            if (way == default) return list.Cell(index)![layer];
             if (drags > list.Count) throw Failure($"Entry {index} doesn't come into view.");
             Press(list.Middle - way / 2).MoveTo(list.Middle + way / 2).Wait(.4f).Release();
         }

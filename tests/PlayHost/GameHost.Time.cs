@@ -27,7 +27,7 @@ public partial class GameHost
     DateTime earliest, latest;
 
     /// <summary>Before every step.</summary>
-    public event Action Stepping;
+    public event Action? Stepping;
 
     /// <summary>Nothing loads, nothing is sent and the screen is not being covered or uncovered.</summary>
     public static bool IsIdle => !Loader.System.Loading && !Network.System.Active && !LoaderScreen.IsBusy;
@@ -142,7 +142,7 @@ public partial class GameHost
         if (line.StartsWith("error: ", StringComparison.Ordinal)) errors.Enqueue(line);
     }
 
-    string UnexpectedError()
+    string? UnexpectedError()
     {
         while (errors.TryDequeue(out var line))
             if (!expectedErrors.Exists(line.Contains)) return $"The log has an {line}";

@@ -20,7 +20,7 @@ public partial class GameHost : EngineHost
     static int devices;
 
     /// <summary>A copy of what the first game that came home has downloaded; later ones begin with it.</summary>
-    static string downloads;
+    static string downloads = null!;
 
     readonly List<string> lastOrders = [];
     bool keepsStories;
@@ -29,8 +29,8 @@ public partial class GameHost : EngineHost
     bool lastOnDevice;
 
     /// <summary>On a machine that has never seen the game, or on one that the test has used before.</summary>
-    public GameHost(string device = null, [CallerMemberName] string test = "", string scene = GameScenes.First)
-        : this(new HeadlessPlatform(), device, test, scene) { }
+    public GameHost(string? device = null, [CallerMemberName] string test = "", string scene = GameScenes.First)
+        : this(new HeadlessPlatform(), device!, test, scene) { }
 
     protected GameHost(IPlatform platform, string device, string test, string scene = GameScenes.First)
         : base(platform, test)
@@ -70,10 +70,10 @@ public partial class GameHost : EngineHost
     /// </summary>
     /// <param name="with">Gives the account goods and progress before the game logs in.</param>
     public static GameHost AtHome(
-        string device = null, Action<AccountSetup> with = null, [CallerMemberName] string test = "")
+        string? device = null, Action<AccountSetup>? with = null, [CallerMemberName] string test = "")
     {
         MakeDownloads();
-        return Enter(device, with, test);
+        return Enter(device!, with!, test);
     }
 
     /// <summary>
@@ -82,7 +82,7 @@ public partial class GameHost : EngineHost
     /// </summary>
     public static void MakeDownloads()
     {
-        if (downloads == null) Enter(null, null, "download").Dispose();
+        if (downloads == null) Enter(null!, null!, "download").Dispose();
     }
 
     /// <summary>Spares a device the download, if an earlier game of this process has made it.</summary>
@@ -94,11 +94,11 @@ public partial class GameHost : EngineHost
 
     /// <summary>Restarts the game as after a fatal error, and comes home again.</summary>
     /// <param name="with">Changes the account before the game logs in.</param>
-    public GameHost LogInAgain(Action<AccountSetup> with = null)
+    public GameHost LogInAgain(Action<AccountSetup>? with = null)
     {
         UntilIdle();
         GameManager.LoadScene("Restart");
-        return UntilScene("Terms").LogIn(with).ComeHome();
+        return UntilScene("Terms").LogIn(with!).ComeHome();
     }
 
     /// <summary>
@@ -190,7 +190,7 @@ public partial class GameHost : EngineHost
     }
 
     /// <summary>Gives the server an order (<see cref="Server.Orders"/>), and another one when the test ends.</summary>
-    public GameHost Tell(string order, string atTheEnd = null)
+    public GameHost Tell(string order, string? atTheEnd = null)
     {
         SharedServer.SetTime(Clock.Now);
         SharedServer.Tell(order);

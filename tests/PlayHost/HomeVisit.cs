@@ -3,7 +3,7 @@ namespace PlayHost;
 /// <summary>Waits and small steps that tests take in the home scene.</summary>
 public static class HomeVisit
 {
-    public static Home Scene => Qv.SceneManager.BaseScene as Home;
+    public static Home Scene => (Qv.SceneManager.BaseScene as Home)!;
 
     /// <summary>Until the screen has come and the scene takes taps.</summary>
     public static GameHost UntilOn(this GameHost game, Home.SubScene screen) =>
@@ -69,5 +69,5 @@ public static class HomeVisit
         game.Until(() => !GameDialog.Active && !Popup.System.Active, "all dialogs have closed");
 
     /// <summary>The text of a layer that takes touches, or null.</summary>
-    public static string Text(string layer) => Shown.Find(layer)?.String;
+    public static string? Text(string layer) => Shown.Find(layer)?.String;
 }

@@ -56,7 +56,7 @@ static partial class KeptTexts
         }
         foreach (var page in EngineHost.Components.OfType<WebView>().Select(view => view.Page).Where(page => page != null))
         {
-            foreach (var words in page.Texts) yield return "page: " + words.Text;
+            foreach (var words in page!.Texts) yield return "page: " + words.Text;
             // A bar lies on its empty one.
             foreach (var (back, bar) in page.Marks.Zip(page.Marks.Skip(1)))
                 if ((back.X, back.Y, back.H) == (bar.X, bar.Y, bar.H)) yield return $"bar: {Tenths(bar.W / back.W)}";

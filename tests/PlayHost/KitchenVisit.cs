@@ -53,5 +53,5 @@ public static class KitchenVisit
 
     public static bool Shows(string layer) => Shown.All(layer).Length > 0;
 
-    public static string[] Texts(params string[] layers) => [.. layers.Select(Shown.Text)];
+    public static string[] Texts(params string[] layers) => [.. layers.Select(Shown.Text)!];
 }

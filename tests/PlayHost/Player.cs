@@ -49,7 +49,7 @@ public sealed class Player(string address)
     }
 
     public Task<Answer> Post<TResult>(Dictionary<string, string> form) =>
-        Post(Operation.PathOf(typeof(TResult).DeclaringType), form);
+        Post(Operation.PathOf(typeof(TResult).DeclaringType!)!, form);
 
     public async Task<Answer> Post(string path, Dictionary<string, string> form)
     {

@@ -24,7 +24,7 @@ public sealed class Pupil : IDisposable
     int turn_;
 
     /// <summary>With a new account, on the way to its first scene.</summary>
-    public Pupil(Action<AccountSetup> with = null)
+    public Pupil(Action<AccountSetup>? with = null)
     {
         GameHost.GiveDownloads(device_);
         Game = new GameHost(device_, nameof(Pupil)).MakeAccount().LogIn(account =>
@@ -55,7 +55,7 @@ public sealed class Pupil : IDisposable
     public static bool Sees(Id.Ae pointer) => TouchAe.Area != null && TouchAe.Layout == pointer;
 
     /// <summary>Goes on until something is so, or else until the tutorial is over.</summary>
-    public Pupil Walk(Func<bool> until = null)
+    public Pupil Walk(Func<bool>? until = null)
     {
         for (var turns = 0; !(until?.Invoke() ?? IsFree); turns++)
         {
@@ -93,7 +93,7 @@ public sealed class Pupil : IDisposable
     void PassTitle()
     {
         if (Popup.System.Active) Game.Answer();
-        else if (Scenes.FindFirst<Title>().IsIdle) Game.Tap("Tap");
+        else if (Scenes.FindFirst<Title>()!.IsIdle) Game.Tap("Tap");
         else Game.Step();
     }
 
@@ -116,7 +116,7 @@ public sealed class Pupil : IDisposable
         if (Impatient)
             Game.Drop(Shown.Middle(from), new(900, 500))
                 .Drop(Shown.Middle(from) + new Vector2(215, 0), Shown.Middle(to));
-        Picture($"{Script.Player.Current.GetType().Name}").Drop(Shown.Middle(from), Shown.Middle(to)).Step(2);
+        Picture($"{Script.Player.Current!.GetType().Name}").Drop(Shown.Middle(from), Shown.Middle(to)).Step(2);
     }
 
     void Fidget()
@@ -152,14 +152,14 @@ public sealed class Pupil : IDisposable
         }
     }
 
-    static Qv.AeLayer ClosedBox() => Shown.Find("GetTapAreaBR") ?? Shown.Find("GetTapAreaBC");
+    static Qv.AeLayer? ClosedBox() => Shown.Find("GetTapAreaBR") ?? Shown.Find("GetTapAreaBC");
 
     void Place()
     {
         var hand = BattlePlay.Core.UIDeck;
         var slot = hand.Slots.FirstOrDefault(slot => slot.Enable && slot.Chara != null && hand.CheckPutEnable(slot));
         var row = Enumerable.Range(0, 3)
-            .FirstOrDefault(y => BattlePlay.Core.GridField.GetGrid(0, y, true, false).Ally == null, -1);
+            .FirstOrDefault(y => BattlePlay.Core.GridField.GetGrid(0, y, true, false)!.Ally == null, -1);
         if (slot != null && row >= 0) Game.Drop(slot.Centre, BattlePlay.Cell(0, row));
         else Game.Step();
     }

@@ -9,7 +9,7 @@ public static class Reading
     /// <summary>On the talk window, and on home's footer below it.</summary>
     public static readonly Vector2 OnTalk = new(160, -470);
 
-    public static string Line => Shown.Text("CharaTalk");
+    public static string? Line => Shown.Text("CharaTalk");
 
     public static bool LineWaits => TalkWindow.State == TalkWindow.Status.TAP_WAIT;
 
@@ -21,14 +21,14 @@ public static class Reading
 
     /// <summary>Taps through the lines and takes that choice, until something is so or the script has ended.</summary>
     public static GameHost Read(
-        this GameHost game, int choice = 0, Func<bool> until = null, ICollection<string> lines = null)
+        this GameHost game, int choice = 0, Func<bool>? until = null, ICollection<string>? lines = null)
     {
         while (true)
         {
             game.Until(() => !Script.Player.Active || until?.Invoke() == true || LineWaits || ChoicesWait,
                 "the script wants a tap");
             if (!Script.Player.Active || until?.Invoke() == true) return game;
-            if (LineWaits) lines?.Add(Line);
+            if (LineWaits) lines?.Add(Line!);
             if (LineWaits) game.Tap(OnTalk);
             else game.Choose(Math.Min(choice, Choices.Cells.Count - 1));
         }

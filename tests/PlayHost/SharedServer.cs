@@ -5,11 +5,11 @@ namespace PlayHost;
 /// <summary>The one server process that all games of a test process play against. It answers debug requests.</summary>
 static class SharedServer
 {
-    static LocalServer server;
-    static Uri address;
+    static LocalServer? server;
+    static Uri address = null!;
 
     /// <summary>The time at which its clock stands.</summary>
-    static string time;
+    static string? time;
 
     static SharedServer() => AppDomain.CurrentDomain.ProcessExit += (_, _) =>
     {
@@ -33,13 +33,13 @@ static class SharedServer
 
     public static void Kill()
     {
-        server.Kill();
+        server!.Kill();
         server.Dispose();
         server = null;
         time = null;
     }
 
-    public static void Tell(string order) => server.Tell(order);
+    public static void Tell(string order) => server!.Tell(order);
 
     public static void SetTime(DateTime now)
     {

@@ -6,9 +6,9 @@ namespace PlayHost;
 /// <summary>Steps that a player takes in the shops.</summary>
 public static class Shopping
 {
-    public static TestStore Store => (TestStore)Purchaser.Instance.Store;
+    public static TestStore Store => (TestStore)Purchaser.Instance!.Store;
 
-    public static UIShopItems Stalls => (UIShopItems)HomeVisit.Scene.CurrentUI;
+    public static UIShopItems Stalls => (UIShopItems)HomeVisit.Scene.CurrentUI!;
 
     public static GameHost ToShop(this GameHost game) => game.Tap("ShopButton").UntilOn(Home.SubScene.ShopItems);
 

@@ -38,15 +38,15 @@ public static class Shown
         EngineHost.Components.Any(one => one is UIBaseInOut { Destroyed: false, IsMain: false, IsEnd: false });
 
     /// <summary>The topmost layer of this name that takes touches now; null when there is none.</summary>
-    public static Qv.AeLayer Find(string name) =>
+    public static Qv.AeLayer? Find(string name) =>
         Touchable().Select(player => LayerOf(player, name)).LastOrDefault(layer => layer is { Active: true });
 
     /// <summary>All visible layers of this name in the order of drawing, also below a dialog.</summary>
     public static Qv.AeLayer[] All(string name) =>
-        [.. drawn.Select(one => LayerOf(one.Player, name)).Where(layer => layer != null)];
+        [.. drawn.Select(one => LayerOf(one.Player, name)).Where(layer => layer != null)!];
 
     /// <summary>The text of the topmost visible layer of this name; null when there is none.</summary>
-    public static string Text(string name) => All(name).LastOrDefault()?.String;
+    public static string? Text(string name) => All(name).LastOrDefault()?.String;
 
     /// <summary>The texts of all visible layers, whatever their names.</summary>
     public static string[] AllTexts() =>
@@ -140,7 +140,7 @@ public static class Shown
         if (Qv.Touch.Enable && !Qv.Touch.Taken) asked.Add(layer);
     }
 
-    static Qv.AeLayer LayerOf(Qv.AePlayer player, string name) =>
+    static Qv.AeLayer? LayerOf(Qv.AePlayer player, string name) =>
         player.CheckLayerName(name) && player[name] is { Visible: true, X: < OffScreen } layer ? layer : null;
 
     static IEnumerable<Qv.AePlayer> PlayersOf(object screen)
@@ -148,10 +148,10 @@ public static class Shown
         if (!playerFields.TryGetValue(screen.GetType(), out var fields))
             playerFields[screen.GetType()] = fields =
                 [.. FieldsOf(screen.GetType()).Where(field => field.FieldType == typeof(Qv.AePlayer))];
-        return fields.Select(field => (Qv.AePlayer)field.GetValue(screen));
+        return fields.Select(field => (Qv.AePlayer)field.GetValue(screen)!);
     }
 
     /// <summary>Reflection lists private fields only with the class that declares them.</summary>
     static IEnumerable<FieldInfo> FieldsOf(Type type) =>
-        type == null ? [] : type.GetFields(Own).Concat(FieldsOf(type.BaseType));
+        type == null ? [] : type.GetFields(Own).Concat(FieldsOf(type.BaseType!));
 }

@@ -25,17 +25,17 @@ sealed class ShownList(ScrollArea area, Func<int> count, Func<int, AeScrollEleme
     IEnumerable<Qv.AePlayer> Cells => Enumerable.Range(0, Count).Select(Cell).Where(cell => cell != null);
 
     /// <summary>The topmost list that takes touches and whose cells have the layer; null when there is none.</summary>
-    public static ShownList Find(string layer)
+    public static ShownList? Find(string layer)
     {
         var lists = EngineHost.Components.Where(one => !one.Destroyed).Select(Of).Where(list => list != null).ToList();
         return Shown.Touchable()
             .Where(player => player.CheckLayerName(layer))
-            .Select(player => lists.Find(list => list.Cells.Contains(player)))
+            .Select(player => lists.Find(list => list!.Cells.Contains(player)))
             .LastOrDefault(list => list != null);
     }
 
     /// <summary>Null while the entry has no cell.</summary>
-    public Qv.AePlayer Cell(int index) => cellOf(index)?.Ae;
+    public Qv.AePlayer? Cell(int index) => cellOf(index)?.Ae;
 
     /// <summary>The drag that brings the layer of an entry nearer; none when it is in view.</summary>
     public Vector2 WayTo(int index, string layer)
@@ -49,16 +49,16 @@ sealed class ShownList(ScrollArea area, Func<int> count, Func<int, AeScrollEleme
         return Math.Abs(behind) <= half - Margin ? default : drag * Math.Sign(behind);
     }
 
-    static ShownList Of(Component component) => component switch
+    static ShownList? Of(Component component) => component switch
     {
         AeScrollView list =>
-            new(list.Object.Get<ScrollArea>(), () => list.ElmList.Count, index => list.ElmList[index].AeElement),
+            new(list.Object.Get<ScrollArea>()!, () => list.ElmList.Count, index => list.ElmList[index].AeElement),
         ScrollViewVerticalListBase list => new(list.ScrollRect, () => list.CurrentItemNum, index =>
             list.LineList.ElementAtOrDefault(index / list.DispLineItemNum - list.CurrentLineIndex)
-                ?.ItemList[index % list.DispLineItemNum].AeElement),
+                ?.ItemList[index % list.DispLineItemNum].AeElement!),
         ScrollViewHorizontalListBase list => new(list.ScrollRect, () => list.CurrentItemNum, index =>
             list.ColumnList.ElementAtOrDefault(
-                index / list.MaxRawNum - list.CurrentColumnIndex)?.ObjectList[index % list.MaxRawNum], true),
+                index / list.MaxRawNum - list.CurrentColumnIndex)?.ObjectList[index % list.MaxRawNum]!, true),
         _ => null,
     };
 }

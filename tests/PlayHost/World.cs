@@ -11,7 +11,7 @@ public static class World
     public static readonly DateTime Noon = new(2026, 4, 1, 12, 0, 0);
 
     /// <summary>Builds the tables and begins with empty holdings at noon.</summary>
-    public static void Begin(Action<MasterData.MasterDatas> fill = null, params (Enum id, double value)[] constants)
+    public static void Begin(Action<MasterData.MasterDatas>? fill = null, params (Enum id, double value)[] constants)
     {
         MasterData.Build(File(fill, constants));
         SaveLoad.Data = new();
@@ -20,11 +20,11 @@ public static class World
     }
 
     public static MasterData.MasterDatas File(
-        Action<MasterData.MasterDatas> fill = null, params (Enum id, double value)[] constants)
+        Action<MasterData.MasterDatas>? fill = null, params (Enum id, double value)[] constants)
     {
         var file = new MasterData.MasterDatas();
         foreach (var table in file.GetType().GetFields())
-            table.SetValue(file, Array.CreateInstance(table.FieldType.GetElementType(), 0));
+            table.SetValue(file, Array.CreateInstance(table.FieldType.GetElementType()!, 0));
         file.TextSystem = [.. Enum.GetValues<Id.SYSTEM_TEXT>()
             .Select(id => new MasterTextSystem.Items { id = id, ja = $"ja {id} {{0}}", en = $"en {id}" })];
         file.Constants = [.. Enum.GetValues<Id.CONSTANTS>()
@@ -43,7 +43,7 @@ public static class World
         new() { uid = uid, cid = cid, rank = rank, lv = 1, elm = 1, skin = 1 };
 
     public static Api.CommonDeckResultData Deck(
-        long uid, int num, long leader, long[] charas = null, long[] cards = null, long[] arms = null) =>
+        long uid, int num, long leader, long[]? charas = null, long[]? cards = null, long[]? arms = null) =>
         new()
         {
             uid = uid,

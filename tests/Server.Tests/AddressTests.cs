@@ -24,7 +24,7 @@ public class AddressTests
             ? new HttpRequestMessage(HttpMethod.Get, web + MasterData.TextSystem[URL_HELP])
             : new(HttpMethod.Post, new Uri(new Uri(web), "/user/login")) { Content = new StringContent("--cut\r\n") };
         request.Headers.Host = host;
-        if (kind != null) request.Content.Headers.ContentType = System.Net.Http.Headers.MediaTypeHeaderValue.Parse(kind);
+        if (kind != null) request.Content!.Headers.ContentType = System.Net.Http.Headers.MediaTypeHeaderValue.Parse(kind);
         Assert.Equal(400, (int)(await http.SendAsync(request)).StatusCode);
     }
 

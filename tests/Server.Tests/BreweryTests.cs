@@ -12,10 +12,10 @@ public sealed class BreweryTests
     const int PlainYeast = 9, FlowerYeast = 10, BoltYeast = 12, FlowerSake = 1;
     const long Foreign = 77;
 
-    static BuildingData Building => UserData.Building.GetByNo(0);
+    static BuildingData Building => UserData.Building.GetByNo(0)!;
 
     static long[] PlainMaterials =>
-        [.. new[] { PlainRice, PlainWater, PlainYeast }.Select(id => UserData.Material.GetByMasterId(id).UID)];
+        [.. new[] { PlainRice, PlainWater, PlainYeast }.Select(id => UserData.Material.GetByMasterId(id)!.UID)];
 
     [Fact]
     public void WhatTheScreensExcludeIsRefusedAndChangesNothing()
@@ -23,10 +23,10 @@ public sealed class BreweryTests
         using var game = new ServerHost();
         game.Enter().With(a =>
             a.OpenBuilding().Currency(0).Item(SongItem, 1).Item(CONSTANTS.SAKE_SOUL_ITEM_ID, 9).AllMaterials(40));
-        var idle = UserData.Building.GetByNo(1).UID;
+        var idle = UserData.Building.GetByNo(1)!.UID;
         var working = Building.UID;
         var plain = PlainMaterials;
-        var sake = UserData.Sake.GetByMasterId(FlowerSake).UID;
+        var sake = UserData.Sake.GetByMasterId(FlowerSake)!.UID;
         game.Ask(new ApiBuildingPartsChange(idle, 0, Song));
         game.Ask(new ApiBuildingWorkStart(working, plain, 5));
         var closed = game.Ask(new ApiCharacterSummon(sake, 1)).charas[0].uid;
@@ -82,7 +82,7 @@ public sealed class BreweryTests
         Assert.EndsWith("box", game.Refused(new ApiCharacterSummon(sake, 1)));
         game.CheckHoldings();
 
-        static long Stack(CONSTANTS item) => UserData.Item.GetByMasterId(MasterData.Constants[item]).UID;
+        static long Stack(CONSTANTS item) => UserData.Item.GetByMasterId(MasterData.Constants[item])!.UID;
     }
 
     [Fact]
@@ -101,12 +101,12 @@ public sealed class BreweryTests
             saved.workings.Select(batch => (batch.num, (int)(GameUtil.ToDateTime(batch.fin) - began).TotalMinutes)));
         Assert.Equal(
             (drops - 2 * MasterData.Constants[CONSTANTS.TIME_SAVING_CURRENCY], null),
-            (saved.currency.free, saved.item));
+            (saved.currency!.free, saved.item));
 
         var ended = game.Ask(new ApiBuildingTimeSaving(Building.UID, 0, 0));
-        Assert.Equal((null, null, 1), (ended.currency, ended.item, ended.rewards.sakes.Single().add));
+        Assert.Equal((null, null, 1), (ended.currency, ended.item, ended.rewards!.sakes!.Single().add));
         Assert.Equal(saved.workings[1..].Select(batch => batch.fin), ended.workings.Select(batch => batch.fin));
-        Assert.Contains(ended.chals, row =>
+        Assert.Contains(ended.chals!, row =>
             row.cnt == 2 && MasterData.Challenges[row.cid].action_type == CHALLENGE_ACTION_TYPES.SAKE_MAKE);
         Assert.EndsWith("batch", game.Refused(new ApiBuildingWorkReceive(Building.UID, 0)));
     }
@@ -126,7 +126,7 @@ public sealed class BreweryTests
         Assert.Equal([-5, 10, 25, 40, 55], Rests());
 
         // An earlier version has stored the end by the clock of another zone.
-        foreach (var batch in game.Server.AccountOf(UserData.UserID).Workings)
+        foreach (var batch in game.Server.AccountOf(UserData.UserID)!.Workings)
             (batch.WallEnd, batch.End, batch.Length) = (Rule.Text(Engine.Clock.Now.AddHours(9)), default, default);
         Assert.Equal([15, 30, 45, 60, 75], Rests());
 
@@ -146,7 +146,7 @@ public sealed class BreweryTests
         game.Ask(new ApiBuildingPartsChange(Building.UID, 4, FlowerCard));
         MasterData.BuildingParts[FlowerCard].time_mag = 80;
         var batch = game.Ask(new ApiBuildingWorkStart(
-            Building.UID, [UserData.Material.GetByMasterId(FlowerRice).UID, .. PlainMaterials[1..]], 1)).workings.Single();
+            Building.UID, [UserData.Material.GetByMasterId(FlowerRice)!.UID, .. PlainMaterials[1..]], 1)).workings.Single();
 
         // Five minutes for each point of quality, 2 + 1 + 1 of the materials and 1 of the card, less a fifth.
         Assert.Equal(Engine.Clock.Now.AddMinutes(20), GameUtil.ToDateTime(batch.fin));
@@ -198,7 +198,7 @@ public sealed class BreweryTests
         using var server = new TestServer();
         var now = GameHost.FirstDay;
         var account = new Account { CharaMax = 99, Credit = int.MaxValue };
-        using var turn = new Turn(null, new Seat(1, 8) { Account = account, Replies = [] }, null, now);
+        using var turn = new Turn(null!, new Seat(1, 8) { Account = account, Replies = [] }, null!, now);
         var goods = new Delivery(turn).Add(ITEM_TYPES.SAKE, FlowerSake, 99999)
             .Add(ITEM_TYPES.ITEM, BrewPlan.TavtamaId, 99999);
         foreach (var material in new[] { FlowerRice, PlainWater, FlowerYeast })
@@ -222,7 +222,7 @@ public sealed class BreweryTests
             foreach (var batch in Brewing.Batches(account, building))
             {
                 batch.End = turn.Moment;
-                var sake = MasterData.Sake[Brewing.HandOut(turn, batch).sakes[0].sid];
+                var sake = MasterData.Sake[Brewing.HandOut(turn, batch).sakes![0].sid];
                 bottles.Add(sake.name);
             }
         }
@@ -241,7 +241,7 @@ public sealed class BreweryTests
             .. MasterData.SakeGroup.Keys.Select(id => $"summon/{id}"),
             .. MasterData.Quest.Keys.Select(id => $"quest/{id}"),
         ];
-        var pictures = pages.SelectMany(page => new WebPage(Pages.Find("/web/odds/" + page)).Pictures).ToHashSet();
+        var pictures = pages.SelectMany(page => new WebPage(Pages.Find("/web/odds/" + page)!).Pictures).ToHashSet();
         Assert.NotEmpty(pictures);
         Assert.All(pictures, address => Assert.NotNull(ResourceFiles.Find(address)));
     }
@@ -251,7 +251,7 @@ public sealed class BreweryTests
     /// </summary>
     static void Agree(string page, string heading, List<string> drawn)
     {
-        var rows = new WebPage(Pages.Find("/web/" + page)).Blocks
+        var rows = new WebPage(Pages.Find("/web/" + page)!).Blocks
             .SkipWhile(block => block.Kind != WebPage.BlockKind.Row)
             .TakeWhile(block => block.Kind == WebPage.BlockKind.Row)
             .Select(row => row.Cells.ConvertAll(cell => cell.Text.Split('\n')[0]))

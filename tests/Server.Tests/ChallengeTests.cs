@@ -16,11 +16,11 @@ public class ChallengeTests
                 .Challenge(6, STATE_RECEIVED)
                 .Challenge(7, STATE_CLEAR));
         Assert.True(UserData.Chara.HolderOver);
-        Assert.Single(game.Ask(new ApiGetChallengeReward(5)).reward.charas);
+        Assert.Single(game.Ask(new ApiGetChallengeReward(5)).reward!.charas!);
 
         var paid = game.Ask(new ApiGetChallengeReward(7));
-        Assert.Equal((50, 1), (paid.reward.currency[0].add.free, paid.reward.items[0].add));
-        Assert.Equal([(7, true), (9, false), (10, false)], paid.chals.Select(row => (row.cid, row.fin)));
+        Assert.Equal((50, 1), (paid.reward!.currency![0].add.free, paid.reward.items![0].add));
+        Assert.Equal([(7, true), (9, false), (10, false)], paid.chals!.Select(row => (row.cid, row.fin)));
         // Receipts of the story don't count for the day's.
         Assert.Equal(0, UserData.Challenge[24].Count);
         game.Refused(new ApiGetChallengeReward(7));
@@ -31,9 +31,9 @@ public class ChallengeTests
     {
         using var game = new ServerHost().Enter().With(account =>
             account.Challenge(4, STATE_CLEAR).Challenge(28, STATE_CLEAR).Material(17, 19).Material(1, 99).Sake(1, 2));
-        var potatoes = UserData.Material.GetByMasterId(17).UID;
-        var rice = UserData.Material.GetByMasterId(1).UID;
-        var sake = UserData.Sake.GetByMasterId(1).UID;
+        var potatoes = UserData.Material.GetByMasterId(17)!.UID;
+        var rice = UserData.Material.GetByMasterId(1)!.UID;
+        var sake = UserData.Sake.GetByMasterId(1)!.UID;
         // Unknown, not reached, hidden, a delivery.
         foreach (var id in new[] { 999, 1, 4, 28 }) game.Refused(new ApiGetChallengeReward(id));
         // One short, other goods, another kind, no stack, two stacks, hidden, no delivery.
@@ -57,7 +57,7 @@ public class ChallengeTests
         MasterData.Challenges[25].event_id = MasterData.Challenges[29].event_id = 1;
         Engine.Clock.Offset = MasterData.EventSchedule[1].Finish.AddDays(1) - Engine.Clock.Now;
         Assert.Null(game.Ask(new ApiGetChallengeReward(25)).reward);
-        Assert.Null(game.Ask(new ApiChallengeSupply(29, [UserData.Sake.GetByMasterId(1).UID])).reward);
+        Assert.Null(game.Ask(new ApiChallengeSupply(29, [UserData.Sake.GetByMasterId(1)!.UID])).reward);
         Assert.Equal(2, game.Ask(new ApiUserSakeList()).sakes.Single(stack => stack.sid == 1).qty);
     }
 
@@ -67,7 +67,7 @@ public class ChallengeTests
         using var game = new ServerHost().Enter().With(account => account.OpenQuest(701).Win(701, 3).Currency(59));
         MasterData.QuestLimit[2].recover_count = 2;
         // Unknown, with a key, paid with another item.
-        foreach (var (limit, uid) in new[] { (9, 0L), (3, 0), (2, UserData.Item.GetByMasterId(1).UID) })
+        foreach (var (limit, uid) in new[] { (9, 0L), (3, 0), (2, UserData.Item.GetByMasterId(1)!.UID) })
             game.Refused(new ApiRecoverQuestLimit(limit, uid));
         foreach (var (plays, currency) in new (int, int?)[] { (2, 39), (3, 19), (3, null) })
         {

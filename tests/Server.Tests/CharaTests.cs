@@ -34,7 +34,7 @@ public class CharaTests
         var own = Skill(pupil);
         var teacher = spare.First(uid => Skill(uid) != own);
         var taught = Skill(teacher);
-        var team = UserData.Deck.GetByDeckNo(0).UID;
+        var team = UserData.Deck.GetByDeckNo(0)!.UID;
         long[] cards = [.. UserData.Card.Keys], arms = [.. UserData.Arms.Keys];
         const long foreign = 12345;
 
@@ -94,7 +94,7 @@ public class CharaTests
         var sale = player.Form(new ApiCharaSell.SendData { chara_uids = [uids[4]] });
         var credit =
             player.Read<ApiCharaSell.ResultData>(
-                await player.Post<ApiCharaSell.ResultData>(sale)).receive.credit[0].qty;
+                await player.Post<ApiCharaSell.ResultData>(sale)).receive!.credit![0].qty;
         player.Read<ApiCharaSell.ResultData>(await player.Post<ApiCharaSell.ResultData>(sale));
 
         Assert.Equal([exp, 0, 0], account.Charas().Select(chara => chara.exp));

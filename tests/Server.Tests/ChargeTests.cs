@@ -16,12 +16,12 @@ public class ChargeTests
         {
             CONSTANTS.TUTORIAL_MATERIAL_SET_ID1, CONSTANTS.TUTORIAL_MATERIAL_SET_ID2, CONSTANTS.TUTORIAL_MATERIAL_SET_ID3,
         }
-            .Select(id => UserData.Material.GetByMasterId(MasterData.Constants[id]))];
+            .Select(id => UserData.Material.GetByMasterId(MasterData.Constants[id]))!];
         var price = GameCalc.CalcBrewPrice(materials.Sum(material => (int)material.Mst.rarity) + building.TotalQuality, building.PriceMag);
         var left = materials.Select((material, slot) => material.Quantity - building.GetConsumption(slot)).ToArray();
         var credit = UserData.Player.Credit - price;
         var soul = MasterData.Constants[CONSTANTS.SAKE_SOUL_ITEM_ID];
-        var souls = UserData.Item.GetByMasterId(soul).Quantity - 1;
+        var souls = UserData.Item.GetByMasterId(soul)!.Quantity - 1;
 
         Assert.Single(game.Ask(new ApiTutorialBuildingWorkStart(building.UID, [.. materials.Select(material => material.UID)])).workings);
         Assert.EndsWith(
@@ -29,7 +29,7 @@ public class ChargeTests
             game.Refused(new ApiTutorialBuildingWorkStart(building.UID, [.. materials.Select(material => material.UID)])));
         game.LogIn();
         Assert.True(price > 0 && UserData.Building[building.UID].IsOperation);
-        Assert.Equal((credit, souls), (UserData.Player.Credit, UserData.Item.GetByMasterId(soul).Quantity));
+        Assert.Equal((credit, souls), (UserData.Player.Credit, UserData.Item.GetByMasterId(soul)!.Quantity));
         Assert.Equal(left, materials.Select(material => UserData.Material[material.UID].Quantity));
     }
 
@@ -107,7 +107,7 @@ public class ChargeTests
             Free = 100,
             Items = [new() { uid = 7, iid = 5, qty = 2 }, new() { uid = 8, iid = 6, qty = 1 }, new() { uid = 9, iid = 1, qty = 1 }],
         };
-        using var turn = new Turn(null, new Seat(1, 8) { Account = account, Replies = [] }, null, Tables.Noon);
+        using var turn = new Turn(null!, new Seat(1, 8) { Account = account, Replies = [] }, null!, Tables.Noon);
 
         Assert.Equal((10, 1, 90), Pay());
         var whenFull = AccountOperations.RecoverStamina(turn, new() { item_uid = -1 });
@@ -116,7 +116,7 @@ public class ChargeTests
         Assert.Equal((10, 2, 65), Pay());
 
         var byItem = AccountOperations.RecoverStamina(turn, new() { item_uid = 7 });
-        Assert.Equal((40, 1, null), (byItem.stamina.stamina, byItem.item.qty, byItem.currency));
+        Assert.Equal((40, 1, null), (byItem.stamina.stamina, byItem.item!.qty, byItem.currency));
         foreach (var uid in new[] { 7, 8 })
             Assert.Equal(40, AccountOperations.RecoverStamina(turn, new() { item_uid = uid }).stamina.stamina);
         foreach (var uid in new[] { 9, 10 }) Assert.Throws<Refusal>(() => AccountOperations.RecoverStamina(turn, new() { item_uid = uid }));
@@ -126,7 +126,7 @@ public class ChargeTests
         {
             var result = AccountOperations.RecoverStamina(turn, new() { item_uid = -1 });
             Assert.Null(result.item);
-            return (result.stamina.stamina, result.stamina.recover_count, result.currency.free);
+            return (result.stamina.stamina, result.stamina.recover_count, result.currency!.free);
         }
     }
 
@@ -136,8 +136,8 @@ public class ChargeTests
         MasterData.Build(Tables.File(file =>
             file.Adventure = [new() { id = 3, item_type_id = ITEM_TYPES.CREDIT, quantity = 70 }, new() { id = 4, target_id = 7 }]));
         var account = new Account();
-        using var turn = new Turn(null, new Seat(1, 8) { Account = account, Replies = [] }, null, Tables.Noon);
-        Assert.Equal(70, Progress.CompleteAdventure(turn, new() { adv_id = 3 }).reward.credit[0].qty);
+        using var turn = new Turn(null!, new Seat(1, 8) { Account = account, Replies = [] }, null!, Tables.Noon);
+        Assert.Equal(70, Progress.CompleteAdventure(turn, new() { adv_id = 3 }).reward!.credit![0].qty);
         Assert.Throws<Refusal>(() => Progress.CompleteAdventure(turn, new() { adv_id = 4 }));
         account.ClearedQuests.Add(7);
         Assert.Equal([4], Stories.Pending(account));

@@ -36,7 +36,7 @@ public sealed class DamageTests : IDisposable
         {
             File.WriteAllBytes(path, damaged);
             using var store = new Store(path);
-            var account = store.ReadAccount(store.FindLogin(Accounts.KeyOf(hash)).Value);
+            var account = store.ReadAccount(store.FindLogin(Accounts.KeyOf(hash))!.Value);
             Assert.Equal(state, JsonSerializer.Serialize(account, StateJson.Default.Account));
         });
 
@@ -62,7 +62,7 @@ public sealed class DamageTests : IDisposable
         Save("later");
         Until(() => NamesAfterDamage().TrueForAll(name => name == "later"));
 
-        void Save(string name, string order = null)
+        void Save(string name, string? order = null)
         {
             account.Name = name;
             store.Save([account], 1, new Reply(name, [1]), null, order);
@@ -92,16 +92,16 @@ public sealed class DamageTests : IDisposable
                     file.Write(Enumerable.Repeat((byte)0x5a, 512).ToArray());
             if (notices == "copy") Until(() => File.Exists(path + ".damaged"));
             if (notices == "read")
-                for (var number = 20; number <= Accounts; number++) Assert.Equal("before", store.ReadAccount(number).Name);
+                for (var number = 20; number <= Accounts; number++) Assert.Equal("before", store.ReadAccount(number)!.Name);
             for (var number = 20; number <= Accounts; number++) store.Save([Make(number, "played")], 1, null, null);
             Assert.True(File.Exists(path + ".damaged"));
             foreach (var file in new[] { Database, Log, "backup/" + Database })
                 new FileInfo(Path.Combine(folder, file)).CopyTo(Directory.CreateDirectory(
-                    Path.GetDirectoryName(Path.Combine(folder, "killed", file))).FullName + "/" + Path.GetFileName(file));
+                    Path.GetDirectoryName(Path.Combine(folder, "killed", file))!).FullName + "/" + Path.GetFileName(file));
         }
 
         using var killed = new Store(Path.Combine(folder, "killed", Database));
-        Assert.All(Enumerable.Range(1, Accounts), number => Assert.Equal("played", killed.ReadAccount(number).Name));
+        Assert.All(Enumerable.Range(1, Accounts), number => Assert.Equal("played", killed.ReadAccount(number)!.Name));
         Assert.Equal(20, killed.ReadReplies(1).Count);
         Assert.Equal(Accounts, killed.FindLogin($"id{Accounts}"));
     }
@@ -130,7 +130,7 @@ public sealed class DamageTests : IDisposable
                     if (each == file) bytes = how == "cut" ? bytes[..(bytes.Length / 2)] : new byte[bytes.Length];
                     if (each != file || how != "missing") File.WriteAllBytes(Path.Combine(copy, each), bytes);
                 }
-                using (var store = new Store(Path.Combine(copy, Database))) names.Add(store.ReadAccount(1).Name);
+                using (var store = new Store(Path.Combine(copy, Database))) names.Add(store.ReadAccount(1)!.Name);
                 Directory.Delete(copy, true);
             }
         return names;

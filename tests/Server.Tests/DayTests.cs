@@ -60,7 +60,7 @@ public class DayTests
             Assert.Equal(day % length + 1, (await player.LogIn()).login_bonus[0].day);
             new AccountSetup(server.Address, player.Hash, player.Session).Stamina(0).Currency(100);
             await player.Ask<ApiStaminaRecover.ResultData>(new ApiStaminaRecover.SendData { item_uid = -1 });
-            Assert.Equal(100 - Rule.Constant(Id.CONSTANTS.STAMINA_DISCOUNT_PRICE), server.AccountOf(player.Hash).Free);
+            Assert.Equal(100 - Rule.Constant(Id.CONSTANTS.STAMINA_DISCOUNT_PRICE), server.AccountOf(player.Hash)!.Free);
         }
     }
 
@@ -84,9 +84,9 @@ public class DayTests
             var login = await player.LogIn();
             Assert.Equal(isNew, login.login_bonus[0].disp);
             Assert.Equal(ResultCode.NORMAL, await Home(player));
-            if (hours == 24) Assert.InRange(server.AccountOf(player.Hash).LoginsInARow, 3, 4);
+            if (hours == 24) Assert.InRange(server.AccountOf(player.Hash)!.LoginsInARow, 3, 4);
         }
-        Assert.Equal(1, server.AccountOf(player.Hash).LoginsInARow);
+        Assert.Equal(1, server.AccountOf(player.Hash)!.LoginsInARow);
     }
 
     [Fact]
@@ -135,7 +135,7 @@ public class DayTests
         }
         finally
         {
-            SetZone(null);
+            SetZone(null!);
             Directory.Delete(folder, true);
         }
     }
@@ -151,7 +151,7 @@ public class DayTests
     public void AStoredDayIsTheOneThatWasMeant(string stored)
     {
         var account = StoredState.Read(Encoding.UTF8.GetBytes($$"""{"Day":"{{stored}}"}"""));
-        Assert.Equal(new DateOnly(2026, 10, 24), account.Day);
+        Assert.Equal(new DateOnly(2026, 10, 24), account!.Day);
     }
 
     static Task<ResultCode> Home(Player player) => player.Try<ApiHomeLoad.ResultData>(new ApiHomeLoad.SendData());

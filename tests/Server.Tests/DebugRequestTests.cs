@@ -11,7 +11,7 @@ public class DebugRequestTests
     const int Unknown = 999_999;
 
     /// <param name="Shows">True after the next login; null for a request that must be refused.</param>
-    sealed record Case(Func<Api> Send, Func<bool> Shows = null);
+    sealed record Case(Func<Api> Send, Func<bool>? Shows = null);
 
     static int Arms => MasterData.Arms.Values[^1].id;
 
@@ -19,11 +19,11 @@ public class DebugRequestTests
 
     static int Food => MasterData.Foods.Values[^1].id;
 
-    static CharaData Leader => UserData.FavoriteChara;
+    static CharaData Leader => UserData.FavoriteChara!;
 
     static FoodData Dish => UserData.Foods.GetIndex(0);
 
-    static BuildingData Building => UserData.Building.GetByNo(0);
+    static BuildingData Building => UserData.Building.GetByNo(0)!;
 
     /// <summary>In an order in which each can build on those before it.</summary>
     static readonly Case[] cases =
@@ -35,7 +35,7 @@ public class DebugRequestTests
         new(() => new DebugApiAllArmChange(3), () => UserData.Arms.Values.All(arms => arms.Quantity == 3)),
         new(() => new DebugApiChangeArmLv(UserData.Arms.GetIndex(0).UID, 2, Param.COOL_TIME),
             () => UserData.Arms.GetIndex(0) is { CoolTimeLv: 2, PowerLv: 0 }),
-        new(() => new DebugApiItemChange(1, 0), () => UserData.Item.GetByMasterId(1).Quantity == 0),
+        new(() => new DebugApiItemChange(1, 0), () => UserData.Item.GetByMasterId(1)!.Quantity == 0),
         new(() => new DebugApiAllItemChange(40), () =>
             MasterData.Item.Keys.All(id => UserData.Item.GetQuantity(id) == 40)),
         new(() => new DebugApiMaterialChange(1, 5), () => UserData.Material.GetQuantity(1) == 5),
@@ -74,7 +74,7 @@ public class DebugRequestTests
             UserData.Challenge[1] is { Count: 0, Fin: false }),
         new(() => new DebugApiOpenBuilding(), () => UserData.Building.Count == 2),
         new(() => new DebugApiOpenBuilding(), () => UserData.Building.Count == 3),
-        new(() => new DebugApiOpenBuilding(), () => UserData.Building.GetByNo(3).SakeCards.Count > 0),
+        new(() => new DebugApiOpenBuilding(), () => UserData.Building.GetByNo(3)!.SakeCards.Count > 0),
         new(Brew, () => Building.Work.Count == 5),
         new(() => new DebugApiChangeWorkingTime(Building.UID, 7, 1), () => Building.Work[1] == Clock.Now.AddSeconds(7)
             && Building.Work[2] - Building.Work[1] == Building.Work[0] - Clock.Now),
@@ -103,7 +103,7 @@ public class DebugRequestTests
             Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID2,
             Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID3,
         ];
-        return new(Building.UID, [.. set.Select(id => UserData.Material.GetByMasterId(MasterData.Constants[id]).UID)],
+        return new(Building.UID, [.. set.Select(id => UserData.Material.GetByMasterId(MasterData.Constants[id])!.UID)],
             5);
     }
 
@@ -119,7 +119,7 @@ public class DebugRequestTests
         {
             var request = send();
             var path = Operation.PathOf(request.GetType());
-            sent.Add(path);
+            sent.Add(path!);
             if (shows == null)
             {
                 game.Refused(request);

@@ -54,8 +54,8 @@ public class KillTests
         for (var number = 1; number <= rollers.Length; number++)
         {
             var account = store.ReadAccount(number);
-            account.Rerolls[account.Charas[0].uid] = 0;
-            account.Items.Find(item => item.iid == Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM)).qty = Dice;
+            account!.Rerolls[account.Charas[0].uid] = 0;
+            account.Items.Find(item => item.iid == Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM))!.qty = Dice;
             store.Save([account], 0, null, null);
         }
         return rollers;
@@ -64,8 +64,8 @@ public class KillTests
     /// <summary>Rolls as long as the server answers, and knows what each answer must say.</summary>
     sealed class Roller(Player player)
     {
-        ApiTutorialReroll.SendData roll;
-        Dictionary<string, string> unanswered;
+        ApiTutorialReroll.SendData roll = null!;
+        Dictionary<string, string>? unanswered = null!;
 
         public int Rolls { get; private set; }
 
@@ -86,7 +86,7 @@ public class KillTests
                     var result = player.Read<ApiTutorialReroll.ResultData>(await player.Post<ApiTutorialReroll.ResultData>(unanswered));
                     unanswered = null;
                     Rolls++;
-                    Assert.Equal((Rolls, Dice - Rolls), (result.reroll_count, result.item.qty));
+                    Assert.Equal((Rolls, Dice - Rolls), (result.reroll_count, result.item!.qty));
                 }
                 catch (HttpRequestException)
                 {

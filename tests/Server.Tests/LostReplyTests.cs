@@ -21,7 +21,7 @@ public sealed class LostReplyTests : IDisposable
 
     public LostReplyTests() => player = server.NewPlayer();
 
-    Account Account => server.AccountOf(player.Hash);
+    Account? Account => server.AccountOf(player.Hash);
 
     public void Dispose() => server.Dispose();
 
@@ -57,7 +57,7 @@ public sealed class LostReplyTests : IDisposable
             var sent = operation.Path == ApiCheckPayShop.method
                 ? new ApiCheckPayShop.SendData { pay_shop_id = Flask }
                 : Requests.EmptyRecord(operation.Path);
-            var reply = Player.Envelope(await player.Post(operation.Path, player.Form(sent)));
+            var reply = Player.Envelope(await player.Post(operation.Path, player.Form(sent!)));
             Assert.Equal((operation.Path, Api.SUCCESS), (operation.Path, reply.result));
             Assert.Equal(before, server.StateOf(player.Hash));
         }
@@ -66,7 +66,7 @@ public sealed class LostReplyTests : IDisposable
     AccountSetup Enter()
     {
         player.Hash = Lose<ApiCreate.ResultData>(new ApiCreate.SendData { name = "はなこ", birthday = "" }).hash;
-        Assert.Equal(1, Account.Number);
+        Assert.Equal(1, Account!.Number);
         var login = new ApiLogin.SendData { resver = ResourceFolder.Version, pkgver = Qv.Define.VERSION };
         player.Session = Lose<ApiLogin.ResultData>(login).session_id;
         return new(server.Address, player.Hash, player.Session);
@@ -76,7 +76,7 @@ public sealed class LostReplyTests : IDisposable
     {
         var chara = setup.Chara(1005).LastUid;
         var food = setup.Food(Omelette).LastUid;
-        var card = Account.Cards[^1].uid;
+        var card = Account!.Cards[^1].uid;
         var team = Account.Decks[0].uid;
         Lose(new ApiCharaNewFlagDown.SendData { chara_uids = [chara] });
         Lose(new ApiCardNewFlagDown.SendData { card_uids = [card] });
@@ -106,7 +106,7 @@ public sealed class LostReplyTests : IDisposable
         Lose(new ApiCharaSell.SendData { chara_uids = [pupil] });
         Lose(new ApiArmPowerUp.SendData { arm_uid = setup.Arms(Oar, 50).LastUid });
 
-        int Skill(long uid) => Account.Charas.Find(chara => chara.uid == uid).gs1;
+        int Skill(long uid) => Account!.Charas.Find(chara => chara.uid == uid)!.gs1;
     }
 
     void Cooking(AccountSetup setup)
@@ -118,7 +118,7 @@ public sealed class LostReplyTests : IDisposable
 
     void Brewery()
     {
-        var first = Account.Buildings[0].uid;
+        var first = Account!.Buildings[0].uid;
         var second = Lose<ApiBuildingOpen.ResultData>(new ApiBuildingOpen.SendData()).building.uid;
         long[] materials =
         [
@@ -134,12 +134,12 @@ public sealed class LostReplyTests : IDisposable
         Clock.Offset += TimeSpan.FromHours(3);
         Lose(new ApiBuildingWorkReceive.SendData { building_uid = first, num = 1 });
 
-        long Material(Id.CONSTANTS id) => Account.Materials.Find(stack => stack.mid == Rule.Constant(id)).uid;
+        long Material(Id.CONSTANTS id) => Account.Materials.Find(stack => stack.mid == Rule.Constant(id))!.uid;
     }
 
     void Summons()
     {
-        var summon = new ApiCharacterSummon.SendData { user_sake_id = Account.Sakes[0].uid, count = 1 };
+        var summon = new ApiCharacterSummon.SendData { user_sake_id = Account!.Sakes[0].uid, count = 1 };
         var chara = Lose<ApiCharacterSummon.ResultData>(summon).charas[0].uid;
         Lose(new ApiIndividualValueReroll.SendData { chara_uid = chara });
         Lose(new ApiTutorialReroll.SendData { chara_uid = chara });
@@ -148,11 +148,11 @@ public sealed class LostReplyTests : IDisposable
 
     void Fights(AccountSetup setup)
     {
-        var start = new ApiBattleStart.SendData { deck_uid = Account.Decks[0].uid, quest_id = FirstQuest };
+        var start = new ApiBattleStart.SendData { deck_uid = Account!.Decks[0].uid, quest_id = FirstQuest };
         Lose(new ApiBattleCancel.SendData { log_id = Lose<ApiBattleStart.ResultData>(start).log_id });
         var log = Lose<ApiBattleStart.ResultData>(start).log_id;
         Lose(new ApiBattleFinish.SendData { log_id = log, battle_result = ApiBattleFinish.BattleResult.WIN });
-        foreach (var box in Account.Battle.Boxes.Where(box => !box.rcvd).ToArray())
+        foreach (var box in Account.Battle!.Boxes.Where(box => !box.rcvd).ToArray())
             Lose(new ApiBattleSelectReward.SendData { log_id = log, reward_uid = box.uid });
         Lose(new ApiBattleGetReward.SendData { log_id = log });
 
@@ -163,7 +163,7 @@ public sealed class LostReplyTests : IDisposable
 
     void Rewards(AccountSetup setup)
     {
-        Lose(new ApiPresentReceive.SendData { box_uid = Account.Presents[0].uid });
+        Lose(new ApiPresentReceive.SendData { box_uid = Account!.Presents[0].uid });
         server.Tell($"present {player.Hash} CREDIT 0 100 どうぞ");
         Lose(new ApiPresentReceiveAll.SendData());
         Lose(new ApiAdvComplete.SendData { adv_id = Stories.Pending(Account).First() });
@@ -172,7 +172,7 @@ public sealed class LostReplyTests : IDisposable
         Lose(new ApiFlagComplete.SendData { flag_id = MasterData.Flag.Keys.Except(Account.Flags).First() });
 
         setup.Challenge(Reported, STATE_CLEAR).Challenge(Reached, STATE_CLEAR);
-        var wanted = Account.Sakes.Find(stack => stack.sid == MasterData.Challenges[SakeDelivery].param_1).uid;
+        var wanted = Account.Sakes.Find(stack => stack.sid == MasterData.Challenges[SakeDelivery].param_1)!.uid;
         Lose(new ApiGetChallengeReward.SendData { challenge_id = Reported });
         Lose(new ApiGetChallengeRewardAll.SendData { story_id = MasterData.Challenges[Reached].story_id });
         Lose(new ApiChallengeSupply.SendData { challenge_id = SakeDelivery, supply_uids = [wanted] });
@@ -200,7 +200,7 @@ public sealed class LostReplyTests : IDisposable
         Lose(new ApiUserTransferCheck.SendData { code = code, pass = "wrong" });
         player.Hash = Lose<ApiUserTransfer.ResultData>(new ApiUserTransfer.SendData { code = code, pass = "password" }).hash;
         Lose(new ApiLogin.SendData { resver = ResourceFolder.Version, pkgver = Qv.Define.VERSION });
-        Assert.Equal(Accounts.KeyOf(player.Hash), Account.Login);
+        Assert.Equal(Accounts.KeyOf(player.Hash), Account!.Login);
     }
 
     TResult Lose<TResult>(object sent) => player.Read<TResult>(Lose(sent));
@@ -208,7 +208,7 @@ public sealed class LostReplyTests : IDisposable
     /// <summary>The request changes the account though its reply is lost; its repeat succeeds and changes nothing.</summary>
     Player.Answer Lose(object sent)
     {
-        var path = Operation.PathOf(sent.GetType().DeclaringType);
+        var path = Operation.PathOf(sent.GetType().DeclaringType!);
         var form = player.Form(sent);
         var before = State();
         server.Tell($"lose {path}");
@@ -221,11 +221,11 @@ public sealed class LostReplyTests : IDisposable
         Assert.True(reply.result == Api.SUCCESS, $"The repeat of {path} is refused: {reply.error?.code}");
         Assert.True(before != after || player.Hash == "", $"{path} has changed nothing, so its repeat shows nothing.");
         Assert.True(after == State(), $"The repeat of {path} has acted again.");
-        tried.Add(path);
+        tried.Add(path!);
         return repeat;
 
         string State() => player.Hash == "" ? "" : server.StateOf(player.Hash);
 
-        Player.Answer Post() => Task.Run(() => player.Post(path, form)).GetAwaiter().GetResult();
+        Player.Answer Post() => Task.Run(() => player.Post(path!, form)).GetAwaiter().GetResult();
     }
 }

@@ -78,7 +78,7 @@ public class RefusalTests
         using var client = new TcpClient(address.Host, address.Port);
         await client.GetStream()
             .WriteAsync(Encoding.ASCII.GetBytes($"{request} HTTP/1.1\r\nHost: {address.Authority}\r\nConnection: close\r\n{headers}\r\n"));
-        return (await new StreamReader(client.GetStream()).ReadLineAsync()).Split(' ')[1];
+        return ((await new StreamReader(client.GetStream()).ReadLineAsync())!).Split(' ')[1];
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public class RefusalTests
         using var server = new TestServer();
         var player = await server.NewPlayer().Enter();
         foreach (var path in Requests.All.Select(Operation.PathOf).Where(path => path != ApiLogin.method))
-            Assert.Equal(200, (await player.Post(path, player.Form(Requests.EmptyRecord(path)))).Status);
+            Assert.Equal(200, (await player.Post(path!, player.Form(Requests.EmptyRecord(path!)!))).Status);
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public class RefusalTests
 
         foreach (var path in Requests.All.Select(Operation.PathOf).Except(sent))
         {
-            var reply = Player.Envelope(await player.Post(path, player.Form(Requests.EmptyRecord(path))));
+            var reply = Player.Envelope(await player.Post(path!, player.Form(Requests.EmptyRecord(path!)!)));
             Assert.Equal((path, ResultCode.ERROR_API, "closed"), (path, (ResultCode)reply.result, reply.error.code));
         }
     }

@@ -10,7 +10,7 @@ public class RepeatTests
     {
         using var server = new TestServer();
         var player = await server.NewPlayer().Enter();
-        var free = (await player.LogIn()).currency.free;
+        var free = (await player.LogIn()).currency!.free;
         var box = await player.Ask<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData());
         var present = box.presents.First(present => present.item.type == (int)Id.ITEM_TYPES.FREE_CURRENCY);
         var form = player.Form(new ApiPresentReceive.SendData { box_uid = present.uid });
@@ -19,8 +19,8 @@ public class RepeatTests
         var later = await player.Post<ApiPresentReceive.ResultData>(form);
 
         Assert.All(together, answer => Assert.Equal(later.Bytes, answer.Bytes));
-        Assert.Equal(free + present.item.qty, player.Read<ApiPresentReceive.ResultData>(later).reward.currency[0].free);
-        Assert.Equal(free + present.item.qty, (await player.LogIn()).currency.free);
+        Assert.Equal(free + present.item.qty, player.Read<ApiPresentReceive.ResultData>(later).reward!.currency![0].free);
+        Assert.Equal(free + present.item.qty, (await player.LogIn()).currency!.free);
         Assert.Equal(
             ResultCode.ERROR_API,
             await player.Try<ApiPresentReceive.ResultData>(new ApiPresentReceive.SendData { box_uid = present.uid }));

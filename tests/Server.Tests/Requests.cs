@@ -10,8 +10,8 @@ static class Requests
     public static IEnumerable<Type> All =>
         game.GetTypes().Where(type => type.IsSubclassOf(typeof(Api)) && Operation.PathOf(type) != null);
 
-    public static object EmptyRecord(string path) =>
-        Activator.CreateInstance(All.First(type => Operation.PathOf(type) == path).GetNestedType("SendData"));
+    public static object? EmptyRecord(string path) =>
+        Activator.CreateInstance(All.First(type => Operation.PathOf(type) == path).GetNestedType("SendData")!);
 
     /// <summary>The requests that some code of the game constructs, and so sends.</summary>
     public static IEnumerable<Type> Sent()

@@ -10,7 +10,7 @@ public class RuleTests
     static readonly DateTime noon = Tables.Noon;
 
     static Turn TurnOf(Account account, DateTime? now = null) =>
-        new(null, new Seat(1, 8) { Account = account, Replies = [] }, null, now ?? noon);
+        new(null!, new Seat(1, 8) { Account = account, Replies = [] }, null!, now ?? noon);
 
     static void Build(Action<MasterData.MasterDatas> fill, params (Enum id, double value)[] constants) =>
         MasterData.Build(Tables.File(fill, constants));
@@ -73,7 +73,7 @@ public class RuleTests
         {
             using var turn = TurnOf(account);
             act(turn);
-            return string.Join(' ', turn.Progress.Select(row => $"{row.cid}:{row.cnt}{(row.fin ? "!" : "")}"));
+            return string.Join(' ', turn.Progress!.Select(row => $"{row.cid}:{row.cnt}{(row.fin ? "!" : "")}"));
         }
     }
 
@@ -123,7 +123,7 @@ public class RuleTests
         using var turn = TurnOf(account);
         Goals.Count(turn, CHALLENGE_ACTION_TYPES.CHARA_GET, 1001);
         Goals.Count(turn, CHALLENGE_ACTION_TYPES.SUPPLY_SAKE, 3);
-        Assert.Equal("1:1 5:1", Text(turn.Progress));
+        Assert.Equal("1:1 5:1", Text(turn.Progress!));
         Assert.Equal("1:1 2:0 3:0 5:1", Text(Goals.List(account, noon)));
 
         account.Challenges[1].fin = true;
@@ -179,7 +179,7 @@ public class RuleTests
 
         var all = Presents.ReceiveAll(turn, new());
         Assert.Equal([3], all.not_received_uids);
-        Assert.Equal((81, 1), (all.rewards.credit[0].qty, all.rewards.cards.Length));
+        Assert.Equal((81, 1), (all.rewards!.credit![0].qty, all.rewards.cards!.Length));
         Assert.Null(Presents.Receive(turn, new() { box_uid = 3 }).reward);
         Assert.Equal([3], Presents.List(turn, new()).presents.Select(present => present.uid));
         Assert.Equal([2, 4], Presents.History(turn, new()).presents.Select(present => present.uid));
@@ -192,11 +192,11 @@ public class RuleTests
         Build(file => file.Items = [new() { id = 5 }]);
         var account = new Account { Number = 3 };
         using var turn = TurnOf(account);
-        var first = new Delivery(turn).Add(ITEM_TYPES.ITEM, 5, 2).Record.items[0].uid;
+        var first = new Delivery(turn).Add(ITEM_TYPES.ITEM, 5, 2).Record!.items![0].uid;
         Money.TakeKind(account, 5, 2);
         Assert.Equal(
             (first, 4, 1),
-            (new Delivery(turn).Add(ITEM_TYPES.ITEM, 5, 4).Record.items[0].uid, account.Items[0].qty, account.Items.Count));
+            (new Delivery(turn).Add(ITEM_TYPES.ITEM, 5, 4).Record!.items![0].uid, account.Items[0].qty, account.Items.Count));
         Assert.True(first > uint.MaxValue);
     }
 

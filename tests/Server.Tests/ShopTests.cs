@@ -9,7 +9,7 @@ public class ShopTests
     const int Lunch = 4, DailyStall = 3, Flask = 1, Barrel = 4, Once = 6;
 
     static ApiPurchase Report(
-        int pack, string order, string product = null, string payload = "", string named = null, byte[] key = null)
+        int pack, string order, string? product = null, string payload = "", string? named = null, byte[]? key = null)
     {
         product ??= MasterData.PayShop[pack].product_id;
         var receipt = StoreReceipt.Sign(key ?? Config.Current.StoreKey, named ?? order, product, "token", payload);
@@ -37,7 +37,7 @@ public class ShopTests
 
         MasterData.Shop[Lunch].quantity = 3;
         var lunches = host.Ask(new ApiBuyItem(Lunch, 1));
-        Assert.Equal((3, 2999), (lunches.receive.items[0].add, lunches.reduce.credit[0].qty));
+        Assert.Equal((3, 2999), (lunches.receive!.items![0].add, lunches.reduce!.credit![0].qty));
         host.Ask(new ApiBuyItem(Lunch, 1));
         Assert.EndsWith("limit", host.Refused(new ApiBuyItem(Lunch, 1)));
     }
@@ -73,7 +73,7 @@ public class ShopTests
         (int Paid, int Added, int Month) Granted(ApiPurchase report)
         {
             var result = host.Ask(report);
-            return (result.receive.currency[0].pay, result.receive.currency[0].add.pay, result.month_pay);
+            return (result.receive!.currency![0].pay, result.receive.currency[0].add.pay, result.month_pay);
         }
     }
 }

@@ -18,8 +18,8 @@ public class StoredAccountTests
     {
         var loaded = JsonSerializer.SerializeToNode(
             StoredState.Read(Encoding.UTF8.GetBytes(text)), StateJson.Default.Account);
-        foreach (var (name, stored) in JsonNode.Parse(text).AsObject())
-            Assert.True(JsonNode.DeepEquals(stored, loaded[name]),
+        foreach (var (name, stored) in JsonNode.Parse(text)!.AsObject())
+            Assert.True(JsonNode.DeepEquals(stored, loaded![name]),
                 $"{name} was {stored?.ToJsonString()}, is {loaded[name]?.ToJsonString()}");
     }
 
@@ -27,6 +27,6 @@ public class StoredAccountTests
     public void ItHasEveryMember()
     {
         var members = typeof(Account).GetProperties().Where(member => member.CanWrite).Select(member => member.Name);
-        Assert.Empty(members.Except(JsonNode.Parse(text).AsObject().Select(member => member.Key)));
+        Assert.Empty(members.Except(JsonNode.Parse(text)!.AsObject().Select(member => member.Key)));
     }
 }

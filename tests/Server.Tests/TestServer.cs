@@ -12,9 +12,9 @@ sealed class TestServer : IDisposable
 {
     readonly Config before = Config.Current;
     readonly GameServer server;
-    readonly string ownFolder;
+    readonly string ownFolder = null!;
 
-    public TestServer(string folder = null, bool debug = true)
+    public TestServer(string? folder = null, bool debug = true)
     {
         World.Load();
         Clock.Stopped = GameHost.FirstDay;
@@ -27,11 +27,11 @@ sealed class TestServer : IDisposable
     /// <summary>All that the server holds of an account, as it would be stored.</summary>
     public string StateOf(string hash) => JsonSerializer.Serialize(AccountOf(hash), StateJson.Default.Account);
 
-    public Account AccountOf(string hash)
+    public Account? AccountOf(string hash)
     {
         var seat = server.Accounts.Find(hash);
-        server.Accounts.Load(seat);
-        return seat.Account;
+        server.Accounts.Load(seat!);
+        return seat!.Account;
     }
 
     public void Tell(string order) => Assert.Equal("", server.Orders.Take(order));

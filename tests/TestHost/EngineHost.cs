@@ -39,7 +39,7 @@ public class EngineHost : IDisposable
     }
 
     /// <summary>Null when the game runs in a window.</summary>
-    public HeadlessPlatform Platform => platform as HeadlessPlatform;
+    public HeadlessPlatform Platform => (platform as HeadlessPlatform)!;
 
     /// <summary>All components, also those kept over scenes, oldest first.</summary>
     public static IReadOnlyList<Component> Components => SceneLoop.All;

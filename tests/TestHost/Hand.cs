@@ -20,7 +20,7 @@ public static class Hand
     /// Runs xdotool commands on the window with this title, which they call %1. The first typed letters may be lost
     /// when the keyboard lacks them.
     /// </summary>
-    public static Process Begin(string title, string actions)
+    public static Process? Begin(string title, string actions)
     {
         var start = new ProcessStartInfo(Tool, $"search --name \"{title}\" {actions}");
         start.Environment["LC_ALL"] = "C.UTF-8";

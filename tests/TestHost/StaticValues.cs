@@ -35,7 +35,7 @@ public static class StaticValues
         foreach (var assembly in assemblies)
             RuntimeHelpers.RunModuleConstructor(assembly.ManifestModule.ModuleHandle);
         foreach (var type in all) RuntimeHelpers.RunClassConstructor(type.TypeHandle);
-        foreach (var type in all) RememberFields(type, null);
+        foreach (var type in all) RememberFields(type, null!);
     }
 
     public static void Restore() => restorers.ForEach(restore => restore());
@@ -43,7 +43,7 @@ public static class StaticValues
     /// <summary>A generic base class has static values of its own for each class that derives from it.</summary>
     static IEnumerable<Type> WithBases(Type type)
     {
-        for (; type != null && assemblies.Contains(type.Assembly); type = type.BaseType)
+        for (; type != null && assemblies.Contains(type.Assembly); type = type.BaseType!)
             if (!type.ContainsGenericParameters) yield return type;
     }
 
@@ -55,7 +55,7 @@ public static class StaticValues
             if (field.IsLiteral || field.FieldType.IsPointer) continue;
             var value = field.GetValue(owner);
             if (!field.IsInitOnly && owner is not ValueType) restorers.Add(() => field.SetValue(owner, value));
-            RememberObject(value);
+            RememberObject(value!);
         }
     }
 
@@ -71,7 +71,7 @@ public static class StaticValues
     {
         var copy = (Array)array.Clone();
         restorers.Add(() => Array.Copy(copy, array, copy.Length));
-        if (array.GetType().GetElementType().IsPrimitive) return;
+        if (array.GetType().GetElementType()!.IsPrimitive) return;
         foreach (var item in array) RememberObject(item);
     }
 

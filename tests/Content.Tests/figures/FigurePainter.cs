@@ -14,7 +14,7 @@ public sealed class FigurePainter(SKCanvas canvas, FigureFile figure)
     public void Draw(SKPoint ground, float scale, string movement, float seconds)
     {
         var anim = figure.Movements.FirstOrDefault(m => m.Name == movement);
-        var bones = Pose(anim, seconds);
+        var bones = Pose(anim!, seconds);
         using var texture = Texture();
         foreach (var (slot, index) in figure.Slots.Select((slot, index) => (slot, index)))
         {

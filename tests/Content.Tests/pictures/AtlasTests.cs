@@ -10,12 +10,12 @@ public sealed class AtlasTests : IDisposable
 
     public void Dispose() => sources_.Dispose();
 
-    AtlasFile Build(string atlas, string sheet = null)
+    AtlasFile Build(string atlas, string? sheet = null)
     {
         if (sheet != null) sources_.Write($"content/ui/{atlas}.svg", sheet);
         var work = new Work(sources_.Workspace);
         var palette = Palette.Read(work);
-        return AtlasPacker.Pack(new Painter(null).Draw(AtlasPlan.Read(work).Drawings(work, atlas, palette)));
+        return AtlasPacker.Pack(new Painter(null!).Draw(AtlasPlan.Read(work).Drawings(work, atlas, palette)!));
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public sealed class AtlasTests : IDisposable
             """);
         var work = new Work(sources_.Workspace);
         var drawings = SvgSheet.Read(work, "content/ui/User.svg", Palette.Read(work));
-        Assert.Equal([(4, 255), (4, 0)], new Painter(null).Draw(drawings).Select(picture => (picture.Width, (int)picture.Pixels[0])));
+        Assert.Equal([(4, 255), (4, 0)], new Painter(null!).Draw(drawings).Select(picture => (picture.Width, (int)picture.Pixels[0])));
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public sealed class AtlasTests : IDisposable
         var drawings = Kit.Press(
             SvgSheet.Read(work, "content/ui/Signs.svg", Palette.Read(work)),
             Kit.Buttons(work, ["content/layout/Door.txt"])["Signs"]);
-        var pictures = new Painter(null).Draw(drawings);
+        var pictures = new Painter(null!).Draw(drawings);
         Assert.Equal("Go GoOn Plate Stay StayOn", string.Join(' ', pictures.Select(picture => picture.Name)));
         var (plain, pressed) = (pictures[0], pictures[1]);
         Assert.Equal((100, 92), (plain.Width, pressed.Width));
@@ -94,7 +94,7 @@ public sealed class AtlasTests : IDisposable
         var table = AtlasPlan.Read(work).Table(work, palette)(atlas);
         Assert.Equal(
             places,
-            string.Join(' ', places.Split(' ').Select(place => place.Split('=')[0]).Select(name => $"{name}={table.IndexOf(name)}")));
+            string.Join(' ', places.Split(' ').Select(place => place.Split('=')[0]).Select(name => $"{name}={table!.IndexOf(name)}")));
     }
 
     [Fact]
@@ -138,12 +138,12 @@ public sealed class AtlasTests : IDisposable
         var named = Kit.Named(work, ["content/layout/Page.txt", "content/layout/Note.txt"]);
 
         var plan = AtlasPlan.Read(work);
-        Assert.Equal("Key_20x20", plan.Drawings(work, "Plain", Palette.Read(work), named["Plain"])[0].Name);
+        Assert.Equal("Key_20x20", plan.Drawings(work, "Plain", Palette.Read(work), named["Plain"])![0].Name);
         var drawings = plan.Drawings(work, "Screen", Palette.Read(work), named["Screen"]);
         Assert.Equal(
             ["Dot 8x4", "Key_90x88 90x88", "Key_90x88On 90x88", "Tab 30x20", "TabOn 30x20"],
-            drawings.Select(drawing => $"{drawing.Name} {drawing.Width}x{drawing.Height}"));
-        Assert.Contains("width=\"45\"", drawings[1].Svg);
+            drawings!.Select(drawing => $"{drawing.Name} {drawing.Width}x{drawing.Height}"));
+        Assert.Contains("width=\"45\"", drawings![1].Svg);
     }
 
     [Theory]

@@ -49,7 +49,7 @@ public sealed class HttpTests : IDisposable
         Answer(head, body);
         using var get = Finished(new HttpGet(address + "item"));
         Assert.Equal((good, status), (get.Error == null, get.Status));
-        if (good) Assert.Equal(("sake", 1f), (Encoding.ASCII.GetString(get.Body), get.Progress));
+        if (good) Assert.Equal(("sake", 1f), (Encoding.ASCII.GetString(get.Body!), get.Progress));
         get.Dispose();
     }
 
@@ -69,7 +69,7 @@ public sealed class HttpTests : IDisposable
     {
         Answer("500 Oops\r\nContent-Length: 2", "no");
         using var post = Finished(new HttpPost(address + "user/login", [new("iv", "a+/="), new("hash", "酒 &"), new("body", "end")]));
-        Assert.Equal((false, 500, "no"), (post.NetworkError, post.Status, Encoding.ASCII.GetString(post.Body)));
+        Assert.Equal((false, 500, "no"), (post.NetworkError, post.Status, Encoding.ASCII.GetString(post.Body!)));
         Assert.EndsWith("\r\n\r\niv=a%2B%2F%3D&hash=%E9%85%92+%26&body=end", received);
     }
 
@@ -78,7 +78,7 @@ public sealed class HttpTests : IDisposable
     {
         var file = Path.GetTempFileName();
         File.WriteAllText(file, "sake");
-        Assert.Equal("sake", Encoding.ASCII.GetString(Finished(new HttpGet(file)).Body));
+        Assert.Equal("sake", Encoding.ASCII.GetString(Finished(new HttpGet(file)).Body!));
         File.Delete(file);
         Assert.NotNull(Finished(new HttpGet(file)).Error);
     }

@@ -11,7 +11,7 @@ public class InputTests
     {
         using var host = new EngineHost();
         var platform = host.Platform;
-        platform.Touch(0, TouchPhase.Began, 10, 20);
+        platform!.Touch(0, TouchPhase.Began, 10, 20);
         platform.Touch(0, TouchPhase.Moved, 11, 20);
         platform.Touch(0, TouchPhase.Ended, 12, 20);
         platform.Touch(0, TouchPhase.Began, 50, 60);

@@ -23,7 +23,7 @@ public sealed class TestStoreTests : IStoreListener, IDisposable
         Assert.Contains("delivered", heard);
 
         var receipt = StoreReceipt.Read(purchase.Receipt);
-        Assert.Equal((purchase.OrderId, "gems", "player"), (receipt.OrderId, receipt.ProductId, receipt.DeveloperPayload));
+        Assert.Equal((purchase.OrderId, "gems", "player"), (receipt!.OrderId, receipt.ProductId, receipt.DeveloperPayload));
         Assert.True(receipt.IsSignedWith(key));
         Assert.False((receipt with { Json = receipt.Json.Replace("gems", "more") }).IsSignedWith(key));
 
@@ -57,7 +57,7 @@ public sealed class TestStoreTests : IStoreListener, IDisposable
         var text = File.ReadAllText(FilePath);
         if (right == null) File.Delete(FilePath);
         else File.WriteAllText(FilePath, text.Replace(right, wrong));
-        Assert.Equal("player", StoreReceipt.Read(Assert.Single(Open().Pending).Receipt).DeveloperPayload);
+        Assert.Equal("player", StoreReceipt.Read(Assert.Single(Open().Pending).Receipt)!.DeveloperPayload);
         Assert.Equal(text, File.ReadAllText(FilePath));
     }
 

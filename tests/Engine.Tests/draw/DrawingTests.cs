@@ -203,7 +203,7 @@ public class DrawingTests
         Stage.Layer(10, () => { }, ClearFlags.ColorAndDepth);
         var triangle = new SceneObject("mesh") { LocalPosition = new(-400, 0, 0), LocalScale = new(2, 2, 1) }.Add<MeshRenderer>();
         triangle.SharedMaterial = new Material("Sprite");
-        triangle.OwnMaterial.SetColor("_TintColor", new Color(1, 0, 0));
+        triangle.OwnMaterial!.SetColor("_TintColor", new Color(1, 0, 0));
         triangle.Mesh = new Mesh { Vertices = new Vertex[3], VertexCount = 3, Triangles = [0, 1, 2], TriangleIndexCount = 3 };
         triangle.Mesh.Vertices[0].Set(-100, -100, 0, 0, 0, 0xFFFFFFFF);
         triangle.Mesh.Vertices[1].Set(100, -100, 0, 0, 0, 0xFFFFFFFF);

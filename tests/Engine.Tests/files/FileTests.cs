@@ -39,11 +39,11 @@ public sealed class FileTests : IDisposable
         // Something stands where the new bytes would go.
         Directory.CreateDirectory(file + ".new");
         Assert.ThrowsAny<Exception>(() => Storage.Write(file, "new"));
-        Assert.Equal("old", Encoding.UTF8.GetString(Storage.Read(file)));
+        Assert.Equal("old", Encoding.UTF8.GetString(Storage.Read(file)!));
         Directory.Delete(file + ".new");
         Storage.Write(file, "new");
-        Assert.Equal("new", Encoding.UTF8.GetString(Storage.Read(file)));
-        Assert.Single(Directory.GetFileSystemEntries(Path.GetDirectoryName(file)));
+        Assert.Equal("new", Encoding.UTF8.GetString(Storage.Read(file)!));
+        Assert.Single(Directory.GetFileSystemEntries(Path.GetDirectoryName(file)!));
         Assert.Null(Storage.Read(file + "/none"));
     }
 

@@ -19,9 +19,9 @@ public sealed class RestTests
             area.Content = new SceneObject("Content", place);
             area.Bar = place.Add<ScrollBar>();
             place.Add<Figure>().Data = new(new() { Bones = [new()], Movements = [new() { Name = "IDLE", Seconds = 1 }] });
-            place.Get<Figure>().Set(0, "IDLE", true);
+            place.Get<Figure>()!.Set(0, "IDLE", true);
             place.Add<Particles>().Settings = new(new() { Rate = 30 });
-            place.Get<Particles>().Loop = true;
+            place.Get<Particles>()!.Loop = true;
             place.Add<Source>();
         }
         Tween.Value(this, 0, 1, 1000, _ => { });

@@ -37,9 +37,9 @@ public sealed class SceneTests : IDisposable
 
     sealed class Reporter : Component
     {
-        public SceneObject Friend;
+        public SceneObject Friend = null!;
         public string Mark { get; set; } = "";
-        public Action Updating;
+        public Action Updating = null!;
         string Who => Object.Name + Mark;
 
         protected internal override void OnCreate() => log.Add("create:" + Who);
@@ -69,7 +69,7 @@ public sealed class SceneTests : IDisposable
         Assert.Equal("", Taken());
         parent.Active = true;
         Assert.Equal("enable:a enable:b", Taken());
-        parent.Get<Reporter>().Enabled = false;
+        parent.Get<Reporter>()!.Enabled = false;
         Frame();
         Assert.Equal("update:b late:b", Taken());
     }
@@ -138,7 +138,7 @@ public sealed class SceneTests : IDisposable
     {
         var owner = new SceneObject("a").Add<Reporter>();
         var gate = new Gate();
-        Routine inner = null;
+        Routine? inner = null;
         var outer = owner.StartRoutine(Outer());
         Assert.Equal("create:a enable:a 1", Taken());
         SceneLoop.Routines();
@@ -153,7 +153,7 @@ public sealed class SceneTests : IDisposable
         Assert.Equal("3 inner", Taken());
         Routines();
         Assert.Equal("", Taken());
-        owner.StopRoutine(inner);
+        owner.StopRoutine(inner!);
         Routines();
         Assert.Equal("closed 4", Taken());
         owner.Destroy();
@@ -196,7 +196,7 @@ public sealed class SceneTests : IDisposable
     public void ARoutineThatFailsIsDone()
     {
         var owner = new SceneObject().Add<Reporter>();
-        Routine routine = null;
+        Routine? routine = null;
         routine = owner.StartRoutine(Fails());
         SceneLoop.Cleanup();
         Assert.Throws<InvalidOperationException>(SceneLoop.Routines);
@@ -317,9 +317,9 @@ public sealed class SceneTests : IDisposable
         var copy = original.Clone(outside);
         Assert.Equal("Row(Clone)", copy.Name);
         Assert.Equal("create:Row(Clone)! enable:Row(Clone)! create:Cell enable:Cell", Taken());
-        Assert.Same(copy.Find("Line/Cell"), copy.Get<Reporter>().Friend);
-        Assert.Null(copy.Get<Reporter>().Updating);
-        Assert.Same(outside, copy.Find("Line/Cell").Get<Reporter>().Friend);
+        Assert.Same(copy.Find("Line/Cell"), copy.Get<Reporter>()!.Friend);
+        Assert.Null(copy.Get<Reporter>()!.Updating);
+        Assert.Same(outside, copy.Find("Line/Cell")!.Get<Reporter>()!.Friend);
     }
 
     sealed class Shown : Renderer

@@ -131,7 +131,7 @@ public sealed class SoundTests : IDisposable
             {
                 // Silence stands before the start and in the pause only.
                 if (heard[i] == 0 && heard[Math.Min(i + 1, heard.Length - 1)] == 0 && i % 2 == 0) { i++; continue; }
-                Assert.Equal(samples[at++ % samples.Length] / 65536f, heard[i], 1e-4f);
+                Assert.Equal(samples![at++ % samples.Length] / 65536f, heard[i], 1e-4f);
             }
             Assert.Equal(30000, at);
         }

@@ -35,7 +35,7 @@ public sealed class FieldTests : IDisposable
         host.Type("醸\n🍶x");
         Assert.Equal("大吟醸🍶x", field.Text);
         var keys = TextInput.Target;
-        keys.Press(TextKey.Backspace);
+        keys!.Press(TextKey.Backspace);
         keys.Press(TextKey.Backspace);
         keys.Press(TextKey.Left);
         keys.Compose("じょ", 2);
@@ -54,7 +54,7 @@ public sealed class FieldTests : IDisposable
         field.MaxLength = 4;
         field.Activate();
         host.Type("abcdef");
-        TextInput.Target.Press(TextKey.Enter);
+        TextInput.Target!.Press(TextKey.Enter);
         field.Activate();
         TextInput.Target.Press(TextKey.Home);
         TextInput.Target.Press(TextKey.Delete);
@@ -65,7 +65,7 @@ public sealed class FieldTests : IDisposable
         field.MultiLine = true;
         field.MaxLength = 0;
         field.Activate();
-        TextInput.Target.Press(TextKey.Enter);
+        TextInput.Target!.Press(TextKey.Enter);
         host.Type("xy");
         TextInput.Target.Press(TextKey.Up);
         host.Type("-");
@@ -86,7 +86,7 @@ public sealed class FieldTests : IDisposable
         host.Drag(912, 540, 930, 540);
         Assert.Equal((0, 2, "はな"), (field.Selection.From, field.Selection.To, field.Selected));
         var keys = TextInput.Target;
-        keys.Press(TextKey.Right, select: true);
+        keys!.Press(TextKey.Right, select: true);
         Assert.Equal("はな-", field.Selected);
         field.MaxLength = 6;
         host.Type("花子様、");

@@ -13,7 +13,7 @@ public sealed class ScrollTests : IDisposable
     public ScrollTests()
     {
         var frame = new SceneObject("List", new SceneObject("Canvas")) { Size = new(600, 400) };
-        frame.Parent.Add<Canvas>();
+        frame.Parent!.Add<Canvas>();
         area = frame.Add<ScrollArea>();
         area.Content = new SceneObject("Content", frame) { Size = new(600, 1000), LocalPosition = new(0, -300, 0) };
         area.Bar = new SceneObject("Bar", frame) { Size = new(20, 400), LocalPosition = new(290, 0, 0) }.Add<ScrollBar>();
@@ -137,10 +137,10 @@ public sealed class ScrollTests : IDisposable
         host.Platform.TurnWheel(-1);
         host.Step(2);
         Assert.Equal(120, Scrolled, .01f);
-        Assert.Equal(.8f, area.Bar.Value, .001f);
+        Assert.Equal(.8f, area.Bar!.Value, .001f);
         host.Tap(960 + 290, 540 - 190);
         Assert.Equal(600, Scrolled, .01f);
-        Assert.Equal(-120, area.Bar.Handle.LocalPosition.Y, .01f);
+        Assert.Equal(-120, area.Bar.Handle!.LocalPosition.Y, .01f);
         area.Normalized = new(0, .5f);
         Assert.Equal(300, Scrolled, .01f);
         area.Vertical = false;

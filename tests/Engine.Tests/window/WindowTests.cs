@@ -50,8 +50,8 @@ public sealed class WindowTests : IDisposable
     void Do(string actions, bool stepping = false)
     {
         using var tool = Hand.Begin("window test", actions);
-        if (stepping) Until(() => tool.HasExited);
-        tool.WaitForExit();
+        if (stepping) Until(() => tool!.HasExited);
+        tool!.WaitForExit();
         Assert.Equal(0, tool.ExitCode);
     }
 

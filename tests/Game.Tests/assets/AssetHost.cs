@@ -47,7 +47,7 @@ class AssetHost : EngineHost
         server.Asked.Clear();
         Qvam.Loader.Create(server.Address, folder, () =>
         {
-            Errors.Add(Qvam.Loader.ErrorText);
+            Errors.Add(Qvam.Loader.ErrorText!);
             if (UseErrorMessage) ErrorMessage.Callback();
         });
     }
@@ -86,7 +86,7 @@ class AssetHost : EngineHost
     {
         var bytes = Qvam.AssetBundle.Bytes.Create(group, id);
         Until(() => !bytes.Loading);
-        return Encoding.UTF8.GetString(bytes.Asset);
+        return Encoding.UTF8.GetString(bytes.Asset!);
     }
 
     /// <summary>What the server was asked for since the last start, without the list.</summary>

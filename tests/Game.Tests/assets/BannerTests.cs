@@ -44,7 +44,7 @@ public sealed class BannerTests : IDisposable
         Load("v2");
         Assert.Equal("news.png news.png", host.Fetched);
         // The stored picture is broken: it is fetched again, without a window.
-        File.WriteAllText(BannerManager.PathOf("news.png"), "");
+        File.WriteAllText(BannerManager.PathOf("news.png")!, "");
         Load("v2");
         Assert.Equal("news.png news.png news.png", host.Fetched);
         Assert.Empty(host.Errors);

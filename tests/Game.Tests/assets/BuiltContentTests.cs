@@ -8,7 +8,7 @@ namespace Game.Tests.Assets;
 /// <summary>Everything that the content builder has made, through the manager and into the game's own objects.</summary>
 public sealed class BuiltContentTests
 {
-    static string Folder => Path.Combine(Path.GetDirectoryName(Resources.Root), "server");
+    static string Folder => Path.Combine(Path.GetDirectoryName(Resources.Root)!, "server");
 
     [Fact]
     public void EveryBuiltItemInstallsAndLoads()
@@ -28,7 +28,7 @@ public sealed class BuiltContentTests
         Assert.Empty(host.Errors);
         Assert.True(atlases.All(atlas => atlas.Ready) && players.All(player => player.Ready));
         Assert.All(templates, template => Assert.NotNull(template.Instantiate()));
-        Assert.All(sounds, sound => Assert.True(sound.Asset.Length > 0));
+        Assert.All(sounds, sound => Assert.True(sound.Asset!.Length > 0));
 
         T[] Of<T>(int group, Func<Item, T> load) => [.. all.Where(item => item.grp == group).Select(load)];
     }

@@ -31,7 +31,7 @@ public sealed class InstallTests
         load.Abort();
         stopped.Set();
         host.Until(() => !Installer.Installing);
-        Assert.Equal(("item00 item09", false), (host.Fetched, wanted.Loading));
+        Assert.Equal(("item00 item09", false), (host.Fetched, wanted!.Loading));
         Assert.Equal("contents of 19", host.Text(1, 9));
     }
 
@@ -91,7 +91,7 @@ public sealed class InstallTests
         Assert.False(Installer.Check(0, 3));
         Directory.Delete(host.DataFile);
         File.Move(host.DataFile + ".away", host.DataFile);
-        host.Retry().Until(() => !request.Loading);
+        host.Retry().Until(() => !request!.Loading);
         Assert.Null(Installer.InstallAsync(0, 3));
         Assert.Equal(("item06", "contents of 6"), (host.Fetched, host.Text(0, 3)));
     }
@@ -102,7 +102,7 @@ public sealed class InstallTests
         using var host = new AssetHost(server);
         host.InstallAll().Kill();
         var folder = Path.GetDirectoryName(Path.GetDirectoryName(host.DataFile));
-        var copy = Installer.InstallFromDirectory(folder, folder + "/copy");
+        var copy = Installer.InstallFromDirectory(folder!, folder + "/copy");
         host.Until(() => !copy.KeepWaiting);
         Assert.Equal((null, false), (copy.Error, Installer.Installing));
         Assert.Equal(File.ReadAllBytes(host.DataFile), File.ReadAllBytes(folder + "/copy/data/" + Setting.DATA_FILE));

@@ -74,7 +74,7 @@ public sealed class ListTests
         server.Add(0, 3, "e", "eel").Publish().Answer = (path, body) => path != Setting.LIST_FILE ? body : empty ? [] : [.. body[..^1], 0];
         host.Create();
         Assert.Equal("hash error", host.Error());
-        Assert.Equal(4, Directory.GetFiles(Path.GetDirectoryName(host.DataFile)).Length);
+        Assert.Equal(4, Directory.GetFiles(Path.GetDirectoryName(host.DataFile)!).Length);
         server.Answer = (_, body) => body;
         host.Retry().Until(() => Manager.Active);
         Assert.Equal("apple", host.Text(0, 0));
@@ -84,7 +84,7 @@ public sealed class ListTests
     [Fact]
     public void AServerThatIsAwayIsAskedAgainAfterTheRetry()
     {
-        server.Answer = (_, _) => null;
+        server.Answer = (_, _) => null!;
         using var host = new AssetHost(server, start: false);
         host.Create();
         Assert.Equal("the server answered 404", host.Error());

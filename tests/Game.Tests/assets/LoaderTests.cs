@@ -127,6 +127,6 @@ public sealed class LoaderTests
         Assert.True(now.Ready && !now.Active && !soon.Ready);
         host.Until(() => soon.Ready);
         Assert.Equal("PkgAe/SysWindow_01", Manager.GetPath(Id.PkgAe.SysWindow_01));
-        Assert.NotNull(Manager.Load(Id.PkgPrefab.ef_Co_Ripple).Create().GetInChildren<Engine.Particles>());
+        Assert.NotNull(Manager.Load(Id.PkgPrefab.ef_Co_Ripple)!.Create().GetInChildren<Engine.Particles>());
     }
 }

@@ -89,7 +89,7 @@ public sealed class ReadTests
         var clip = Manager.LoadAsync((Id.Se)0);
         Assert.Same(clip, Manager.LoadAsync((Id.Se)0));
         host.Until(() => !clip.Loading);
-        Assert.True(clip.Asset.Ready && clip.Asset.Length > 0);
+        Assert.True(clip.Asset!.Ready && clip.Asset.Length > 0);
         clip.Release();
         Engine.Scenes.Load("Next");
         Assert.Same(clip, Manager.LoadAsync((Id.Se)0));
@@ -110,6 +110,6 @@ public sealed class ReadTests
         var requests = new[] { 0, 1, 2, 3, -1 }.Select(id => Manager.LoadAsync((Id.Prefab)id)).ToArray();
         host.Until(() => requests.All(request => !request.Loading));
         Assert.Equal([true, true, false, true, true], requests.Select(request => request.Asset == null));
-        Assert.Equal(9, requests[2].Instantiate().Find("Touch").Get<Engine.BoxCollider>().Size.X);
+        Assert.Equal(9, requests[2].Instantiate().Find("Touch")!.Get<Engine.BoxCollider>()!.Size.X);
     }
 }

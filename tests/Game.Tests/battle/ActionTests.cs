@@ -66,7 +66,7 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     public void AShotOfTheSecondLevelShowsItsEffectOnThoseThatItHits()
     {
         var duel = new Duel(arena);
-        arena.Rewrite(MasterData.UniqueSkillParam[161, 2], row => row.mag1 = 3);
+        arena.Rewrite(MasterData.UniqueSkillParam[161, 2], row => row!.mag1 = 3);
         duel.FriendRow.unique_skill_1 = 161;
         duel.FriendRow.unique_skill_rate = 100;
         UnitEnemy[] enemies =
@@ -96,7 +96,7 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         });
         var novice = arena.Friend(Duel.FriendId, 0, 0, chara => chara.Lv = 0);
         var master = arena.Friend(Duel.FriendId, 1, 0, chara => chara.Lv = 100);
-        Assert.Equal(3, master.Atk / (float)novice.Atk, .1f);
+        Assert.Equal(3, master!.Atk / (float)novice!.Atk, .1f);
         Assert.Equal(4, master.SkillPower / (float)novice.SkillPower, .1f);
         Assert.Equal(5, master.Def / (float)novice.Def, .1f);
         Assert.Equal(6, master.Hp / (float)novice.Hp, .1f);
@@ -134,14 +134,14 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     public void EffectsOnTheTiltedBoardStandUprightInTheirOwnSizeAndAreUsedAgain()
     {
         var cell = arena.Practice().Cell(3, 2);
-        var first = EffectManager.Play(BattleCore.PutEffect, cell.Object, flip: true);
+        var first = EffectManager.Play(BattleCore.PutEffect, cell!.Object, flip: true);
         Assert.Equal(
-            Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateTranslation(cell.Object.Position), first.Object.World);
+            Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateTranslation(cell.Object.Position), first!.Object.World);
         arena.Game.Until(() => !first.Active, 60);
 
         var again = EffectManager.Play(BattleCore.PutEffect, cell.Object, loop: true);
         arena.Game.Wait(3);
-        Assert.Equal((first, true), (again, again.Active));
+        Assert.Equal((first, true), (again, again!.Active));
         EffectManager.Stop();
         arena.Game.Until(() => EffectManager.Playing.Count == 0, 60);
 
@@ -162,7 +162,7 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         arena.Game.Step(3);
         Assert.Single(Playing("Die_Enemy"));
         arena.Game.Until(() => enemy.IsEnd, 35);
-        Assert.Equal(MasterData.GenericSkillParam[302, 1].opt1, Duel.Lost(friend));
+        Assert.Equal(MasterData.GenericSkillParam[302, 1]!.opt1, Duel.Lost(friend));
     }
 
     [Fact]
@@ -173,7 +173,7 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         {
             arena.Rewrite(MasterData.GenericSkill[skill], row =>
                 (row.cond, row.cond_opt1) = (Id.CONDITION_TYPE.RECOVER, 100));
-            arena.Rewrite(MasterData.GenericSkillParam[skill, 1], row => row.opt1 = 10);
+            arena.Rewrite(MasterData.GenericSkillParam[skill, 1], row => row!.opt1 = 10);
         }
 
         var friend = duel.Friend();
@@ -192,7 +192,7 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         arena.Game.ExpectError("generic skill 104 has no level 9");
         var friend = arena.Practice()
             .Friend(1001, 2, 1, chara => (chara.GeneralSkillId[0], chara.GeneralSkillLv[0]) = (104, 9));
-        Assert.Equal(0, friend.Buffs.Count);
+        Assert.Equal(0, friend!.Buffs.Count);
         Assert.Contains(arena.Game.LastLines, line => line.Contains("has no level 9"));
     }
 
@@ -202,11 +202,11 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         var duel = new Duel(arena);
         var friend = duel.Friend();
         duel.Still(duel.Enemy()).ChangeHpMax(9000);
-        var uses = arena.Card(Brazier, 2, 1).Count;
+        var uses = arena.Card(Brazier, 2, 1)!.Count;
         friend.ChangeHpMax(9000);
         friend.NowHp = 1;
         arena.Game.Until(() => arena.Cell(2, 1).Card == null).Wait(4);
-        Assert.Equal(1 + uses * MasterData.GenericSkillParam[401, 1].opt1, friend.NowHp);
+        Assert.Equal(1 + uses * MasterData.GenericSkillParam[401, 1]!.opt1, friend.NowHp);
     }
 
     [Fact]
@@ -220,7 +220,7 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         var other = duel.Enemy(2, 0);
         arena.Game.Step(31);
         Assert.Equal((.2, .5), (Math.Round(2 - slipped.Pos.X, 2), Math.Round(2 - other.Pos.X, 2)));
-        Assert.Equal((card.CardMst.count - 1, false), (card.Count, friend.Buffs.GetBool(Id.BUFF_TYPE.MOVE_DOWN)));
+        Assert.Equal((card!.CardMst.count - 1, false), (card.Count, friend.Buffs.GetBool(Id.BUFF_TYPE.MOVE_DOWN)));
     }
 
     [Fact]
@@ -243,7 +243,7 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         var duel = new Duel(arena);
         var friend = duel.Still(duel.Friend());
         var enemy = duel.Still(duel.Enemy());
-        var seconds = arena.Card(Rope, 2, 1).Count;
+        var seconds = arena.Card(Rope, 2, 1)!.Count;
         duel.Wait(seconds - 1);
         Duel.Hit(friend, enemy);
         Duel.Hit(enemy, friend);

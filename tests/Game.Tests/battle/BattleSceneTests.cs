@@ -27,7 +27,7 @@ public class BattleSceneTests
             .UntilWave();
         Assert.Equal(1, EnemyGauge());
 
-        game.Hold(game.Slot(slot => slot.Chara != null).Centre, Cell(1, 1))
+        game.Hold(game.Slot(slot => slot.Chara != null)!.Centre, Cell(1, 1))
             .Wait(.4f)
             .Keep("battle-drag-friend");
         Assert.Contains(GameHost.Components.OfType<Renderer>(), one =>
@@ -35,13 +35,13 @@ public class BattleSceneTests
         game.Release()
             .Wait(.5f);
         var first = Core.GridField.BaseGrids[1, 1].Ally;
-        game.Hold(game.Slot(slot => slot.Card != null).Centre, Cell(1, 1))
+        game.Hold(game.Slot(slot => slot.Card != null)!.Centre, Cell(1, 1))
             .Wait(.4f)
             .Keep("battle-drag-card")
             .Release()
             .Wait(.5f);
         Assert.NotNull(Core.GridField.BaseGrids[1, 1].Card);
-        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(1, 1))
+        game.Drop(game.Slot(slot => slot.Chara != null)!.Centre, Cell(1, 1))
             .Wait(.6f)
             .Keep("battle-replace")
             .Tap("YesButton");
@@ -49,12 +49,12 @@ public class BattleSceneTests
         Assert.Contains(Core.GridField.BaseGrids[1, 1].Ally, Core.AllyList);
 
         game.Wait(.5f).Until(() => Core.EnemyList.Any(enemy => enemy.CurrentGrid != null)).UntilWave();
-        var (x, y) = Core.EnemyList.First(enemy => enemy.CurrentGrid != null).CurrentGrid.IntPos;
+        var (x, y) = Core.EnemyList.First(enemy => enemy.CurrentGrid != null).CurrentGrid!.IntPos;
         game.Hold(Core.UIArms.Cards[0].Centre, Cell(x, y)).Wait(.4f).Keep("battle-drag-arms").Release();
         game.Wait(.6f).Keep("battle-cut-in").Until(() => EnemyGauge() < 1).UntilFightEnds();
         var used = Core.DetailLog.Get();
         Assert.True(Core.IsWin);
-        Assert.Equal((2, 1, 1), (used.use_charas.Length, used.use_cards.Length, used.use_arms[0].cnt));
+        Assert.Equal((2, 1, 1), (used.use_charas!.Length, used.use_cards!.Length, used.use_arms![0].cnt));
 
         game.UntilShown("Word").Wait(1.2f).Keep("battle-won");
         game.UntilStep(Step.SelectReward)
@@ -115,7 +115,7 @@ public class BattleSceneTests
     [InlineData(false)]
     public void LevelsEndTheSameWhetherTheGaugesAreSkippedOrNot(bool skip)
     {
-        using var game = AtTheBoxes(KeyQuest, a => a.Item(MasterData.Quest[KeyQuest].Limit.key_item, 1));
+        using var game = AtTheBoxes(KeyQuest, a => a.Item(MasterData.Quest[KeyQuest].Limit!.key_item, 1));
         game.Tap("GetTapAreaBR").UntilStep(Step.SelectRewardFirst).Tap("NextButton").UntilShown("UserRank").Wait(.3f);
         if (skip) game.Tap(Vector2.Zero);
         game.UntilShown("KLVUP_n0_R").Wait(1);
@@ -197,12 +197,12 @@ public class BattleSceneTests
     {
         var device = GameHost.NewDevice();
         using (var game = GameHost.AtHome(device, a =>
-            a.OpenQuest(KeyQuest).Item(MasterData.Quest[KeyQuest].Limit.key_item, 2)))
+            a.OpenQuest(KeyQuest).Item(MasterData.Quest[KeyQuest].Limit!.key_item, 2)))
         {
             game.SetOut(KeyQuest).LetItPlay().Tap("BattleMenu").Tap("InterruptButton").Answer(false).Wait(1);
             Assert.True(Core.IsPause);
             game.Tap("InterruptButton").Answer().UntilBattleLeft().CheckHoldings();
-            Assert.Equal(1, UserData.Item.GetQuantity(MasterData.Quest[KeyQuest].Limit.key_item));
+            Assert.Equal(1, UserData.Item.GetQuantity(MasterData.Quest[KeyQuest].Limit!.key_item));
             Assert.Equal(1, Time.Scale);
         }
 
@@ -293,7 +293,7 @@ public class BattleSceneTests
     {
         var key = 0;
         using var game = GameHost.AtHome(with: a =>
-            a.OpenQuest(KeyQuest).Item(key = MasterData.Quest[KeyQuest].Limit.key_item, 1));
+            a.OpenQuest(KeyQuest).Item(key = MasterData.Quest[KeyQuest].Limit!.key_item, 1));
         game.SetOut(KeyQuest).UntilWave().Beside(a => a.Item(key, 0)).StartAgain().Answer().UntilWave();
         game.Tap("BattleMenu").Tap("InterruptButton").Answer().UntilBattleLeft().CheckHoldings();
         Assert.Equal(0, UserData.Item.GetQuantity(key));
@@ -333,7 +333,7 @@ public class BattleSceneTests
         // The leader and three members, of whom the last keeps the fourth seat.
         var rows = Shown.All("SpineExpBase");
         Assert.Equal(4, rows.Length);
-        Assert.Equal(Shown.Middle(Shown.Find("ResultCharaExp04")).X, Shown.Middle(rows[3]).X, 1f);
+        Assert.Equal(Shown.Middle(Shown.Find("ResultCharaExp04")!).X, Shown.Middle(rows[3]).X, 1f);
     }
 
     /// <summary>The game at the boxes of a quest that was won beside it, so that no fight decides the test.</summary>

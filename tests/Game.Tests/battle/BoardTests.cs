@@ -72,12 +72,12 @@ public sealed class BoardTests(Arena arena) : IClassFixture<Arena>
     {
         var cell = arena.Practice().Cell(x, y);
         var place = arena.Core.MainCam.WorldToScreen(
-            System.Numerics.Vector3.Transform(new(right, up, 0), cell.Object.World));
+            System.Numerics.Vector3.Transform(new(right, up, 0), cell!.Object.World));
         arena.Game.Platform.Touch(0, Engine.TouchPhase.Began, place.X, place.Y);
         arena.Game.Step();
         // Where the mouse runs to afterwards doesn't count.
         arena.Game.Platform.Point(0, 0);
-        Assert.Equal(expected, Names([arena.Field.GetPushGrid(leader, false)]));
+        Assert.Equal(expected, Names([arena.Field.GetPushGrid(leader, false)!]));
         arena.Game.Platform.Touch(0, Engine.TouchPhase.Cancelled, place.X, place.Y);
         arena.Game.Step();
     }
@@ -173,7 +173,7 @@ public sealed class BoardTests(Arena arena) : IClassFixture<Arena>
 
         arena.Card(8001, 4, 1);
         Assert.Equal(
-            "40 01", Names([arena.Field.GetAutoGrid(UnitForce.Enemy), arena.Field.GetAutoGrid(UnitForce.Ally)]));
+            "40 01", Names([arena.Field.GetAutoGrid(UnitForce.Enemy)!, arena.Field.GetAutoGrid(UnitForce.Ally)!]));
     }
 
     [Fact]

@@ -201,7 +201,7 @@ public sealed class BuffKindTests(Arena arena) : IClassFixture<Arena>
         friend.NowHp -= 500;
         give(friend);
         duel.Wait(.9f);
-        return (Lost(enemy), Lost(friend.CurrentGrid.BlockEnemy[1]), Lost(friend) - 500);
+        return (Lost(enemy), Lost(friend.CurrentGrid!.BlockEnemy[1]), Lost(friend) - 500);
     }
 
     static int SentBack(Duel duel, Action<Unit> give)
@@ -323,7 +323,7 @@ public sealed class BuffKindTests(Arena arena) : IClassFixture<Arena>
         var friend = Entered(duel, give);
         friend.HpReduce(Hp);
         duel.Arena.Game.Step(2);
-        return friend.CurrentGrid.Ally == null ? -1 : friend.NowHp;
+        return friend.CurrentGrid!.Ally == null ? -1 : friend.NowHp;
     }
 
     /// <summary>What an enemy in the same cell loses, all through the fall.</summary>

@@ -62,7 +62,7 @@ public sealed class BuffRuleTests(Arena arena) : IClassFixture<Arena>
         var friend = duel.Friend();
         friend.Buffs.Add(1, 100, 1);
         Duel.Hit(duel.Still(duel.Enemy(4, 0)), friend);
-        Assert.Equal(after_hit, friend.Buffs.Find(1).Value);
+        Assert.Equal(after_hit, friend.Buffs.Find(1)!.Value);
         duel.Wait(2.5f);
         Assert.Equal(after_time, friend.Buffs.Find(1)?.Value);
     }
@@ -74,9 +74,9 @@ public sealed class BuffRuleTests(Arena arena) : IClassFixture<Arena>
         duel.BuffRow(1, APPLIED_DAMAGE_UP, 25).add_max = 10;
         var buffs = duel.Friend().Buffs;
         buffs.Add(1, 50, 2);
-        Assert.Equal(50, buffs.Find(1).Value);
+        Assert.Equal(50, buffs.Find(1)!.Value);
         buffs.Add(1, 1, 1);
-        Assert.Equal((1, 10, .5f), (buffs.Count, buffs.Find(1).Value, buffs.GetMaxOpt1_Per(APPLIED_DAMAGE_UP)));
+        Assert.Equal((1, 10, .5f), (buffs.Count, buffs.Find(1)!.Value, buffs.GetMaxOpt1_Per(APPLIED_DAMAGE_UP)));
     }
 
     [Theory]
@@ -104,7 +104,7 @@ public sealed class BuffRuleTests(Arena arena) : IClassFixture<Arena>
         friend.Buffs.Add(duel.BuffRow(1, ARMOR).id, 60, 1);
         friend.Buffs.Add(duel.BuffRow(2, ARMOR).id, 60, 1);
         Duel.Hit(enemy, friend);
-        Assert.Equal((0, 0, 20), (Duel.Lost(friend), friend.Buffs.Find(1).Value, friend.Buffs.Find(2).Value));
+        Assert.Equal((0, 0, 20), (Duel.Lost(friend), friend.Buffs.Find(1)!.Value, friend.Buffs.Find(2)!.Value));
     }
 
     [Theory]
@@ -132,9 +132,9 @@ public sealed class BuffRuleTests(Arena arena) : IClassFixture<Arena>
                 chara.FoodUID = Teams.NewDish(Omelette).UID;
             }
         });
-        arena.Game.Until(() => friend.Buffs.Guts && !friend.IsInvincible);
+        arena.Game.Until(() => friend!.Buffs.Guts && !friend.IsInvincible);
 
-        friend.HpReduce(friend.Hp);
+        friend!.HpReduce(friend.Hp);
         duel.Wait(.5f);
         Assert.Same(friend, arena.Cell(2, 1).Ally);
         friend.Buffs.Add(116, 2, 1);

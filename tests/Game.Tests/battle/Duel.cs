@@ -41,8 +41,8 @@ public sealed class Duel
     /// <summary>A normal hit, without the time that an attack takes.</summary>
     public static void Hit(Unit attacker, Unit target) => target.Damage(attacker, -1, 0, false, false);
 
-    public UnitAlly Friend(int x = 2, int y = 1, Action<CharaData> prepare = null) =>
-        Round(Arena.Friend(FriendId, x, y, prepare));
+    public UnitAlly Friend(int x = 2, int y = 1, Action<CharaData>? prepare = null) =>
+        Round(Arena.Friend(FriendId, x, y, prepare))!;
 
     public UnitEnemy Enemy(int x = 2, int y = 1, bool boss = false) => Round(Arena.Enemy(EnemyId, x, y, boss: boss));
 

@@ -17,7 +17,7 @@ public class HandTests
 
     static int Placed => (Core.DetailLog.Get().use_charas?.Length ?? 0) + (Core.DetailLog.Get().use_cards?.Length ?? 0);
 
-    static GameHost InAWave(Action<AccountSetup> with = null, [CallerMemberName] string test = "") =>
+    static GameHost InAWave(Action<AccountSetup>? with = null, [CallerMemberName] string test = "") =>
         GameHost.AtHome(with: with, test: test).SetOut(FirstQuest).UntilWave();
 
     [Fact]
@@ -29,7 +29,7 @@ public class HandTests
         var arms = Core.UIArms.Cards[0];
         var power = Deck.SakePower;
 
-        game.Drop(friend.Centre, Sky).Drop(friend.Centre, Cell(-1, 1)).Drop(card.Centre, Sky).Drop(arms.Centre, Sky);
+        game.Drop(friend!.Centre, Sky).Drop(friend.Centre, Cell(-1, 1)).Drop(card!.Centre, Sky).Drop(arms.Centre, Sky);
         game.Hold(friend.Centre, Cell(2, 1)).MoveTo(Sky).Release().Step();
         Assert.True(Deck.SakePower >= power);
 
@@ -43,7 +43,7 @@ public class HandTests
 
         Assert.Equal((0, null), (Placed, Core.DetailLog.Get().use_arms));
         Assert.True(Core is { IsPause: false, DragLine.Object.Active: false } && friend.Enable && arms.Enable);
-        Assert.Equal(friend.Centre.X, friend.Spine.Trans.Position.X, 1f);
+        Assert.Equal(friend.Centre.X, friend.Spine!.Trans.Position.X, 1f);
     }
 
     [Fact]
@@ -51,12 +51,12 @@ public class HandTests
     {
         using var game = InAWave();
         game.Until(() => Core.EnemyList.Count > 0).Wait(.2f);
-        game.Hold(game.Slot(slot => slot.Chara != null).Centre, Sky, steps: 2);
+        game.Hold(game.Slot(slot => slot.Chara != null)!.Centre, Sky, steps: 2);
         var before = Board();
         var panel = game.Wait(.04f).Layer("CharaNameText").X;
         game.Wait(2);
         Assert.Equal(before, Board());
-        Assert.True(Shown.Find("CharaNameText").X > panel);
+        Assert.True(Shown.Find("CharaNameText")!.X > panel);
 
         game.Release().Wait(.5f);
         Assert.NotEqual(before, Board());
@@ -87,9 +87,9 @@ public class HandTests
     public void NothingEndsThePauseUnderTheReplaceWindow()
     {
         using var game = InAWave();
-        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0));
+        game.Drop(game.Slot(slot => slot.Chara != null)!.Centre, Cell(0, 0));
         var second = game.Slot(slot => slot.Chara != null);
-        game.Drop(second.Centre, Cell(0, 0)).Wait(.6f);
+        game.Drop(second!.Centre, Cell(0, 0)).Wait(.6f);
 
         game.Tap("BattleTimePlay").Tap("BattleMenu").Drop(Core.UIArms.Cards[2].Centre, Cell(3, 1));
         Assert.True(Core is { IsPause: true, UIArms.IsArmsActive: false } && !GameDialog.Active);
@@ -102,8 +102,8 @@ public class HandTests
     public void TheEndOfAWaveClosesTheReplaceWindow()
     {
         using var game = InAWave();
-        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0));
-        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0)).UntilShown("YesButton");
+        game.Drop(game.Slot(slot => slot.Chara != null)!.Centre, Cell(0, 0));
+        game.Drop(game.Slot(slot => slot.Chara != null)!.Centre, Cell(0, 0)).UntilShown("YesButton");
         Deck.Stop();
         game.Wait(.6f);
         Assert.Null(Shown.Find("YesButton"));
@@ -115,10 +115,10 @@ public class HandTests
     public void TheStatusPanelGoesWithAFriendWhoIsReplaced()
     {
         using var game = InAWave();
-        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0));
+        game.Drop(game.Slot(slot => slot.Chara != null)!.Centre, Cell(0, 0));
         var second = game.Slot(slot => slot.Chara != null);
         game.Tap(Cell(0, 0)).UntilShown("SkillChara");
-        game.Drop(second.Centre, Cell(0, 0)).Tap("YesButton").Wait(.5f);
+        game.Drop(second!.Centre, Cell(0, 0)).Tap("YesButton").Wait(.5f);
         Assert.Null(Shown.Find("SkillChara"));
     }
 
@@ -138,7 +138,7 @@ public class HandTests
     {
         using var game = InAWave();
         var card = game.Slot(slot => slot.Card != null);
-        var (uid, cost) = (card.CardUID, card.Cost);
+        var (uid, cost) = (card!.CardUID, card.Cost);
         // Automatic play is due, and finds that the one slot it can pay is held.
         Deck.SakePower = -1000;
         game.Tap("BattleAuto").Wait(2.2f).UntilWave().Hold(card.Centre, Cell(4, 2));
@@ -150,14 +150,14 @@ public class HandTests
         game.Release().Wait(.1f);
         Assert.InRange(Deck.SakePower, 5000 - cost, 5000 - cost + 20);
         game.Hold(card.Centre, Cell(3, 2), steps: 2).Release().Wait(1);
-        Assert.Equal([uid], Core.DetailLog.Get().use_cards);
+        Assert.Equal([uid], Core.DetailLog.Get().use_cards!);
     }
 
     [Fact]
     public void LeavingTheWindowOpensTheMenuAndDropsWhatIsHeld()
     {
         using var game = InAWave();
-        game.Hold(game.Slot(slot => slot.Chara != null).Centre, Cell(2, 1)).LeaveWindow().Release();
+        game.Hold(game.Slot(slot => slot.Chara != null)!.Centre, Cell(2, 1)).LeaveWindow().Release();
         game.Tap("ResumeButton").UntilWave().Hold(Core.UIArms.Cards[0].Centre, Cell(2, 1)).LeaveWindow().Release();
         game.Tap("ResumeButton").UntilWave().Wait(2);
         Assert.Equal((0, null), (Placed, Core.DetailLog.Get().use_arms));
@@ -193,7 +193,7 @@ public class HandTests
     {
         using var game = InAWave();
         var menu = Shown.Middle(game.Layer("BattleMenu"));
-        game.Hold(game.Slot(slot => slot.Chara != null).Centre, Cell(2, 1)).Release().Press(menu).Release();
+        game.Hold(game.Slot(slot => slot.Chara != null)!.Centre, Cell(2, 1)).Release().Press(menu).Release();
         var time = Core.ElapsedTime;
         game.Wait(2);
         Assert.Equal((1, true, time), (Placed, GameDialog.Active, Core.ElapsedTime));
@@ -224,7 +224,7 @@ public class HandTests
         Assert.Equal("10", Shown.Text("BattleCardStock"));
         var slot = game.Slot(slot => true);
         var power = Deck.SakePower;
-        var price = slot.Chara.CombatPower;
+        var price = slot!.Chara!.CombatPower;
         game.Drop(slot.Centre, Cell(0, 2));
         Assert.InRange(power - price - Deck.SakePower, -20, 0);
 
@@ -236,7 +236,7 @@ public class HandTests
 
         var arms = Core.UIArms.Cards[0];
         game.UntilWave().Drop(arms.Centre, Cell(-1, 1)).UntilWave().Drop(arms.Centre, Cell(2, 1)).Wait(2);
-        Assert.Equal(1, Core.DetailLog.Get().use_arms[0].cnt);
+        Assert.Equal(1, Core.DetailLog.Get().use_arms![0].cnt);
         Assert.Equal($"{arms.Arms.UseCount - 1}", arms.Ae["ItemStockNum"].String);
     }
 
@@ -282,7 +282,7 @@ public class HandTests
         }
 
         game.Wait(oar.Arms.CoolTime + 1).Drop(oar.Centre, Cell(4, 2)).Wait(2);
-        Assert.Equal(Uses, Core.DetailLog.Get().use_arms[0].cnt);
+        Assert.Equal(Uses, Core.DetailLog.Get().use_arms![0].cnt);
     }
 
     [Fact]

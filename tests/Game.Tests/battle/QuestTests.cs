@@ -7,7 +7,7 @@ public sealed class QuestTests(Arena arena) : IClassFixture<Arena>
     [InlineData(1)]
     [InlineData(2)]
     public void ANewAccountsOwnTeamWinsTheFirstQuest(int seed) =>
-        Assert.True(arena.Play(101, UserData.Deck.GetByDeckNo(0), seed).Won);
+        Assert.True(arena.Play(101, UserData.Deck.GetByDeckNo(0)!, seed).Won);
 
     [Theory]
     [InlineData(202)]

@@ -94,7 +94,7 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
             if (skill.opt1 == Id.SKILL_TYPE.BUFF) return;
             var strongest = units.Max(unit =>
                 skill.opt1 == Id.SKILL_TYPE.ATTACK ? Duel.Lost(unit) - 500 : 500 - Duel.Lost(unit));
-            Assert.Equal(100 * MasterData.UniqueSkillParam[skill.id, 1].mag1, strongest, tolerance: 1);
+            Assert.Equal(100 * MasterData.UniqueSkillParam[skill.id, 1]!.mag1, strongest, tolerance: 1);
         });
     }
 
@@ -105,7 +105,7 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
         Assert.All(MasterData.Arms.Values, row =>
         {
             var duel = new Duel(arena);
-            var units = Fill(duel, null);
+            var units = Fill(duel, null!);
             arena.UseArms(new(1, row.id) { ExtraLv = extra_level }, 2, 1);
 
             var text = extra_level == 0 ? row.text : row.text2;
@@ -210,7 +210,7 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
         var rows = Places.First(place => Regex.IsMatch(text.Split('\n')[0], place.Words)).Cells.Split(' ');
         foreach (var (unit, happened) in changes.Where(unit => unit.Key.Force == side == own))
         {
-            var (x, y) = unit.GridPos.Value;
+            var (x, y) = unit.GridPos!.Value;
             var reached = rows[y][side == UnitForce.Ally ? x : 4 - x] == '#';
             Assert.True(reached == happened.Contains(effect), $"{text}: {effect} at ({x}, {y}) should be {reached}");
         }

@@ -20,7 +20,7 @@ public class StageTests
         game.UntilWave().Until(() => Shown.All("Number").Length > 0).Wait(.1f).Keep("battle-pass");
         Assert.Equal(.5f, Core.Bg.MoveX);
 
-        game.Until(() => LoaderScreen.IsDisp).Keep("battle-run-off").Tap(Shown.Find("BattleMenu"));
+        game.Until(() => LoaderScreen.IsDisp).Keep("battle-run-off").Tap(Shown.Find("BattleMenu")!);
         Assert.False(GameDialog.Active);
         game.UntilShown("WaveN0").Wait(.3f).Keep("battle-old-brewery").UntilWave();
         Assert.Equal((3, 0f), (Core.WaveNum, Core.Bg.MoveX));
@@ -35,7 +35,7 @@ public class StageTests
         var home = Core.MainCam.Object.Position;
         game.UntilShown("SkillName").Wait(.35f).Keep("battle-close-up");
         Assert.True(Core is { IsPause: true, UIDeck.Enable: false });
-        game.Tap(Shown.Find("BattleMenu")).Wait(2);
+        game.Tap(Shown.Find("BattleMenu")!).Wait(2);
         Assert.True(Core.IsPause);
         Assert.Equal(home, Core.MainCam.Object.Position);
 
@@ -78,13 +78,13 @@ public class StageTests
         using var game = GameHost.AtHome(with: a => a.OpenQuest(BossQuest));
         game.SetOut(BossQuest).UntilWave();
         var tallest = Core.WaveList.SelectMany(wave => wave.Bosses).MaxBy(row => MasterData.Enemy[row.enemy].scale);
-        var boss = Core.EnemyFactory.Spawn(tallest.enemy, 1, boss: true, row: 0);
+        var boss = Core.EnemyFactory.Spawn(tallest!.enemy, 1, boss: true, row: 0);
         game.Until(() => boss.CurrentGrid != null).UntilWave();
 
         Core.Indicater.Skill(boss);
         Core.BattleCam.SetFocus(boss);
         game.Wait(.45f).Keep("battle-boss-skill");
-        Assert.InRange(Shown.Middle(Shown.Find("SkillName")).Y, 0, Shown.Find("EnemyGaugeBase").Y);
+        Assert.InRange(Shown.Middle(Shown.Find("SkillName")!).Y, 0, Shown.Find("EnemyGaugeBase")!.Y);
     }
 
     [Fact]
@@ -103,7 +103,7 @@ public class StageTests
     {
         using var game = GameHost.AtHome(with: a => a.OpenQuest(KojiQuest));
         game.SetOut(KojiQuest).UntilWave();
-        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0)).Wait(1).Keep("battle-koji-room");
+        game.Drop(game.Slot(slot => slot.Chara != null)!.Centre, Cell(0, 0)).Wait(1).Keep("battle-koji-room");
         var fallen = Core.AllyList[1];
         fallen.IsEnd = true;
         new TransitionNormal(Core).Start();
@@ -116,7 +116,7 @@ public class StageTests
     {
         using var game = GameHost.AtHome(with: a => a.FullTeam(6).OpenQuest(FestivalQuest));
         game.SetOut(FestivalQuest).UntilWave().Platform.Resize(1280, 960);
-        game.Wait(.1f).Hold(game.Slot(slot => true).Centre, new(640, -200)).Wait(.4f).Keep("battle-4-3").Release().Step();
+        game.Wait(.1f).Hold(game.Slot(slot => true)!.Centre, new(640, -200)).Wait(.4f).Keep("battle-4-3").Release().Step();
         Assert.NotNull(Core.GridField.BaseGrids[2, 4].Ally);
         game.Wait(3).Keep("battle-festival");
     }

@@ -54,9 +54,9 @@ public sealed class WaveTests(Arena arena) : IClassFixture<Arena>
         arena.Game.Until(() => Core.EnemyList.Count == 0, 40);
         Assert.Equal((4f * pay, true), (Core.UIDeck.SakePower, pay > 0));
         var detail = Core.DetailLog.Get();
-        var kills = Assert.Single(detail.enemy);
+        var kills = Assert.Single(detail.enemy!);
         Assert.Equal((Mould, 4, 1, 1, 1), (kills.id, kills.cnt, kills.normal, kills.skill, kills.arms));
-        Assert.Equal([friend.Chara.UID], detail.use_charas);
+        Assert.Equal([friend.Chara.UID], detail.use_charas!);
         Assert.True(detail is { use_cards: null, use_arms: null });
     }
 
@@ -78,7 +78,7 @@ public sealed class WaveTests(Arena arena) : IClassFixture<Arena>
     public void EmptyWavesFollowEachOtherWithTheirTerrainToTheWin()
     {
         Begin(waves: 2);
-        arena.Rewrite(MasterData.Wave[Arena.PracticeQuest, 2], wave => wave.terrain = 7);
+        arena.Rewrite(MasterData.Wave[Arena.PracticeQuest, 2], wave => wave!.terrain = 7);
         for (var i = 0; i < 2; i++) Core.WaveList[i] = Core.WaveList[i] with { SpawnNum = 0 };
         arena.Game.Until(() => Core is { WaveNum: 2, IsMain: true });
         Assert.Equal(

@@ -100,7 +100,7 @@ public sealed class BrewingTests
 
         // The card that hangs already is not offered again.
         game.PickCard(2).Wait(1).Keep("brewery-idle");
-        Assert.Equal(MoonCard, FirstBuilding.GetSakeCardBySlot(1).pid);
+        Assert.Equal(MoonCard, FirstBuilding.GetSakeCardBySlot(1)!.pid);
         Assert.Equal(("4", "98"), (Shown.Text("QualityText"), Shown.Text("CreditText")));
 
         game.Brew(10).CheckHoldings();
@@ -119,7 +119,7 @@ public sealed class BrewingTests
         game.Keep("brewery-warning").Tap("NoButton").UntilBrewery();
 
         game.Tap("CardIconPos02").Tap("DecisionButton").UntilBrewery().CheckHoldings();
-        Assert.Equal(MoonCard, FirstBuilding.GetSakeCardBySlot(1).pid);
+        Assert.Equal(MoonCard, FirstBuilding.GetSakeCardBySlot(1)!.pid);
 
         // A material with the same tag makes it active again; deciding on nothing empties the slot.
         game.PickMaterial(1, entry: 2);
@@ -153,7 +153,7 @@ public sealed class BrewingTests
         // On the last page, but the server opens the next number.
         game.Tap("DeckArrowL").UntilBrewery().Keep("brewery-shut");
         game.Tap("DeckOpenButton").Wait(1).Keep("brewery-open").Tap("YesButton").UntilBrewery().CheckHoldings();
-        Assert.Equal((1, "0"), (Screen.Build.No, Shown.Text("CurrencyText")));
+        Assert.Equal((1, "0"), (Screen.Build!.No, Shown.Text("CurrencyText")));
 
         var name = Screen.Build.Name;
         foreach (var (typed, complaint) in new[]
@@ -208,7 +208,7 @@ public sealed class BrewingTests
         game.Tap("DeckArrowL").UntilBrewery().Tap("DedicationButton").UntilList();
         Assert.False(Stirs);
         game.Tap("ReturnButton").UntilOn(Home.SubScene.Home).ToBrewery();
-        Assert.Equal((0, true), (Screen.Build.No, Stirs));
+        Assert.Equal((0, true), (Screen.Build!.No, Stirs));
         game.SleepUntilBatch(4).UntilBrewery();
         Assert.False(Stirs);
     }
@@ -221,7 +221,7 @@ public sealed class BrewingTests
         game.Tap("DeckArrowR").Tap(start);
         Assert.False(GameDialog.Active);
         game.UntilBrewery();
-        Assert.Equal(1, Screen.Build.No);
+        Assert.Equal(1, Screen.Build!.No);
     }
 
     [Fact]
@@ -283,7 +283,7 @@ public sealed class BrewingTests
     static GameHost Rename(GameHost game, string name)
     {
         game.Tap("DeckNameChangeButton").Until(() => GameHost.TakesText);
-        foreach (var _ in Screen.Build.Name) game.Platform.PressBackspace();
+        foreach (var _ in Screen.Build!.Name) game.Platform.PressBackspace();
         game.Type(name).Enter().Step(2);
         return game;
     }

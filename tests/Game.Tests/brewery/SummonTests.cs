@@ -76,7 +76,7 @@ public sealed class SummonTests
         using var game = GameHost.AtHome(with: a => a.AllCharas()).ToShrine();
         game.Tap("ContinuousVotiveButton").Answer().UntilPerformance().Wait(1).TapAnywhere();
         game.Until(() => Shown.Find("CharaIcon01") != null, 20).Wait(2).Keep("summon-ten-turning");
-        Assert.False(((UISummonMulti)Scene.CurrentUI).IsIdle);
+        Assert.False(((UISummonMulti)Scene.CurrentUI!).IsIdle);
         game.TapAnywhere().Until(() => ((UISummonMulti)Scene.CurrentUI).IsIdle, 30);
         Assert.False(GameDialog.Active);
     }
@@ -187,7 +187,7 @@ public sealed class SummonTests
         {
             GameManager.LoadScene("Restart");
             _ = game.UntilScene("Title").UntilTitle().Tap("Tap").Message;
-            UserData.Player.Reroll = change(UserData.Player.Reroll);
+            UserData.Player.Reroll = change(UserData.Player.Reroll!);
             return game.Answer();
         }
     }
@@ -235,8 +235,8 @@ public sealed class SummonTests
         {
             holder.LoadChara<SpineObject>(ResourcePath.CharaToHomePrefab(chara.id, 1));
             game.Until(() => holder.Ready);
-            holder.Spine.GameObj.LocalScale = System.Numerics.Vector3.One;
-            var box = holder.Spine.SkeletonAnim.Bounds;
+            holder.Spine!.GameObj.LocalScale = System.Numerics.Vector3.One;
+            var box = holder.Spine.SkeletonAnim!.Bounds;
             Fits(box * .55f * chara.sm_top_spine_scale, 450 + chara.sm_top_spine_offset_x,
                 chara.sm_top_spine_offset_y - 50, 30, 960);
             Fits(box * .5f * chara.sm_result_spine_scale, chara.sm_result_spine_offset_x,
@@ -260,7 +260,7 @@ public sealed class SummonTests
         using var game = GameHost.AtHome(with: a => a.Sake(PlainFlowerSake, 0).Sake(sake, 1)).ToShrine();
         game.Tap("VotiveButton").Answer().UntilPerformance();
         Assert.Equal(kind, UISummonSingle.Chara.Mst.is_brand);
-        Assert.Equal(kind == CHARA_TYPE.BRAND, Scene.CurrentUI.Ae[AeId.Gacha.aura2_1].Visible);
+        Assert.Equal(kind == CHARA_TYPE.BRAND, Scene.CurrentUI!.Ae[AeId.Gacha.aura2_1].Visible);
 
         var ae = Scene.CurrentUI.Ae;
         var strip = new Filmstrip(game);

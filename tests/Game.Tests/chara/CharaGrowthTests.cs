@@ -55,7 +55,7 @@ public class CharaGrowthTests
     {
         using var game = GameHost.AtHome(with: a => a.Chara(1005).Chara(1006));
         var (chosen, feed) = (Spare[0], Spare[1]);
-        game.ToGrowth(UserData.FavoriteChara.UID, "FusionButton").Tap("CharacterChangeButton");
+        game.ToGrowth(UserData.FavoriteChara!.UID, "FusionButton").Tap("CharacterChangeButton");
         game.Hold(chosen).Tap("CloseButton").Pick(chosen).Tap("DecisionButton").Settle();
         game.Tap("CharaIcon01").Pick(feed).Tap("DecisionButton").Settle();
         game.Tap("CharacterFusionButton").Tap("YesButton").Until(() => !UserData.Chara.ContainsKey(feed));
@@ -68,7 +68,7 @@ public class CharaGrowthTests
         using var game = GameHost.AtHome(with: a => SixCommon(a.Chara(1010, level: 60)));
         var capped = Spare[0];
         var common = Spare[1..];
-        var leader = UserData.FavoriteChara.UID;
+        var leader = UserData.FavoriteChara!.UID;
         game.ToGrowth(leader, "FusionButton")
             .Tap("CharaIcon01")
             .Pick(common[3], common[1])
@@ -91,7 +91,7 @@ public class CharaGrowthTests
         Assert.Equal([common[1]], Picked);
     }
 
-    static float Gauge => ((QvUtil.AeLayerGauge)Shown.Find("ExpBar")).Rate;
+    static float Gauge => ((QvUtil.AeLayerGauge)Shown.Find("ExpBar")!).Rate;
 
     [Fact]
     public void OnlyTheFeedsThatAreStillSeenAndNoFavouritesAreFused()
@@ -99,7 +99,7 @@ public class CharaGrowthTests
         using var game = GameHost.AtHome(with: a => SixCommon(a.Chara(1003, rarity: 2)));
         var rare = Spare[0];
         var common = Spare[1..];
-        game.ToGrowth(UserData.FavoriteChara.UID, "FusionButton")
+        game.ToGrowth(UserData.FavoriteChara!.UID, "FusionButton")
             .Tap("CharaIcon01")
             .Pick(common[2], rare, common[0], common[1], common[3], common[4]);
         game.Sort("PriorityRerity1", "Check02").Lock(common[0]);
@@ -137,7 +137,7 @@ public class CharaGrowthTests
         using var game = GameHost.AtHome(with: a => a.Chara(1005, rarity: 2).Chara(1006));
         var rare = Spare[0];
         var common = Spare[1];
-        game.ToGrowth(UserData.FavoriteChara.UID, screen).Tap(place).Pick(rare).Sort("Check02");
+        game.ToGrowth(UserData.FavoriteChara!.UID, screen).Tap(place).Pick(rare).Sort("Check02");
         Assert.Equal([rare], Picked);
         game.Sort("PriorityRerity1");
         Assert.Empty(Picked);
@@ -160,7 +160,7 @@ public class CharaGrowthTests
             .Picture("sell");
         game.Tap("DecisionButton").Picture("sell-question");
         var before = Held;
-        var credit = UserData.Player.Credit + int.Parse(Shown.Text("GameCreditText"));
+        var credit = UserData.Player.Credit + int.Parse(Shown.Text("GameCreditText")!);
         Assert.NotNull(Shown.Text("WarningText"));
         game.Tap("NoButton").Settle().Tap("DecisionButton").Tap("YesButton").Settle().CheckHoldings();
         Assert.Equal([spare[2], spare[7]], before.Except(Held));
@@ -173,7 +173,7 @@ public class CharaGrowthTests
         Assert.False(Home.ChangeSubSceneConfirmation);
         Assert.True(ScrollCharaIcon.Large().SkillInfoDisp);
         Assert.Same(Loader.Atlas.LoadAsync(Id.Atlas.SelectScreen)["SkillCheckButtonOn"],
-            Shown.Find("CheckBox").Texture);
+            Shown.Find("CheckBox")!.Texture);
     }
 
     [Fact]
@@ -181,7 +181,7 @@ public class CharaGrowthTests
     {
         using var game = GameHost.AtHome(with: a => a.Credit(20_000).AllMaterials(200).RaiseCharas(30));
         var chara = UserData.FavoriteChara;
-        game.ToGrowth(chara.UID, "EvoButton")
+        game.ToGrowth(chara!.UID, "EvoButton")
             .Picture("rank-up")
             .LongPress("NameItemIconPos01")
             .Settle()
@@ -223,7 +223,7 @@ public class CharaGrowthTests
         using var game = GameHost.AtHome(with: a =>
             a.RaiseCharas(1, rank: 5).Chara(1020).Challenge(Before, DebugApiChangeChallenge.ChallengeState.STATE_RECEIVED));
         game.Tap("ChallengeButton").UntilOn(Home.SubScene.Challenge).Tap("NomalButton").Settle();
-        var row = Engine.Scenes.FindFirst<ScrollChallengeList>().RecodeDataList.FindIndex(entry => entry.MD.id == RankUp);
+        var row = Engine.Scenes.FindFirst<ScrollChallengeList>()!.RecodeDataList.FindIndex(entry => entry.MD.id == RankUp);
         game.TapEntry(row, "ChallengeButton").Answer().UntilOn(Home.SubScene.CharaRankUp).Settle();
         Assert.Equal(MasterData.Chara[1020].name, Shown.Text("CharacterName"));
     }

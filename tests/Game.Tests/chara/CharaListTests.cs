@@ -23,9 +23,9 @@ public class CharaListTests
         Assert.Contains(Text(CHARA_SKILL_OPEN_RANK, 3), Shown.Text("GenericskillName04"));
         Assert.Equal(Text(COMMON_EMPTY), Shown.Text("GenericskillName03"));
         var skill = Shown.Find("GenericTapArea01");
-        game.Tap(skill).Settle();
+        game.Tap(skill!).Settle();
         Assert.True(GenericSkillDetail.Instance.IsMain);
-        game.Tap("CloseButton").UntilClosed().Tap("SkillChangeButton").Tap(skill).Settle();
+        game.Tap("CloseButton").UntilClosed().Tap("SkillChangeButton").Tap(skill!).Settle();
         Assert.False(GameDialog.Active);
 
         game.Sort("CheckButtonLevel", "Check02");
@@ -78,7 +78,7 @@ public class CharaListTests
         var first = UserData.Chara.GetIndex(0);
         var second = UserData.Chara.GetIndex(1);
         game.ToGrowth(first.UID, "CookingChangeButton").TapEntry(0, "CookListButton").Tap("DecisionButton").Settle();
-        Assert.Equal(first.Food.Mst.name, Shown.Text("CookingName"));
+        Assert.Equal(first.Food!.Mst.name, Shown.Text("CookingName"));
         game.Pick(second.UID).Tap("CookingChangeButton").Settle().TapEntry(0, "CookListButton").Tap("DecisionButton");
         Assert.Equal(Text(CHARA_LIST_EQUIP_EXCHANGE_CONFIRM), game.Message);
         game.Answer().Settle().CheckHoldings();
@@ -111,8 +111,8 @@ public class CharaListTests
 
         static void AssertGraph(string layer, float share)
         {
-            var graph = (AeLayerSquare)Shown.Find(layer);
-            Assert.Equal(share * graph.W / 2, graph.FigPosition4.X0 - Shown.Middle(graph).X, .5f);
+            var graph = (AeLayerSquare)Shown.Find(layer)!;
+            Assert.Equal(share * graph!.W / 2, graph.FigPosition4.X0 - Shown.Middle(graph).X, .5f);
         }
     }
 

@@ -4,9 +4,9 @@ namespace Game.Tests.Charas;
 
 public class TeamTests
 {
-    static UITeamsEdit Editor => Engine.Scenes.FindFirst<UITeamsEdit>();
+    static UITeamsEdit Editor => Engine.Scenes.FindFirst<UITeamsEdit>()!;
 
-    static DeckData Team => UserData.Deck.GetByDeckNo(0);
+    static DeckData Team => UserData.Deck.GetByDeckNo(0)!;
 
     [Fact]
     public void TheRecommendedTeamTakesColoursFirstAndCardsWithoutRepeats()
@@ -109,7 +109,7 @@ public class TeamTests
             .Tap("CookingListPlusButton")
             .Answer()
             .Settle();
-        Assert.True(int.Parse(Shown.Text("ListMaxNum")) > room);
+        Assert.True(int.Parse(Shown.Text("ListMaxNum")!) > room);
         Rest(game.Tap("ReturnButton")).CheckHoldings();
         Assert.True(UserData.Card[Team.CardUIDs[0]].Favorite);
         game.LongPress("CharaBlankIcon02").Settle();
@@ -164,7 +164,7 @@ public class TeamTests
         static void Check(GameHost game, int no)
         {
             Rest(game);
-            AssertShows(UserData.Deck.GetByDeckNo(no));
+            AssertShows(UserData.Deck.GetByDeckNo(no)!);
         }
     }
 
@@ -192,7 +192,7 @@ public class TeamTests
         Rest(game.ToField().ToSortie(101).Tap("QuestDeck3Icon").Settle().Tap("QuestDeckButton"));
         Rest(game.Tap("CharaBlankIcon09").Pick(recruit.UID).Tap("SelectButton")).Picture("team-in-the-field").CheckHoldings();
         Assert.Equal(2, recruit.DeckNumber);
-        AssertShows(UserData.Deck.GetByDeckNo(2));
+        AssertShows(UserData.Deck.GetByDeckNo(2)!);
         game.Tap("CharaBlankIcon03").Settle().Tap("FusionButton").UntilOn(Home.SubScene.CharaMix).Settle();
         Assert.Equal(recruit.Name, Shown.Text("CharacterName"));
     }

@@ -51,8 +51,8 @@ public class BattleFormulaTests
         var leader = new Unit { SkillPower = 50, ArmsPowerUp = 2 };
         // 100 + 10 x 3 = 130 against 130: 2 x 130 x 4 x 0.5
         Assert.Equal(520, GameCalc.ArmsDamageCalc(leader, new Unit { Def = 130 }, 4, 3));
-        Assert.Equal(200, GameCalc.ArmsPowerCalc(leader, null, 4, 3)); // what doesn't hurt begins lower
-        Assert.Equal((75, 1), (GameCalc.SkillPowerCalc(leader, null, 50, 1.5f), GameCalc.SkillPowerCalc(leader, null, 0, 1)));
+        Assert.Equal(200, GameCalc.ArmsPowerCalc(leader, null!, 4, 3)); // what doesn't hurt begins lower
+        Assert.Equal((75, 1), (GameCalc.SkillPowerCalc(leader, null!, 50, 1.5f), GameCalc.SkillPowerCalc(leader, null!, 0, 1)));
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public class BattleFormulaTests
         public int SkillPower { get; set; }
         public int Def { get; set; }
         public int Hp { get; set; }
-        public MasterEnemy.Items Mst { get; set; }
+        public MasterEnemy.Items Mst { get; set; } = null!;
         public IBattleBuffs Buffs => this;
 
         public int AddDamage { get; set; }

@@ -8,9 +8,9 @@ public class ContentTests
 {
     /// <summary>The newest master data file of the resource server's folder.</summary>
     public static byte[] MasterDataFile() => File.ReadAllBytes(Directory.GetFiles(
-        Path.Combine(Path.GetDirectoryName(Resources.Root), "server", "MasterData"), MasterData.MASTER_DATA_FILE,
+        Path.Combine(Path.GetDirectoryName(Resources.Root)!, "server", "MasterData"), MasterData.MASTER_DATA_FILE,
         SearchOption.AllDirectories)
-        .MaxBy(File.GetLastWriteTimeUtc));
+        .MaxBy(File.GetLastWriteTimeUtc)!);
 
     [Fact]
     public void TheBuiltTablesLoad()
@@ -26,7 +26,7 @@ public class ContentTests
     [Fact]
     public void TheGameKnowsEveryColumnOfTheTables()
     {
-        var tables = Path.Combine(Path.GetDirectoryName(Resources.Root), "..", "..", "content", "table");
+        var tables = Path.Combine(Path.GetDirectoryName(Resources.Root)!, "..", "..", "content", "table");
         foreach (var path in Directory.GetFiles(tables, "*.tsv"))
         {
             var rows = typeof(MasterData.MasterDatas).GetField(Path.GetFileNameWithoutExtension(path));
@@ -36,7 +36,7 @@ public class ContentTests
                 .Split('\t')
                 .Select(head => head.Split(':'))
                 .Where(head => head[1] is not ("key" or "note"));
-            Assert.All(heads, head => Assert.True(rows.FieldType.GetElementType().GetField(head[0]) != null, $"{path}: {head[0]}"));
+            Assert.All(heads, head => Assert.True(rows.FieldType.GetElementType()!.GetField(head[0]) != null, $"{path}: {head[0]}"));
         }
     }
 

@@ -9,7 +9,7 @@ namespace Game.Tests.Data;
 sealed class FileServer : IDisposable
 {
     int port;
-    TcpListener listener;
+    TcpListener listener = null!;
 
     public FileServer() => Start();
 

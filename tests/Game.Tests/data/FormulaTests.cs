@@ -158,10 +158,10 @@ public class FormulaTests
         var dish = UserData.Foods[200];
         dish.Lv = 4;
         Assert.Equal((12, 0), (dish.GetEnableSkillId(0), dish.GetEnableSkillId(2)));
-        Assert.Equal(12, dish.SkillSlot(0).id);
+        Assert.Equal(12, dish.SkillSlot(0)!.id);
         dish.Lv = 5;
         Assert.Equal((0, 13), (dish.GetEnableSkillId(0), dish.GetEnableSkillId(2)));
-        Assert.Equal(13, dish.SkillSlot(0).id);
+        Assert.Equal(13, dish.SkillSlot(0)!.id);
         Assert.Null(dish.SkillSlot(1)); // its skill has no row
         Assert.Equal((false, 0, null, ""), (dish.GetEnableSkill(3), dish.SkillOpenRank(-1), dish.Skill(3), dish.SkillOpenRankText(3)));
     }

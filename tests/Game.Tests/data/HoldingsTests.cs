@@ -43,7 +43,7 @@ public class HoldingsTests
         UserData.Chara.SetData([World.Chara(9), new() { uid = 3, cid = 1, lv = 8 }]);
         Assert.Equal([5, 3, 4, 9], UserData.Chara.Keys);
         Assert.Equal((8, 2), (UserData.Chara[3].Lv, UserData.Chara[3].DeckNumber)); // the team is the client's own knowledge
-        UserData.Chara.SetData((Api.CommonCharaResultData[])null);
+        UserData.Chara.SetData(((Api.CommonCharaResultData[])null!)!);
         UserData.Chara.Remove(77);
         Assert.Equal(4, UserData.Chara.Count);
     }
@@ -176,7 +176,7 @@ public class HoldingsTests
         Assert.Equal((1500, 999), (UserData.Material.GetQuantity(8), UserData.Material[1].DispQuantity));
         Assert.Equal((true, false), (UserData.Material.CheckHave(8, 1500), UserData.Material.CheckHave(8, 1501)));
         Assert.Equal((false, true), (UserData.Sake.CheckHave(1, 5), UserData.Sake.CheckHave(1, 4)));
-        Assert.Equal((2, 2005), (UserData.Sake.GetByGroup(7, 3).UID, UserData.Sake.GetGroupNum(7)));
+        Assert.Equal((2, 2005), (UserData.Sake.GetByGroup(7, 3)!.UID, UserData.Sake.GetGroupNum(7)));
 
         UserData.Sake[1].Reduce(2);
         UserData.Sake[2].Add(int.MaxValue);

@@ -56,7 +56,7 @@ public sealed class LoadingTests : IDisposable
         MasterData.Init();
         Assert.False(MasterData.Ready);
         host.Until(() => MasterData.Ready);
-        Assert.NotEqual("水", MasterData.Item.Values.FirstOrDefault()?.name);
+        Assert.NotEqual("水", MasterData.Item!.Values.FirstOrDefault()?.name);
         Assert.NotEqual(0, MasterData.Chara.Count);
         Assert.Equal(["/MasterData/7/MasterData.bin", "/MasterData/7/MasterData.bin"], server.Paths);
     }
@@ -89,7 +89,7 @@ public sealed class LoadingTests : IDisposable
             "cut" => whole[..^100],
             "no file" => [],
             "twice the same id" => Packed(World.File(file => file.Items = [new() { id = 5 }, new() { id = 5 }])),
-            _ => Packed(World.File(file => file.Items = null)),
+            _ => Packed(World.File(file => file.Items = null!)),
         };
         MasterData.Init();
         host.Until(() => Popup.System.Current != null);

@@ -154,7 +154,7 @@ public class NoticeTests : IDisposable
         var building = UserData.Building.GetByNo(0);
         Assert.Equal(
             (3, 1, World.Noon.AddMinutes(3), false),
-            (building.Work.Count, building.GetCompleteNum(), building.FinishAt, building.IsComplete));
+            (building!.Work.Count, building.GetCompleteNum(), building.FinishAt, building.IsComplete));
         building.SetOperation([Work(5, 1, 0)]);
         Assert.Equal((1, false), (building.Work.Count, building.IsComplete)); // it ends now: done, but not yet over
         building.OperationClear(1);
@@ -175,7 +175,7 @@ public class NoticeTests : IDisposable
         building.SetPartsChange(new ApiBuildingPartsChange.ResultData()); // a reply that names no part changes none
         Assert.Equal(
             (3, 1, null, 5),
-            (building.GetSakeCardBySlot(0).pid, building.GetSakeCardBySlot(4).pid, building.GetSakeCardBySlot(3),
+            (building.GetSakeCardBySlot(0)!.pid, building.GetSakeCardBySlot(4)!.pid, building.GetSakeCardBySlot(3),
                 building.SakeCards.Count));
         Assert.Equal([5], building.Combo);
         building.TutorialSetMaterial([8]);

@@ -44,10 +44,10 @@ public class ProgressTests
         file.Material = [new() { id = 4, name = "rice" }];
     });
 
-    static void Open(int[] places = null, params (int id, QuestState state)[] quests) =>
+    static void Open(int[]? places = null, params (int id, QuestState state)[] quests) =>
         UserData.Quest.SetData(new ApiGetOpenedQuest.ResultData
         {
-            places = places,
+            places = places!,
             quests = [.. quests.Select(quest => new ApiGetOpenedQuest.ResultQuestsData { id = quest.id, state = quest.state })],
         });
 
@@ -59,7 +59,7 @@ public class ProgressTests
             (UserData.Quest.GetQuestState(12), UserData.Quest.GetLimit(5), UserData.Quest.GetFieldEnable(1),
                 UserData.Quest.CheckAreaOpen()));
         Open([20], (10, QuestState.ENABLED), (11, QuestState.COMPLETED), (99, QuestState.ENABLED));
-        Open(null, (12, QuestState.ENABLED));
+        Open(null!, (12, QuestState.ENABLED));
         Assert.Equal(
             (QuestState.ENABLED, QuestState.ENABLED, true),
             (UserData.Quest.GetQuestState(10), UserData.Quest.GetQuestState(99), UserData.Quest.GetRegionEnable(20)));
@@ -91,7 +91,7 @@ public class ProgressTests
     [Fact]
     public void AreasOpenOnceAndInOrder()
     {
-        Open(null, (10, QuestState.IS_NEW), (11, QuestState.IS_NEW));
+        Open(null!, (10, QuestState.IS_NEW), (11, QuestState.IS_NEW));
         Assert.Equal(500, UserData.Quest.CheckAreaOpen());
         UserData.Flag.SetData(new ApiFlagList.ResultData { flag_ids = [500, 500] });
         Assert.Equal(501, UserData.Quest.CheckAreaOpen());
@@ -107,9 +107,9 @@ public class ProgressTests
     public void ScenesWaitInTheOrderOfTheTable()
     {
         UserData.Adventure.SetData([7, 8, 7]);
-        Assert.Equal(8, UserData.Adventure.GetAdventure((int)Id.ADVENTURE_PLACE_TYPE.HOME).id);
+        Assert.Equal(8, UserData.Adventure.GetAdventure((int)Id.ADVENTURE_PLACE_TYPE.HOME)!.id);
         UserData.Adventure.Remove(8);
-        Assert.Equal(7, UserData.Adventure.GetAdventure((int)Id.ADVENTURE_PLACE_TYPE.HOME).id);
+        Assert.Equal(7, UserData.Adventure.GetAdventure((int)Id.ADVENTURE_PLACE_TYPE.HOME)!.id);
         Assert.Null(UserData.Adventure.GetAdventure((int)Id.ADVENTURE_PLACE_TYPE.SAKE));
     }
 
@@ -160,7 +160,7 @@ public class ProgressTests
             new() { id = 3, pay_shop = [new() { id = 9, next = World.At(5) }], shop = [new() { id = 7 }, new() { id = 8 }] },
             new() { id = 4, shop = [] },
         ]);
-        Assert.Equal([7, 8, 9], UserData.Shop[3].Products.Select(product => product.ShopId));
+        Assert.Equal([7, 8, 9], UserData.Shop[3].Products!.Select(product => product.ShopId));
         Assert.Null(UserData.Shop[4].Products);
     }
 }

@@ -173,7 +173,7 @@ public sealed class SaveTests : IDisposable
     {
         UserData.SetUserID("0123456789abcdef");
         Assert.DoesNotContain("0123456789abcdef", File.ReadAllText(Path.Combine(folder, "preferences.json")));
-        UserData.UserID = null;
+        UserData.UserID = null!;
         Preferences.Reload();
         UserData.GetUserID();
         Assert.Equal(("0123456789abcdef", true), (UserData.UserID, UserData.IsUserExist));

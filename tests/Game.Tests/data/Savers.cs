@@ -18,7 +18,7 @@ static class Savers
         {
             using (game)
             {
-                game.StandardOutput.ReadLine(); // it has saved once
+                game!.StandardOutput.ReadLine(); // it has saved once
                 Thread.Sleep(random.Next(12));
                 game.Kill();
                 Assert.True(game.WaitForExit(10_000));
@@ -26,11 +26,11 @@ static class Savers
         }
     }
 
-    static Process Start(string folder)
+    static Process? Start(string folder)
     {
         var host = Environment.ProcessPath;
         string[] program = Path.GetFileNameWithoutExtension(host) == "dotnet" ? [typeof(Savers).Assembly.Location] : [];
-        return Process.Start(new ProcessStartInfo(host, program) { RedirectStandardOutput = true, Environment = { [Variable] = folder } });
+        return Process.Start(new ProcessStartInfo(host!, program) { RedirectStandardOutput = true, Environment = { [Variable] = folder } });
     }
 
 #pragma warning disable CA2255 // The test runner owns the program's entry; here it never gets that far.

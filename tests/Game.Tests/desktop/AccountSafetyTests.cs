@@ -38,7 +38,7 @@ public sealed class AccountSafetyTests
     {
         using var game = new OwnGame(device);
         game.SignUp(tutorial: true).Until(() => UserData.Player?.UserName == "はなこ");
-        game.Until(() => Shown.Text("UserIDText").Contains(Preferences.Get("TavelinId")));
+        game.Until(() => Shown.Text("UserIDText")!.Contains(Preferences.Get("TavelinId")));
         return UserData.UserID;
     }
 
@@ -75,7 +75,7 @@ public sealed class AccountSafetyTests
             if (!Qvam.Installer.Installed) game.Answer();
             game.UntilScene("Home");
             Assert.Equal((id, "はなこ"), (UserData.UserID, UserData.Player.UserName));
-            var aside = Directory.GetFiles(Path.GetDirectoryName(file), Path.GetFileName(file) + ".damaged*");
+            var aside = Directory.GetFiles(Path.GetDirectoryName(file)!, Path.GetFileName(file) + ".damaged*");
             Assert.True(damaged == null || aside.Any(one => File.ReadAllBytes(one).SequenceEqual(damaged)),
                 $"{name} {how}");
         }
@@ -237,7 +237,7 @@ public sealed class AccountSafetyTests
         start.Environment.Remove("DISPLAY");
         start.Environment.Remove("WAYLAND_DISPLAY");
         using var process = Process.Start(start);
-        var said = process.StandardError.ReadToEnd() + process.StandardOutput.ReadToEnd();
+        var said = process!.StandardError.ReadToEnd() + process.StandardOutput.ReadToEnd();
         process.WaitForExit();
         return (process.ExitCode, said.TrimEnd());
     }

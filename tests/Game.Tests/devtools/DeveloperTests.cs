@@ -5,7 +5,7 @@ namespace Game.Tests.Devtools;
 
 public class DeveloperTests
 {
-    static DebugSettings Screen => Scenes.FindFirst<DebugSettings>();
+    static DebugSettings Screen => Scenes.FindFirst<DebugSettings>()!;
 
     static GameHost Start(string device) => UntilMenu(new GameHost(device, scene: GameScenes.Developer));
 
@@ -41,7 +41,7 @@ public class DeveloperTests
     [Fact]
     public void ABattleAfterAJumpPastHomeMovesTheChallenges()
     {
-        using var game = Start(null).Tap("CreateUser").Until(() => UserData.IsUserExist);
+        using var game = Start(null!).Tap("CreateUser").Until(() => UserData.IsUserExist);
         UntilMenu(game).SkipTutorial().Tap("JumpField").UntilAt(Field.TutorialState.Region);
         game.SetOut(101).LetItPlay().TakeFreeBoxes().Tap("NextButton").UntilBattleLeft();
         Assert.Equal(1, UserData.Challenge[1].Count);
@@ -50,10 +50,10 @@ public class DeveloperTests
     [Fact]
     public void AnEnvironmentShowsInTheTitleAtOnce()
     {
-        using var game = Start(null).Tap("Resource2");
+        using var game = Start(null!).Tap("Resource2");
         Assert.Contains($"RES - {ServerSetting.ApiUrl}Resource/", Shown.Text("TopTitle"));
         game.Tap("Resource4").Tap("Server3");
-        Assert.Equal("RES - ", Shown.Text("TopTitle").Split('\n')[1]);
+        Assert.Equal("RES - ", Shown.Text("TopTitle")!.Split('\n')[1]);
         Assert.Equal(ServerSetting.ServerEnvironment.PERSONAL, ServerSetting.ServerEnv);
 
         ServerSetting.UseServer("http://127.0.0.1:1/");
@@ -64,7 +64,7 @@ public class DeveloperTests
     [Fact]
     public void AJumpThatCannotBeMadeReturnsToTheMenu()
     {
-        using var game = Start(null).Tap("JumpHome");
+        using var game = Start(null!).Tap("JumpHome");
         Assert.Contains("needs an account", game.Message);
         UntilMenu(game.Answer()).Tap("CreateUser").Until(() => UserData.IsUserExist);
 
@@ -87,7 +87,7 @@ public class DeveloperTests
     [Fact]
     public void TheOverlayKeepsALineForOneFrame()
     {
-        using var game = Start(null);
+        using var game = Start(null!);
         Qv.DebugDisp.Disp("frame 12");
         Qv.DebugDisp.Disp("敵の数: 3");
         game.Step();
@@ -99,18 +99,18 @@ public class DeveloperTests
     [Fact]
     public void TheBattlePanelSortsAndReplacesItsRows()
     {
-        using var game = Start(null);
+        using var game = Start(null!);
         var panel = Qv.EngineEx.Create<DebugBattleResult>();
         float[] Rates(int gauge) => [.. panel.Rows.Select(row => ((QvUtil.AeLayerGauge)row[gauge]).Rate)];
 
         panel.Show([new("こはるび", 3, 10, 40, 400), new("さくらほのか", 12, 40.256f, 20, 800), new("つきしろ", 1, float.NaN, 0, 0)],
-            null);
+            null!);
         game.Keep("developer-battle");
         Assert.Equal(["さくらほのか Lv.12", "こはるび Lv.3", "つきしろ Lv.1"], panel.Rows.Select(row => row[Layers.Name].String));
         Assert.Equal("DPS: 40.26", panel.Rows[0][Layers.DPS].String);
         Assert.Equal([.5f, 1, 0], Rates(Layers.AliveGauge));
 
-        panel.Show([new("こはるび", 3, 0, 5, 0), new("つきしろ", 1, 0, 5, 0)], null);
+        panel.Show([new("こはるび", 3, 0, 5, 0), new("つきしろ", 1, 0, 5, 0)], null!);
         Assert.Equal([0, 0], Rates(Layers.Gauge));
 
         var closed = false;
@@ -124,7 +124,7 @@ public class DeveloperTests
     [Fact]
     public void TheSelectorCountsClicksOnlyWhileTouchesAreOpen()
     {
-        using var game = Start(null);
+        using var game = Start(null!);
         var selector = Qv.EngineEx.Create<DebugBuildingSelecter>();
         selector.Button = [.. Enumerable.Range(0, 4)
             .Select(no => new SceneObject { Size = new(80), LocalPosition = new(100 * no, 300, 0) }.Add<Button>())];

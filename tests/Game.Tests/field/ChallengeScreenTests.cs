@@ -9,7 +9,7 @@ namespace Game.Tests.Fields;
 /// <summary>The wall of challenges: reports, deliveries, jumps, and the badges that follow them.</summary>
 public sealed class ChallengeScreenTests
 {
-    internal static List<Row> Rows => Scenes.FindFirst<ScrollChallengeList>().RecodeDataList;
+    internal static List<Row> Rows => Scenes.FindFirst<ScrollChallengeList>()!.RecodeDataList;
 
     /// <summary>Main, daily, event.</summary>
     static (string, string, string) Badges =>

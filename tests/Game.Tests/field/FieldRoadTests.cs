@@ -43,14 +43,14 @@ public sealed class FieldRoadTests
         var place = Map.CameraPos;
 
         game.Press("QuestDeck").MoveBy(-500, 0).Keep("field-swipe").Release().Wait(.5f);
-        Assert.Equal((UserData.Deck.GetByDeckNo(1).Name, 0), (Shown.Text("DeckName"), SaveLoad.Data.LastDeckNo));
-        game.Tap("QuestDeckButton").Until(() => Scenes.FindFirst<UITeamsEdit>().IsMain).Wait(.5f).Keep("field-teams");
+        Assert.Equal((UserData.Deck.GetByDeckNo(1)!.Name, 0), (Shown.Text("DeckName"), SaveLoad.Data.LastDeckNo));
+        game.Tap("QuestDeckButton").Until(() => Scenes.FindFirst<UITeamsEdit>()!.IsMain).Wait(.5f).Keep("field-teams");
         Assert.Equal(0, Qv.Graphic.GetLayer(Qv.Layer.BACK).Object.LocalPosition.X);
         game.Tap("ReturnButton").UntilAt(Step.Sortie);
         Assert.Equal(place, Qv.Graphic.GetLayer(Qv.Layer.BACK).Object.LocalPosition);
 
         game.Tap("QuestStartButton").UntilScene("Battle").UntilWave();
-        Assert.Equal((202, UserData.Deck.GetByDeckNo(1).UID), (UserData.Battle.QuestID, UserData.Battle.DeckUID));
+        Assert.Equal((202, UserData.Deck.GetByDeckNo(1)!.UID), (UserData.Battle.QuestID, UserData.Battle.DeckUID));
         Assert.Equal([Cannon], BattlePlay.Core.UIArms.Cards.Select(card => card.Arms.ArmsId));
         Assert.Equal((1, 2, 1), (SaveLoad.Data.LastFieldId, SaveLoad.Data.LastRegionId, SaveLoad.Data.LastDeckNo));
 
@@ -69,14 +69,14 @@ public sealed class FieldRoadTests
 
         // Paging wraps, and saves nothing.
         game.Tap("DeckArrowL").Wait(.5f);
-        Assert.Equal(UserData.Deck.GetByDeckNo(4).Name, Shown.Text("DeckName"));
+        Assert.Equal(UserData.Deck.GetByDeckNo(4)!.Name, Shown.Text("DeckName"));
         game.Tap("DeckArrowR").Wait(.5f);
-        Assert.Equal(UserData.Deck.GetByDeckNo(0).Name, Shown.Text("DeckName"));
+        Assert.Equal(UserData.Deck.GetByDeckNo(0)!.Name, Shown.Text("DeckName"));
         // A slide that is left behind doesn't go on at the next opening.
-        game.Tap("DeckArrowR").Tap(Shown.Find("ReturnButton")).UntilAt(Step.Quest).ToSortie(101).Wait(.5f);
-        Assert.Equal(UserData.Deck.GetByDeckNo(0).Name, Shown.Text("DeckName"));
+        game.Tap("DeckArrowR").Tap(Shown.Find("ReturnButton")!).UntilAt(Step.Quest).ToSortie(101).Wait(.5f);
+        Assert.Equal(UserData.Deck.GetByDeckNo(0)!.Name, Shown.Text("DeckName"));
         game.Tap("QuestDeck3Icon").Step();
-        Assert.Equal((UserData.Deck.GetByDeckNo(2).Name, 0), (Shown.Text("DeckName"), SaveLoad.Data.LastDeckNo));
+        Assert.Equal((UserData.Deck.GetByDeckNo(2)!.Name, 0), (Shown.Text("DeckName"), SaveLoad.Data.LastDeckNo));
         game.LongPress("ItemIconPos2").Until(() => DialogDetail.Active).Tap("CloseButton").UntilClosed();
 
         game.Tap("ReturnButton")

@@ -32,7 +32,7 @@ public sealed class QuestLimitTests
             .UntilClosed()
             .UntilAt(Step.Quest)
             .CheckHoldings();
-        Assert.True(SceneLists.View<QvUtil.AeScrollView>("QuestList").Object.Get<Engine.ScrollArea>().Vertical);
+        Assert.True(SceneLists.View<QvUtil.AeScrollView>("QuestList").Object.Get<Engine.ScrollArea>()!.Vertical);
         Assert.True(Row.QuestDisable);
 
         game.TapEntry(0, "PlusButton").Tap(button).UntilClosed().UntilAt(Step.Quest).CheckHoldings();

@@ -63,7 +63,7 @@ public class AtlasTests
         var atlas = Atlas.CreateAsync(data[..^20]);
         host.Until(() => atlas.Failed);
         Assert.False(atlas.Ready);
-        Assert.NotEmpty(atlas.Error);
+        Assert.NotEmpty(atlas.Error!);
         Assert.ThrowsAny<Exception>(() => atlas.SetData(data[..30]));
         atlas.SetData(data);
         Assert.Equal((true, false), (atlas.Ready, atlas.Failed));

@@ -86,7 +86,7 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal(scroll, EngineEx.FindChild(list, "Scroll"));
         Assert.Equal(scroll, FindUtil.ChildObject(list, "First/Frame/Scroll"));
         Assert.Null(FindUtil.ChildObject(list, "Missing"));
-        Assert.Null(FindUtil.ChildObject(null, "Scroll"));
+        Assert.Null(FindUtil.ChildObject(null!, "Scroll"));
         FindUtil.AsFirstSibling(first);
         Assert.Equal(first, list.Children[^1]);
     }
@@ -118,7 +118,7 @@ public sealed class ObjectTests : IDisposable
         renderer.SharedMaterial.SetColor("_TintColor", new Color(1, .5f, 0, .8f));
         var fade = item.Add<FadeObj>();
         fade.Init(true);
-        float Alpha() => renderer.OwnMaterial.GetColor("_TintColor").A;
+        float Alpha() => renderer.OwnMaterial!.GetColor("_TintColor").A;
 
         fade.FadeIn(.5f);
         Assert.Equal(0, Alpha());
@@ -133,7 +133,7 @@ public sealed class ObjectTests : IDisposable
         fade.Alpha = .5f;
         Assert.Equal(.4f, Alpha());
         fade.Alpha = 1.3f;
-        Assert.Equal(new Color(1, .5f, 0, .8f), renderer.OwnMaterial.GetColor("_TintColor"));
+        Assert.Equal(new Color(1, .5f, 0, .8f), renderer.OwnMaterial!.GetColor("_TintColor"));
         Assert.Equal(.8f, renderer.SharedMaterial.GetColor("_TintColor").A);
     }
 }

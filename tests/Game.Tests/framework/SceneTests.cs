@@ -59,7 +59,7 @@ public class SceneTests
 
     sealed class LoggedScene : BaseScene
     {
-        public string Name;
+        public string Name = null!;
 
         public override void UpdateMain() => Log.Add("main " + Name);
 

@@ -13,14 +13,14 @@ public sealed class SoundTests : IDisposable
     public void AnImportantEffectTakesTheChannelOfTheLeastImportant()
     {
         // Higher numbers are less important.
-        var players = new[] { 10, 50, 90, 20, 90, 30, 40, 60 }.Select(priority => Se.Play(null, priority, 1, false)).ToArray();
+        var players = new[] { 10, 50, 90, 20, 90, 30, 40, 60 }.Select(priority => Se.Play(null!, priority, 1, false)).ToArray();
         Assert.Equal(8, players.Distinct().Count());
-        Assert.Null(Se.Play(null, 91, 1, false));
-        Assert.Equal(players[4], Se.Play(null, 90, 1, false));
-        Assert.Equal(players[4], Se.Play(null, 5, 1, false));
-        Assert.Equal(players[2], Se.Play(null, 5, 1, false));
+        Assert.Null(Se.Play(null!, 91, 1, false));
+        Assert.Equal(players[4], Se.Play(null!, 90, 1, false));
+        Assert.Equal(players[4], Se.Play(null!, 5, 1, false));
+        Assert.Equal(players[2], Se.Play(null!, 5, 1, false));
         Se.Stop();
-        Assert.Equal(players[0], Se.Play(null, 255, 1, false));
+        Assert.Equal(players[0], Se.Play(null!, 255, 1, false));
     }
 
     [Fact]
@@ -30,7 +30,7 @@ public sealed class SoundTests : IDisposable
         host.Until(() => clip.Ready);
         Qv.Sound.Volume = .5f;
         var player = Voice.Play(clip, .8f, 3);
-        var source = host.Root.GetInChildren<Engine.Source>().Object.Components.OfType<Engine.Source>()
+        var source = host.Root.GetInChildren<Engine.Source>()!.Object.Components.OfType<Engine.Source>()
             .Single(source => source.Clip == clip);
         Assert.Equal(.4f, source.Volume);
         player.Stop(.5f);

@@ -24,13 +24,13 @@ public sealed class TaskTests : IDisposable
     [Fact]
     public void ATaskThatClearsItselfAndItsSuccessorSkipsNoOther()
     {
-        Task next = null;
+        Task? next = null;
         Add("before", Priority.QV_SCENE_MAIN);
         Add("A", Priority.USER_SCENE_MAIN, () =>
         {
             Task.ClearSelf();
             Task.ClearSelf();
-            next.Clear();
+            next!.Clear();
             next.Clear();
         });
         next = Add("B", Priority.USER_SCENE_MAIN);
@@ -73,11 +73,11 @@ public sealed class TaskTests : IDisposable
     [Fact]
     public void ATaskThatMovesItselfAheadRunsAgainThere()
     {
-        Task self = null;
+        Task? self = null;
         void Work()
         {
             log.Add("A");
-            if (log.Count == 1) self.Set(Work, Priority.QV_FADE);
+            if (log.Count == 1) self!.Set(Work, Priority.QV_FADE);
         }
         self = new Task(Work, Priority.USER_SCENE_MAIN);
         Add("B", Priority.USER_SCENE_MAIN);
@@ -85,7 +85,7 @@ public sealed class TaskTests : IDisposable
         Assert.Equal("B A", Run());
     }
 
-    Task Add(string name, Priority priority, Action work = null) => new(() =>
+    Task Add(string name, Priority priority, Action? work = null) => new(() =>
     {
         log.Add(name);
         work?.Invoke();

@@ -117,7 +117,7 @@ public sealed class TextTests : IDisposable
         host.Draw(() =>
         {
             Text.Disp("", 0, 0);
-            Text.Disp(null, 0, 0);
+            Text.Disp(null!, 0, 0);
             Text.Disp(lines, 0, 0, new Text.Environment(10, 0, 0, 1, false));
         });
         var (_, bottom, _, top) = Ink(host.TakePicture(), 0, 1080);

@@ -17,9 +17,9 @@ public class DetailTests
     static int Dish => MasterData.Foods.Keys.First(id => new FoodData(id) is var dish && dish.Skill(1) != null && !dish.GetEnableSkill(1));
 
     /// <summary>The count on the icon of the open popup.</summary>
-    static string Count => Shown.Text("Text");
+    static string? Count => Shown.Text("Text");
 
-    static string Name => ((string[])["ItemNameText", "ArmsNameText", "BorderCardNameText", "CookingNameText"])
+    static string? Name => ((string[])["ItemNameText", "ArmsNameText", "BorderCardNameText", "CookingNameText"])
         .Select(Shown.Text).Single(text => text != null);
 
     static GameHost WithGoods() => GameHost.AtHome(with: account =>
@@ -59,10 +59,10 @@ public class DetailTests
             ("set", ById(Kind.ITEM_SET, 1, 2), MasterData.ItemSets[1].name, "2"),
             ("stamina", ById(Kind.STAMINA, 0, 30), texts[Id.SYSTEM_TEXT.GAME_STAMINA], "30"),
             ("boost", ById(Kind.BOOST, 1, 1), null, null),
-            ("held-arms", ByUid(Kind.ARMS, UserData.Arms.GetByMasterId(Arms).UID), arms, null),
-            ("held-material", ByUid(Kind.MATERIAL, UserData.Material.GetByMasterId(Rice).UID), rice, "7"),
-            ("held-sake", ByUid(Kind.SAKE, UserData.Sake.GetByMasterId(Sake).UID), sake, "9"),
-            ("held-item", ByUid(Kind.ITEM, UserData.Item.GetByMasterId(Bell).UID), bell, "8"),
+            ("held-arms", ByUid(Kind.ARMS, UserData.Arms.GetByMasterId(Arms)!.UID), arms, null),
+            ("held-material", ByUid(Kind.MATERIAL, UserData.Material.GetByMasterId(Rice)!.UID), rice, "7"),
+            ("held-sake", ByUid(Kind.SAKE, UserData.Sake.GetByMasterId(Sake)!.UID), sake, "9"),
+            ("held-item", ByUid(Kind.ITEM, UserData.Item.GetByMasterId(Bell)!.UID), bell, "8"),
             ("held-credit", ByUid(Kind.CREDIT, 0), coins, null),
             ("held-dish", ByUid(Kind.FOOD, heldDish.UID), dish, null),
             ("held-card", ByUid(Kind.CARD, heldCard.UID), card, null),
@@ -118,13 +118,13 @@ public class DetailTests
         var dish = new FoodData(Dish);
         DialogDetail.Open(Kind.FOOD, Dish, null);
         game.Layer("CloseButton");
-        Assert.Equal(("", dish.Skill(1).name), (Shown.Text("CookingSkillName2"), Shown.Text("CookingSkillNameGray02")));
+        Assert.Equal(("", dish.Skill(1)!.name), (Shown.Text("CookingSkillName2"), Shown.Text("CookingSkillNameGray02")));
         Assert.Equal($"{dish.SkillOpenRank(1)}", Shown.Text("ReleaseLevel2"));
         var tags = Enumerable.Range(0, 4).Select(i => MasterData.SakeTags.ContainsKey(dish.Mst.Tag(i)));
         Assert.Equal(tags, Enumerable.Range(1, 4).Select(i => Shown.All($"TagPlate{i}").Length == 1));
 
         game.Tap("CookingSkillTapArea2").Until(() => GenericSkillDetail.Instance.IsMain).Keep("detail-skill");
-        Assert.Equal(dish.Skill(1).name, Shown.Text("GeneralSkillNameText"));
+        Assert.Equal(dish.Skill(1)!.name, Shown.Text("GeneralSkillNameText"));
         game.Tap("CloseButton").Until(() => GenericSkillDetail.Instance.IsEnd).Tap("CloseButton").UntilClosed();
     }
 
@@ -133,12 +133,12 @@ public class DetailTests
     {
         using var game = GameHost.AtHome();
         var skill = MasterData.GenericSkill.Values.First(row => row.opt1 == Id.SKILL_TYPE.BUFF && row.text.Contains("{2}"));
-        var worth = (int)MathF.Floor(MasterData.GenericSkillParam[skill.id, 2].mag1 * MasterData.Buff[skill.param1].opt1);
+        var worth = (int)MathF.Floor(MasterData.GenericSkillParam[skill.id, 2]!.mag1 * MasterData.Buff[skill.param1].opt1);
         Assert.Contains(skill.text.Split("{2}")[0] + worth, GenericSkillDetail.MakeText(skill.id, 2));
         Assert.Equal("", GenericSkillDetail.MakeText(skill.id, 999));
 
         var held = UserData.FavoriteChara;
-        UniqueSkillDetail.OpenDetail(held.UID, null);
+        UniqueSkillDetail.OpenDetail(held!.UID, null);
         game.Layer("CloseButton");
         game.Keep("detail-unique-skill");
         Assert.Equal(GameUtil.GetUniqueSkillText(held.UID), Shown.Text("CharaSkillText"));

@@ -18,8 +18,8 @@ public sealed class ForgeTests
             var kind = MasterData.Arms[Cannon];
             MasterExpArms.Items[] costs =
             [
-                MasterData.ExpArms[kind.power_grow, 1], MasterData.ExpArms[kind.cooltime_grow, 1],
-                .. Enumerable.Range(1, kind.use_count_lv).Select(lv => MasterData.ExpArms[kind.use_count_grow, lv]),
+                MasterData.ExpArms[kind.power_grow, 1]!, MasterData.ExpArms[kind.cooltime_grow, 1]!,
+                .. Enumerable.Range(1, kind.use_count_lv).Select(lv => MasterData.ExpArms[kind.use_count_grow, lv])!,
             ];
             account.AllArms(9).Arms(Cannon, costs.Sum(cost => cost.num)).Credit(costs.Sum(cost => cost.money));
         });
@@ -47,7 +47,7 @@ public sealed class ForgeTests
         game.Tap("ChangeButton").TapEntry(0, Cell).Sort("CooltimeTapArea").Picture("ArmsPicker").CloseBy("DecisionButton");
         var cost = MasterData.ExpArms[MasterData.Arms[Oar].use_count_grow, 1];
         Assert.Equal(
-            [MasterData.Arms[Oar].name, $"{cost.num}", Red(cost.money)],
+            [MasterData.Arms[Oar].name, $"{cost!.num}", Red(cost.money)],
             Texts("ArmsNameText", "StatusResourceArmsNum", "StatusResourceCredit"));
 
         // The list still has its own choice, and lists the used-up stack.

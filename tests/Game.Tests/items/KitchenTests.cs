@@ -31,7 +31,7 @@ public sealed class KitchenTests
 
         var credit = UserData.Player.Credit;
         game.ToSelling().TapDish(Grid, dish.UID, Cell).Tap("DecisionButton").Layer("YesButton");
-        var sum = int.Parse(Shown.Text("GameCreditText"));
+        var sum = int.Parse(Shown.Text("GameCreditText")!);
         game.Picture("SellQuestion").CloseBy("YesButton").CheckHoldings();
         Assert.Equal(credit + sum, UserData.Player.Credit);
         Assert.Equal(0, UserData.Foods.Count);
@@ -87,7 +87,7 @@ public sealed class KitchenTests
         var given = richest.Sum(entry => GameCalc.CalcFoodMixExp(((FoodElement)entry).Food, dish));
         var most = MasterData.ExpFood[dish.Mst.lv_max].exp;
         Assert.Equal([Red(dish.Mst.lv_max), $"{dish.Exp + given - most}"], Texts("CharacterLvAfter", "OverExpNum"));
-        Assert.Equal([dish.Skill(1).name, ""], Texts("CookingSkillNameGreen02", "CookingSkillNameGray02"));
+        Assert.Equal([dish.Skill(1)!.name, ""], Texts("CookingSkillNameGreen02", "CookingSkillNameGray02"));
 
         game.Tap("ReturnButton");
         Assert.Equal(Text(Words.HOME_CHANGE_SUBSCENE_CONFIRM_COMMON), game.Message);
@@ -99,7 +99,7 @@ public sealed class KitchenTests
         game.Wait(.33f).Keep("Fusing1").Wait(.45f).Keep("Fusing2").Wait(.5f).Keep("Fusing3");
         game.Until(() => !Shows("CookingIconMain")).Wait(.1f).CheckHoldings();
         Assert.Equal((dish.Mst.lv_max, most), (dish.Lv, dish.Exp));
-        Assert.Equal([Red(dish.Lv), dish.Skill(1).name], Texts("CharacterLvBefore", "CookingSkillName02"));
+        Assert.Equal([Red(dish.Lv), dish.Skill(1)!.name], Texts("CharacterLvBefore", "CookingSkillName02"));
         game.Tap("CookingIcon01").Wait(.3f).Picture("FusionAtTheCap");
         Assert.False(GameDialog.Active);
     }
@@ -219,7 +219,7 @@ public sealed class KitchenTests
         // The second skill has replaced the first, and the others have moved up.
         var skills = UserData.Foods[feast];
         Assert.Equal(
-            [skills.Skill(1).name, skills.Skill(2).name, ""], Texts("SkillName01", "SkillName02", "SkillName03"));
+            [skills.Skill(1)!.name, skills.Skill(2)!.name, ""], Texts("SkillName01", "SkillName02", "SkillName03"));
         Assert.Equal([" ", ""], Texts("TechnicPlus", "TechnicMinus"));
         game.TapEntry(0, Plate).Picture("DishPickerNoneChosen");
         Assert.Equal(
@@ -227,7 +227,7 @@ public sealed class KitchenTests
 
         var loved = UserData.Foods.GetByMasterId(chara.Mst.fav_foods)[0];
         game.TapDish("FoodListEquip", loved.UID).Sort("MentalTapArea").Picture("DishPicker");
-        Assert.True(game.Entry(0, "CookingIcon160").AePlayer["VeryFavoriteFood"].Visible);
+        Assert.True(game.Entry(0, "CookingIcon160").AePlayer!["VeryFavoriteFood"].Visible);
         Assert.True(Shows("FavoriteFood"));
         game.CloseBy("DecisionButton");
         Assert.Equal((false, loved.UID), (picker.Cancel, picker.FoodUID));

@@ -85,7 +85,7 @@ public class GoodsTests
     [Fact]
     public void NoFirstClearPaysWithABookThatIsHeldAlready()
     {
-        var ofANewAccount = new Good(ITEM, MasterData.Foods.Values.MinBy(dish => dish.sort_id).recipe);
+        var ofANewAccount = new Good(ITEM, MasterData.Foods.Values.MinBy(dish => dish.sort_id)!.recipe);
         var given = MasterData.Quest.Values.Select(quest => new Good(quest.item_type_id, quest.item_id))
             .Append(ofANewAccount);
         Assert.All(Books, book => Assert.Single(given, book));

@@ -10,7 +10,7 @@ public class JourneyTests
     public void ANewPlayerClearsTheFirstRegionInOneSittingAndGrowsOnTheWay()
     {
         using var journey = new Journey();
-        var atFirst = UserData.Deck.GetByDeckNo(0).TotalFightPower;
+        var atFirst = UserData.Deck.GetByDeckNo(0)!.TotalFightPower;
         Assert.True(journey.TravelTo(Goal, mostDays: 1));
 
         var sitting = Assert.Single(journey.Diary.Sittings);

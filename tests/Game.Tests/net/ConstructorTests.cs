@@ -21,11 +21,11 @@ public class ConstructorTests
         {
             var constructor = type.GetConstructors().Single();
             var arguments = constructor.GetParameters().Select((parameter, i) => Value(parameter.ParameterType, i + 2)).ToArray();
-            var body = (byte[])typeof(Api).GetProperty("Body", BindingFlags.Instance | BindingFlags.NonPublic)
-                .GetValue(constructor.Invoke(arguments));
+            var body = (byte[])typeof(Api).GetProperty("Body", BindingFlags.Instance | BindingFlags.NonPublic)!
+                .GetValue(constructor.Invoke(arguments))!;
             var record = type.GetNestedType("SendData");
-            var sent = Wire.Decode(record, body);
-            var fields = record.GetFields().Where(field => !filled.Contains(field.Name)).Select(field => field.GetValue(sent));
+            var sent = Wire.Decode(record!, body!);
+            var fields = record!.GetFields().Where(field => !filled.Contains(field.Name)).Select(field => field.GetValue(sent));
             Assert.Equal(
                 type.Name + JsonSerializer.Serialize(arguments, withFields),
                 type.Name + JsonSerializer.Serialize(fields, withFields));
@@ -44,7 +44,7 @@ public class ConstructorTests
             JsonSerializer.Serialize(server.Requests[0].Record<ApiPurchase.SendData>(), withFields));
     }
 
-    static object Value(Type type, int seed)
+    static object? Value(Type type, int seed)
     {
         if (type.IsEnum) return Enum.ToObject(type, 1);
         if (type == typeof(int)) return seed;
@@ -52,8 +52,8 @@ public class ConstructorTests
         if (type == typeof(bool)) return true;
         if (type == typeof(string)) return "text" + seed;
         if (!type.IsArray) return Activator.CreateInstance(type);
-        var array = Array.CreateInstance(type.GetElementType(), 1);
-        array.SetValue(Value(type.GetElementType(), seed), 0);
+        var array = Array.CreateInstance(type.GetElementType()!, 1);
+        array.SetValue(Value(type.GetElementType()!, seed), 0);
         return array;
     }
 }

@@ -27,7 +27,7 @@ public class RequestTests
 
     public static TheoryData<string, Answer> Failures => new()
     {
-        { "dropped", _ => null },
+        { "dropped", _ => null! },
         { "half an envelope", _ => "HTTP/1.1 200 -\r\nContent-Length: 90\r\n\r\n\u0083"u8.ToArray() },
         { "garbage", Bytes("<html>"u8.ToArray()) },
         { "empty", Bytes([]) },
@@ -70,19 +70,19 @@ public class RequestTests
 
     public static TheoryData<int, string, Id.USER_TEXT?> FatalCodes => new()
     {
-        { 1, null, Id.USER_TEXT.START_UP_MAINTENANCE },
+        { 1, null!, Id.USER_TEXT.START_UP_MAINTENANCE },
         { 1, "Until noon", null },
         { 2, "ignored", Id.USER_TEXT.WEB_RESTART_TEXT },
-        { 3, null, Id.USER_TEXT.WEB_RESTART_TEXT },
-        { 4, null, Id.USER_TEXT.WEB_RESTART_TEXT },
-        { 1000, null, Id.USER_TEXT.WEB_RETRY_ERROR_TEXT },
-        { 1001, null, Id.USER_TEXT.WEB_USER_ERROR_TEXT },
-        { 1002, null, Id.USER_TEXT.WEB_UESR_BAN_TEXT },
-        { 1003, null, Id.USER_TEXT.WEB_RESTART_TEXT },
-        { 2000, null, Id.USER_TEXT.WEB_PURCHASE_ERROR_TEXT },
+        { 3, null!, Id.USER_TEXT.WEB_RESTART_TEXT },
+        { 4, null!, Id.USER_TEXT.WEB_RESTART_TEXT },
+        { 1000, null!, Id.USER_TEXT.WEB_RETRY_ERROR_TEXT },
+        { 1001, null!, Id.USER_TEXT.WEB_USER_ERROR_TEXT },
+        { 1002, null!, Id.USER_TEXT.WEB_UESR_BAN_TEXT },
+        { 1003, null!, Id.USER_TEXT.WEB_RESTART_TEXT },
+        { 2000, null!, Id.USER_TEXT.WEB_PURCHASE_ERROR_TEXT },
         { 9000, "Something else", null },
-        { 9001, null, Id.USER_TEXT.WEB_OTHER_DEVICE_ERROR_TEXT },
-        { 9002, null, Id.USER_TEXT.WEB_DATE_CHANGE_ERROR_TEXT },
+        { 9001, null!, Id.USER_TEXT.WEB_OTHER_DEVICE_ERROR_TEXT },
+        { 9002, null!, Id.USER_TEXT.WEB_DATE_CHANGE_ERROR_TEXT },
         { 12345, "", Id.USER_TEXT.WEB_RESTART_TEXT },
     };
 
@@ -201,7 +201,7 @@ public class RequestTests
 
         var log = "";
         var given = new ApiAsync(new ApiDeleteCache(), _ => false, 5);
-        WebUtility.Connect(given.Api, _ => log += "dropped ");
+        WebUtility.Connect(given.Api!, _ => log += "dropped ");
         WebUtility.Connect(new ApiBattleCancel(1), _ => log += "kept ");
         given.Delete();
         game.Until(() => !Network.System.Active).Step(200);

@@ -34,13 +34,13 @@ public sealed class ScriptedServer : IDisposable
     public List<Request> Requests { get; } = [];
 
     /// <summary>Success, with a record or without.</summary>
-    public static Answer Ok(object record = null) => Body(record == null ? [] : Wire.Encode(record));
+    public static Answer Ok(object? record = null) => Body(record == null ? [] : Wire.Encode(record));
 
     /// <summary>Success, with a record that has none of its fields.</summary>
     public static Answer EmptyRecord() => Body([0x80]);
 
-    public static Answer Refuse(ResultCode code, string message = null, string error = null) =>
-        Bytes(Wire.Encode(new Api.CommonResultData { result = (int)code, error = new() { message = message, code = error } }));
+    public static Answer Refuse(ResultCode code, string? message = null, string? error = null) =>
+        Bytes(Wire.Encode(new Api.CommonResultData { result = (int)code, error = new() { message = message!, code = error! } }));
 
     public static Answer Bytes(byte[] body, int status = 200) => _ => Loopback.Reply(status, body);
 

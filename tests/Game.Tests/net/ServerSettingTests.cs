@@ -46,7 +46,7 @@ public sealed class ServerSettingTests : IDisposable
     {
         ResourceEnv = environment;
         SetUp();
-        tables ??= Path.Combine(Path.GetDirectoryName(Resources.Root), "MasterData") + "/";
+        tables ??= Path.Combine(Path.GetDirectoryName(Resources.Root)!, "MasterData") + "/";
         Assert.Equal((resources, tables, banners), (ResourceUrl, MasterDataUrl, BannerUrl));
     }
 

@@ -168,8 +168,8 @@ public sealed class AccountTests
     {
         game.Tap(part).Step(2);
         var row = EngineHost.Components.OfType<Button>().First(button => button.Text == number && button.Object.Visible).Object;
-        var list = row.Parent.Parent;
-        while (row.Position.Y - list.Position.Y is var way && MathF.Abs(way) > list.Size.Y / 2)
+        var list = row.Parent!.Parent;
+        while (row.Position.Y - list!.Position.Y is var way && MathF.Abs(way) > list.Size.Y / 2)
         {
             var (x, y) = Screen(list.Position.X, list.Position.Y);
             game.Drag(x, y, x, y - MathF.Sign(way) * 100).Step(30);

@@ -58,7 +58,7 @@ public sealed class HomeFigureTests
 
         // While another screen covers home, the change is not seen, and nobody stands in the list.
         game.Tap("CharactorButton").UntilOn(SubScene.CharaList);
-        character.LoadChara(UserData.FavoriteChara.UID, true);
+        character.LoadChara(UserData.FavoriteChara!.UID, true);
         game.Until(() => !character.IsChangeLeader);
         Assert.DoesNotContain(Figures, StandsAtHome);
         game.Tap("HomeButton").UntilOn(SubScene.Home);

@@ -11,7 +11,7 @@ public sealed class HomeTopTests
     static readonly Id.VOICE_TYPE[] greetings = [Id.VOICE_TYPE.LOGIN, Id.VOICE_TYPE.HOME];
 
     static bool IsLine(string text, params Id.VOICE_TYPE[] types) =>
-        types.Any(type => MasterData.Voice.GetVoiceList(UserData.FavoriteChara.CharaId)[(int)type].Exists(line => line.text == text));
+        types.Any(type => MasterData.Voice.GetVoiceList(UserData.FavoriteChara!.CharaId)[(int)type].Exists(line => line.text == text));
 
     static T Only<T>() where T : Component => EngineHost.Components.OfType<T>().Single(one => !one.Destroyed);
 
@@ -19,15 +19,15 @@ public sealed class HomeTopTests
     public void TheCharacterGreetsAndSpeaksWhenLeftAlone()
     {
         using var game = GameHost.AtHome();
-        Assert.True(IsLine(HomeVisit.Text("CharaTalk"), greetings));
+        Assert.True(IsLine(HomeVisit.Text("CharaTalk")!, greetings));
         game.Until(() => HomeVisit.Text("CharaTalk") == null, "the balloon goes");
         Assert.False(Sound.Voice.Playing);
         game.Tap("CharaTapArea").Step(2);
         Assert.True(Sound.Voice.Playing);
-        Assert.True(IsLine(HomeVisit.Text("CharaTalk"), Id.VOICE_TYPE.HOME));
+        Assert.True(IsLine(HomeVisit.Text("CharaTalk")!, Id.VOICE_TYPE.HOME));
         game.Keep("home-talk").Until(() => HomeVisit.Text("CharaTalk") == null);
         game.Until(() => HomeVisit.Text("CharaTalk") != null, "the character speaks by itself");
-        Assert.True(IsLine(HomeVisit.Text("CharaTalk"), Id.VOICE_TYPE.NEGLECT));
+        Assert.True(IsLine(HomeVisit.Text("CharaTalk")!, Id.VOICE_TYPE.NEGLECT));
 
         // Long after the tap it still breathes.
         var figure = Only<Figure>();
@@ -37,7 +37,7 @@ public sealed class HomeTopTests
     }
 
     static Vector3[] Pose(Figure figure) =>
-        Array.ConvertAll(figure.Data.File.Bones, bone => figure.TryGetBone(bone.Name, out var place, out _) ? place : default);
+        Array.ConvertAll(figure.Data!.File.Bones, bone => figure.TryGetBone(bone.Name, out var place, out _) ? place : default);
 
     [Theory]
     [InlineData(false)]
@@ -58,7 +58,7 @@ public sealed class HomeTopTests
             game.Answer();
         }
         game.Until(() => HomeVisit.Text("CharaTalk") != null, "the character speaks");
-        Assert.True(IsLine(HomeVisit.Text("CharaTalk"), Id.VOICE_TYPE.HOME));
+        Assert.True(IsLine(HomeVisit.Text("CharaTalk")!, Id.VOICE_TYPE.HOME));
 
         game.Tap("CharactorButton").UntilOn(SubScene.CharaList).Wait(1).Tap("HomeButton").UntilOn(SubScene.Home).Step(5);
         Assert.False(Popup.System.Active || Script.Player.Active);
@@ -72,7 +72,7 @@ public sealed class HomeTopTests
         Assert.False(Sound.Se.CheckPlaying(Id.PkgSe.SE006_sys_window_close));
         // Who comes back is not greeted as if the game had just begun.
         game.Until(() => HomeVisit.Text("CharaTalk") != null);
-        Assert.True(IsLine(HomeVisit.Text("CharaTalk"), Id.VOICE_TYPE.HOME));
+        Assert.True(IsLine(HomeVisit.Text("CharaTalk")!, Id.VOICE_TYPE.HOME));
     }
 
     [Fact]
@@ -138,7 +138,7 @@ public sealed class HomeTopTests
     {
         using var game = GameHost.AtHome();
         var text = Shown.Find("TickerText");
-        var before = text.X;
+        var before = text!.X;
         var wraps = 0;
         for (var i = 0; i < 1800; i++, before = text.X)
         {
@@ -150,7 +150,7 @@ public sealed class HomeTopTests
         // A short one is repeated until the screen is full, whatever part of it has run out.
         var ticker = Ticker.Instance;
         ticker.SetTickerText([new() { text = "#FF0000酒#r\n" }]);
-        var size = text.Environment.FontSize;
+        var size = text.Environment!.FontSize;
         var one = ticker.GetSizeW("酒" + new string('　', 17), size);
         Assert.InRange(ticker.GetSizeW(text.String, size), one + 1920, 2 * one + 1920);
         Assert.DoesNotContain('\n', text.String);

@@ -43,7 +43,7 @@ public sealed class HostTests
             game.ExpectError("full");
             Qvam.Loader.SetError("full", new IOException());
             Notifications.Send("", "", seconds: 20);
-            return (GameUtil.NowTime.Date, UserData.FavoriteChara.IdvSum, greeting, failed, notices);
+            return (GameUtil.NowTime.Date, UserData.FavoriteChara!.IdvSum, greeting, failed, notices);
         }
     }
 
@@ -66,8 +66,8 @@ public sealed class HostTests
         game.UntilOn(Home.SubScene.Library).Until(() => UIHomeLibrary.SendingFlag);
         var list = EngineHost.Components.OfType<LibraryCharaList>().Single();
         var layer = list.LineList[0].ItemList[0].AeElement.Ae.GetLayerName(0);
-        var first = Shown.Middle(game.Entry(0, layer));
-        Assert.InRange(Shown.Middle(game.Entry(list.CurrentItemNum - 1, layer)).Y, -540, first.Y - 1);
-        Assert.Equal(first.X, Shown.Middle(game.Entry(0, layer)).X);
+        var first = Shown.Middle(game.Entry(0, layer!));
+        Assert.InRange(Shown.Middle(game.Entry(list.CurrentItemNum - 1, layer!)).Y, -540, first.Y - 1);
+        Assert.Equal(first.X, Shown.Middle(game.Entry(0, layer!)).X);
     }
 }

@@ -53,7 +53,7 @@ public sealed class LibraryTests
         Assert.True(DialogDetail.Active);
         Assert.Null(Shown.Find("ReleaseButton"));
         game.Tap("CloseButton").UntilClosed().Tap("DailyButton").Wait(1).LongPressEntry(0, "Plate").Wait(1);
-        Assert.Equal(MasterData.Arms.Values.MinBy(row => row.sort_id).name, Shown.Text("ArmsNameText"));
+        Assert.Equal(MasterData.Arms.Values.MinBy(row => row.sort_id)!.name, Shown.Text("ArmsNameText"));
     }
 
     [Fact]

@@ -65,8 +65,8 @@ public sealed class OptionTests
     static void Pull(GameHost game, string area, float share)
     {
         var layer = Shown.Find(area);
-        var (x, y) = Fingers.Middle(layer);
+        var (x, y) = Fingers.Middle(layer!);
         const float Knob = 96;
-        game.Drag(x, y, x + (share - .5f) * (layer.W - Knob), y).Step(2);
+        game.Drag(x, y, x + (share - .5f) * (layer!.W - Knob), y).Step(2);
     }
 }

@@ -33,9 +33,9 @@ public sealed class RestartTests
     {
         const BindingFlags hidden = BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
         var next = typeof(Qv.Task).GetField("next_", hidden);
-        var first = typeof(Qv.Task).GetField("entry_", hidden).GetValue(null);
+        var first = typeof(Qv.Task).GetField("entry_", hidden)!.GetValue(null);
         var tasks = 0;
-        for (var task = next.GetValue(first); task != first; task = next.GetValue(task)) tasks++;
+        for (var task = next!.GetValue(first); task != first; task = next.GetValue(task)) tasks++;
         return (EngineHost.Components.Count, tasks);
     }
 }

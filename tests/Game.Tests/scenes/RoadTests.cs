@@ -99,6 +99,6 @@ public sealed class RoadTests
         game.UntilTitle().Tell("version 1.10", $"version {Qv.Define.VERSION}").Tap("Tap");
         Assert.Equal(UserText.START_UP_PACKAGE, game.Message);
         game.Answer().Tell($"version {Qv.Define.VERSION}").Step(100);
-        Assert.False(Engine.Scenes.FindFirst<Title>().IsIdle);
+        Assert.False(Engine.Scenes.FindFirst<Title>()!.IsIdle);
     }
 }

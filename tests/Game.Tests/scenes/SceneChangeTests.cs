@@ -97,7 +97,7 @@ public sealed class SceneChangeTests
 
         // The title takes taps all over the screen, but not those meant for the question.
         AskAndAnswer("ButtonNo");
-        Assert.True(Scenes.FindFirst<Title>().IsIdle && !App.Ending);
+        Assert.True(Scenes.FindFirst<Title>()!.IsIdle && !App.Ending);
 
         // As under a script: the gate is closed, and stays so.
         Qv.Touch.Enable = false;

@@ -61,8 +61,8 @@ public sealed class WebPageTests
             game.Platform.Resize(width, height);
             game.Step(3);
             var place = EngineHost.Components.OfType<ScrollArea>()
-                .Single(area => !area.Destroyed && area.Object.Parent.Name == nameof(WebView)).Object;
-            Assert.Equal(frame.X + frame.W / 2, place.Position.X, 2f);
+                .Single(area => !area.Destroyed && area.Object.Parent!.Name == nameof(WebView)).Object;
+            Assert.Equal(frame!.X + frame.W / 2, place.Position.X, 2f);
             Assert.Equal(frame.Y + frame.H / 2, place.Position.Y, 2f);
             Assert.Equal(frame.W, place.Size.X, 4f);
             Assert.Equal(frame.H, place.Size.Y, 4f);
@@ -90,7 +90,7 @@ public sealed class WebPageTests
         {
             if (path == "news") return Encoding.UTF8.GetBytes("<p>a</p><img src='late.png'>");
             gate.Wait(TimeSpan.FromMinutes(3));
-            return null;
+            return null!;
         };
         ServerSetting.ProjectManagerSet(ServerSetting.ApiUrl, server.Address + "/", "");
         DialogWebView.OpenWebView("news", "", null);
@@ -114,7 +114,7 @@ public sealed class WebPageTests
         {
             if (path == "first") return Encoding.UTF8.GetBytes("<p>a</p><img src='late.png'>");
             gate.Wait(TimeSpan.FromMinutes(3));
-            return path == "second" ? "<p>b</p>"u8.ToArray() : null;
+            return path == "second" ? "<p>b</p>"u8.ToArray() : null!;
         };
         ServerSetting.ProjectManagerSet(ServerSetting.ApiUrl, server.Address + "/", "");
         DialogWebView.OpenWebView("first", "", null);

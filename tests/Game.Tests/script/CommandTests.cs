@@ -13,7 +13,7 @@ public class CommandTests
 {
     const int Honoka = 1001, Koharubi = 1002;
 
-    static SpineObject Figure(int chara) => Character.Find($"{chara}_01").Figure;
+    static SpineObject? Figure(int chara) => Character.Find($"{chara}_01")!.Figure;
 
     [Fact]
     public void ScriptsEndAfterSoManySteps()
@@ -134,11 +134,11 @@ public class CommandTests
     {
         using var game = GameHost.AtHome().Play(TalkText, line);
         game.Until(() => Talk.State is Talk.Status.PLAY or Talk.Status.TAP_WAIT);
-        var shown = new List<string> { Line };
+        var shown = new List<string> { Line! };
         while (!LineWaits)
         {
             game.Step();
-            shown.Add(Line);
+            shown.Add(Line!);
         }
         Assert.Equal(steps, string.Join('|', shown));
         game.Wait(1).Tap(OnTalk).UntilEnd();
@@ -190,18 +190,18 @@ public class CommandTests
             10, TapWait,
             SpineCharaClear, Honoka, 1, TapWait);
         game.Until(() => Player.Current is Script.TapWait);
-        Assert.Equal((.5f, .5f), (Figure(Honoka).Trans.LocalScale.X, Figure(Honoka).Col.R));
+        Assert.Equal((.5f, .5f), (Figure(Honoka)!.Trans.LocalScale.X, Figure(Honoka)!.Col.R));
         Assert.Equal(
             (.8f, 1f, 2f),
-            (Figure(Koharubi).Trans.LocalScale.X, Figure(Koharubi).Col.R, Figure(Koharubi).Trans.LocalPosition.Z));
+            (Figure(Koharubi)!.Trans.LocalScale.X, Figure(Koharubi)!.Col.R, Figure(Koharubi)!.Trans.LocalPosition.Z));
 
         Engine.Time.Scale = 0;
-        var moment = Figure(Koharubi).AnimationTime;
+        var moment = Figure(Koharubi)!.AnimationTime;
         game.Tap(OnTalk).Wait(.5f);
-        Assert.NotEqual(moment, Figure(Koharubi).AnimationTime);
-        Assert.Equal(.5f, Figure(Koharubi).Alpha);
-        Assert.Equal(new Vector3(300, -100, 0), Figure(Honoka).Trans.LocalPosition);
-        Assert.False(Figure(Honoka).Visible, "the move ended first, and ran the fade's end action");
+        Assert.NotEqual(moment, Figure(Koharubi)!.AnimationTime);
+        Assert.Equal(.5f, Figure(Koharubi)!.Alpha);
+        Assert.Equal(new Vector3(300, -100, 0), Figure(Honoka)!.Trans.LocalPosition);
+        Assert.False(Figure(Honoka)!.Visible, "the move ended first, and ran the fade's end action");
 
         game.Tap(OnTalk).Step();
         Assert.Equal(["1002_01"], Character.CharaDic.Keys);
@@ -231,7 +231,7 @@ public class CommandTests
             .UntilEnd();
 
         var panel = Qv.EngineEx.Create<DebugBattleResult>();
-        panel.Open(BattlePlay.Core.AllyList, null);
+        panel.Open(BattlePlay.Core.AllyList, null!);
         Assert.Equal(BattlePlay.Core.AllyList.Count, panel.Rows.Count);
     }
 

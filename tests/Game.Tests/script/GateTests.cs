@@ -36,7 +36,7 @@ public class GateTests
         var answered = false;
         PopupWrapper.YesNoWindow("?", null, () => answered = true);
         Point(game.Wait(1), Id.Ae.SubMenu, Id.Atlas.SubMenu, "OtherButton")
-            .Until(() => Shown.Middle(EventScript.TouchAe.Area).Y > -200);
+            .Until(() => Shown.Middle(EventScript.TouchAe.Area!).Y > -200);
         game.Tap(yes).Wait(1);
         Assert.True(answered);
         Assert.True(DialogSubMenu.Instance.IsMain, "the dialog has a button below the window's");

@@ -24,10 +24,10 @@ static class Scripts
         {
             const BindingFlags Any = BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
             var next = typeof(Qv.Task).GetField("next_", Any);
-            var head = typeof(Qv.Task).GetField("entry_", Any).GetValue(null);
+            var head = typeof(Qv.Task).GetField("entry_", Any)!.GetValue(null);
             var count = 0;
-            for (var task = next.GetValue(head); task != head; task = next.GetValue(task))
-                if (((Qv.Task)task).Priority.ToString().Contains("SCRIPT")) count++;
+            for (var task = next!.GetValue(head); task != head; task = next.GetValue(task))
+                if ((((Qv.Task)task!)!).Priority.ToString().Contains("SCRIPT")) count++;
             return count;
         }
     }
@@ -53,7 +53,7 @@ static class Scripts
 
     public static GameHost Play(this GameHost game, params object[] words) => game.PlayFile(Write(words));
 
-    public static GameHost PlayFile(this GameHost game, byte[] file, Action ended = null)
+    public static GameHost PlayFile(this GameHost game, byte[] file, Action? ended = null)
     {
         Player.Start(new Qv.BinaryReader(file), "Small", ended);
         return game;
@@ -64,7 +64,7 @@ static class Scripts
 
     public static GameHost UntilLine(this GameHost game) => game.Until(() => LineWaits, "a line waits for its tap");
 
-    public static GameHost TapSkip(this GameHost game) => game.Tap(Skip.Ae[AeId.EventSkipButton.SkipButton]);
+    public static GameHost TapSkip(this GameHost game) => game.Tap(Skip.Ae![AeId.EventSkipButton.SkipButton]);
 
     public static void AssertNothingLeft()
     {

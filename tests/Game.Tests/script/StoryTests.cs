@@ -13,7 +13,7 @@ public class StoryTests
     /// <summary>The toast at home after the last quest; it has a choice.</summary>
     const int Toast = 8, ToastReward = 30;
 
-    static GameHost InTheToast(string device = null) =>
+    static GameHost InTheToast(string? device = null) =>
         GameHost.AtHome(device, account => account.OpenQuest(511).Currency(100).CompleteStories(Toast).KeepStories());
 
     [Fact]
@@ -24,7 +24,7 @@ public class StoryTests
         using (var killed = InTheToast(device))
         {
             killed.UntilLine();
-            first = Line;
+            first = Line!;
             killed.Read(until: () => ChoicesWait);
         }
 

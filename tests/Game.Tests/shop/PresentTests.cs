@@ -95,8 +95,8 @@ public class PresentTests
         foreach (var (index, (kind, id, _, count)) in goods.Index())
         {
             var icon = game.Entry(index, "ItemIcon160");
-            var name = Shown.All("ItemNameTextDeli").MinBy(layer => MathF.Abs(layer.Y - Shown.Middle(icon).Y)).String;
-            var number = icon.AePlayer[AeId.MaterialIconSmall160.Text];
+            var name = Shown.All("ItemNameTextDeli").MinBy(layer => MathF.Abs(layer.Y - Shown.Middle(icon).Y))!.String;
+            var number = icon.AePlayer![AeId.MaterialIconSmall160.Text];
             Assert.Equal((GameUtil.GetItemString((int)kind, id), count), (name, number.Visible ? number.String : null));
             Assert.True(icon.AePlayer[AeId.MaterialIconSmall160.Material].Visible);
         }

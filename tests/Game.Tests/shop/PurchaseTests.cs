@@ -106,7 +106,7 @@ public class PurchaseTests
         using var game = GameHost.AtHome();
         game.OpenCurrencyShop().BuyPack(Barrel).Acknowledge();
         Assert.Equal(
-            Text(CURRENCY_SHOP_PAYLIMIT, MasterData.PayLimit.Get(0).name, 5000, 8000), game.TapPack(Barrel).Message);
+            Text(CURRENCY_SHOP_PAYLIMIT, MasterData.PayLimit.Get(0)!.name, 5000, 8000), game.TapPack(Barrel).Message);
 
         // The last minute of April's last day, by the game's hour.
         game.Answer().Sleep(new DateTime(2026, 5, 1, 3, 50, 0) - GameUtil.NowTime).LogInAgain();
@@ -168,10 +168,10 @@ public class PurchaseTests
     public void AForgedReceiptGivesNothingAndHidesNoHonestPurchase()
     {
         using var game = GameHost.AtHome();
-        var forger = new TestStore(new byte[32], null);
+        var forger = new TestStore(new byte[32], null!);
         forger.Pay(FlaskId, "");
-        var honest = new TestStore(Formats.Config.Current.StoreKey, null);
-        honest.Initialize([], null);
+        var honest = new TestStore(Formats.Config.Current.StoreKey, null!);
+        honest.Initialize([], null!);
         honest.Pay(FlaskId, "somebody else");
         honest.Pay("no such product", "");
         honest.Pay(FlaskId, UserData.Player.TavelinID);

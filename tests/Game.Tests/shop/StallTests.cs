@@ -11,7 +11,7 @@ public class StallTests
     const int FestivalCoin = 7;
     const int Lunch = 4, PaidBox = 13, Song = 10;
 
-    static GameHost InShop(Action<AccountSetup> with = null) => GameHost.AtHome(with: with).ToShop();
+    static GameHost InShop(Action<AccountSetup>? with = null) => GameHost.AtHome(with: with).ToShop();
 
     [Theory]
     [InlineData(General, Lunch)]
@@ -30,13 +30,13 @@ public class StallTests
         Assert.Equal(product == PaidBox, Shown.Text("HeldNote") == Text(GAME_CURRENCY_PAY));
         var currency = ShopCurrency.Of(row);
         Assert.Equal(
-            currency.IsPremium ? Text(GAME_CURRENCY_NOT_ENOUGH) : Text(SHOP_CREDIT_ENOUGH, currency.Name),
+            currency!.IsPremium ? Text(GAME_CURRENCY_NOT_ENOUGH) : Text(SHOP_CREDIT_ENOUGH, currency.Name),
             game.Tap("YesButton").Message);
         game.Answer(right: !currency.IsPremium).CheckHoldings();
 
         Hold(row.price);
         game.Buy(row.id).CheckHoldings();
-        Assert.Equal(0, ShopCurrency.Of(row).Held);
+        Assert.Equal(0, ShopCurrency.Of(row)!.Held);
 
         void Hold(int amount)
         {
@@ -171,7 +171,7 @@ public class StallTests
     {
         using var game = GameHost.AtHome();
         var banner = Engine.Scenes.FindFirst<UIBanner>();
-        var width = banner.BannerArea.W;
+        var width = banner!.BannerArea.W;
         int InView() => banner.BannerData[(int)(banner.PosX / width) % banner.BannerData.Length];
         game.Until(() => banner.PosX % width == 0 && MasterData.HomeBanner[InView()].value == "ShopPack");
         game.Keep("shop-banner").Tap("BannerArea").UntilOn(Home.SubScene.ShopPack).Wait(1.2f).Keep("shop-packs");

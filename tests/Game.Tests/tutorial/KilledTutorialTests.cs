@@ -24,7 +24,7 @@ public class KilledTutorialTests
 
             var request = Network.System.Current;
             Assert.True(Background.WaitForWork(TimeSpan.FromMinutes(1)));
-            if (onlyReports) pupil.Game.Until(() => request.Done);
+            if (onlyReports) pupil.Game.Until(() => request!.Done);
             pupil.Kill();
         }
         TutorialTests.AssertOutcome(pupil);
@@ -36,10 +36,10 @@ public class KilledTutorialTests
             if (onlyReports && request is not (ApiTutorialComplete or ApiDeckEdit)) return false;
 
             // Both summons send the same, and a box is drawn anew with its battle.
-            var body = (byte[])typeof(Api).GetProperty("Body", BindingFlags.NonPublic | BindingFlags.Instance)
-                .GetValue(request);
+            var body = (byte[])typeof(Api).GetProperty("Body", BindingFlags.NonPublic | BindingFlags.Instance)!
+                .GetValue(request)!;
             return killedAt.Add(
-                $"{request} {Convert.ToHexString(body)} {(request is ApiCharacterSummon ? UserData.Chara.Count : 0)}");
+                $"{request} {Convert.ToHexString(body!)} {(request is ApiCharacterSummon ? UserData.Chara.Count : 0)}");
         }
     }
 }

@@ -19,8 +19,8 @@ public class TutorialTests
         Assert.Equal(10 - 2 + 1, UserData.Sake.Values.Sum(sake => sake.Quantity));
         Assert.Equal(3 + 1 - 1, BreweryVisit.Held(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM));
         Assert.Equal(5 + 1 - bellsUsed, BreweryVisit.Held(Id.CONSTANTS.TIME_SAVING_ITEM_ID));
-        Assert.False(UserData.Building.GetByNo(0).IsOperation);
-        Assert.NotEmpty(UserData.Deck.GetByDeckNo(0).CardUIDs);
+        Assert.False(UserData.Building.GetByNo(0)!.IsOperation);
+        Assert.NotEmpty(UserData.Deck.GetByDeckNo(0)!.CardUIDs);
         Assert.Null(UserData.Player.Reroll);
         Assert.False(UserData.Battle.Check());
         pupil.Game.Beside(account =>
@@ -51,7 +51,7 @@ public class TutorialTests
         game.PassCalendars().ClosePage();
         var gifts = MasterData.LoginBonusDays.Values.Where(row => row.day == 1).Select(row => row.present_text);
         Assert.Empty(gifts.Except(UserData.Present.Values.Select(present => present.Text)));
-        Assert.True(((UIHome)HomeVisit.Scene.CurrentUI).BannerActive);
+        Assert.True(((UIHome)HomeVisit.Scene.CurrentUI!).BannerActive);
         Assert.NotNull(Shown.Text("CharaTalk"));
 
         game.Tap("BoardButton").Until(() => Player.Active);
@@ -129,7 +129,7 @@ public class TutorialTests
     [Fact]
     public void EveryFriendOfTheFirstSummonCanLeadTheGuidedBattle()
     {
-        int[] friends = null;
+        int[]? friends = null;
         for (var i = 0; i < (friends?.Length ?? 1); i++)
         {
             using var pupil = new Pupil(account =>
@@ -152,12 +152,12 @@ public class TutorialTests
             pupil.Idle = true;
             pupil.Walk(() => Player.Current is Script.BattleArmsUseWait);
             var enemy = BattlePlay.Core.EnemyList.Find(enemy => enemy.InvasionX > 0);
-            var hp = enemy.NowHp;
+            var hp = enemy!.NowHp;
             // Nobody else acts while arms strike.
             pupil.Walk(() => BattlePlay.Core.UIArms.IsArmsActive).Walk(() => !BattlePlay.Core.UIArms.IsArmsActive);
             Assert.True(enemy.NowHp < hp, "the arms have missed");
             pupil.Walk(() => Pupil.Holds(Flag.BATTLE_RESULT_01));
-            Assert.True(BattlePlay.Core.IsWin, $"{friends[i]} has lost");
+            Assert.True(BattlePlay.Core.IsWin, $"{friends![i]} has lost");
         }
     }
 }

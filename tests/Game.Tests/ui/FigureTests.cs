@@ -118,7 +118,7 @@ public sealed class FigureTests : IDisposable
         Assert.False(holder.Visible);
         host.Until(() => holder.Ready);
         var old = holder.Spine;
-        Assert.Equal((0f, Vector3.One), (old.Alpha, old.GameObj.LocalScale));
+        Assert.Equal((0f, Vector3.One), (old!.Alpha, old.GameObj.LocalScale));
         host.Step(4);
         Assert.Equal(1, old.Alpha);
         old.GameObj.LocalPosition = new(100, 0, 0);
@@ -128,9 +128,9 @@ public sealed class FigureTests : IDisposable
         Assert.True(holder.LoadChara<SpineObject>(second));
         var passed = holder.Spine;
         Assert.True(holder.LoadChara<SpineObject>(ResourcePath.CharaToBoardPrefab(1003, 1)));
-        host.Until(() => holder.Spine.Alpha > 0 && holder.Ready);
-        host.Until(() => holder.Spine.Alpha == 1);
-        Assert.Equal((1, 100f, false, false), (begun, holder.Spine.GameObj.LocalPosition.X, passed.Ready, old.GameObj.Visible));
+        host.Until(() => holder.Spine!.Alpha > 0 && holder.Ready);
+        host.Until(() => holder.Spine!.Alpha == 1);
+        Assert.Equal((1, 100f, false, false), (begun, holder.Spine!.GameObj.LocalPosition.X, passed!.Ready, old.GameObj.Visible));
 
         holder.FadeOut(.1f);
         host.Step(2);
@@ -175,7 +175,7 @@ public sealed class FigureTests : IDisposable
             root,
             [new() { Bone = "Hand", Effect = "none of this name", Scale = 2, X = 5, Turns = true, Hidden = true, SortingLayer = "Back" }]);
         var effects = root.Get<SpineBoneEffect>();
-        Assert.True(effects.BoneEffecDatatList is [{ ApplyQuaternion: true, Active: false, SortingLayer: "Back" }]);
+        Assert.True(effects!.BoneEffecDatatList is [{ ApplyQuaternion: true, Active: false, SortingLayer: "Back" }]);
         var figure = new SpineObject();
         figure.Init(root, 0);
         host.Until(() => effects.Ready);
@@ -226,6 +226,6 @@ public sealed class FigureTests : IDisposable
         var file = new Formats.TemplateFile { SharedSeed = true, Parts = [Emitter("One"), Emitter("Other")] };
         var effect = Qvam.Templates.Make("Effect", Formats.TemplateFile.Read(file.Write())).Create();
         host.Step();
-        Assert.NotEqual(0u, Assert.Single(effect.Children.Select(part => part.Get<Particles>().Seed).Distinct()));
+        Assert.NotEqual(0u, Assert.Single(effect.Children.Select(part => part.Get<Particles>()!.Seed).Distinct()));
     }
 }

@@ -167,7 +167,7 @@ public sealed class GameUtilTests : IDisposable
     {
         ServerSetting.Create();
         ServerSetting.ProjectManagerSet("", "http://127.0.0.1/", "");
-        string opened = null;
+        string? opened = null;
         void Note(string address) => opened = address;
         var load = Qv.BinaryReader.LoadResource;
         var texts = string.Join(',', Enum.GetNames<Id.USER_TEXT>().Select(_ => $$"""{"ja":"{{page}}"}"""));

@@ -20,7 +20,7 @@ public sealed class MixerTests : IDisposable
     }
 
     /// <summary>The music's first, then those of the effects.</summary>
-    static Source[] Sources => [.. Sound.System.Instance.Object.Components.OfType<Source>()];
+    static Source[] Sources => [.. Sound.System.Instance!.Object.Components.OfType<Source>()];
 
     [Fact]
     public void TheNinthEffectTakesThePlaceOfTheLeastImportant()
@@ -31,15 +31,15 @@ public sealed class MixerTests : IDisposable
         Assert.Null(Se.Play(Short, pri: 200));
         Assert.Same(players[7], Se.Play(Short));
         host.Step();
-        Assert.Equal((8, true, true), (Sources.Count(source => source.Playing), players[7].Playing, Se.CheckPlaying(Short)));
+        Assert.Equal((8, true, true), (Sources.Count(source => source.Playing), players[7]!.Playing, Se.CheckPlaying(Short)));
         // One that counts more takes the last of the equal ones; the others go on.
         Se.Queue(players[2], Short, pri: 250);
-        players[2].Stop();
+        players[2]!.Stop();
         Se.Play(2, Long, loop: true, pri: 200);
         host.Step();
         Assert.Same(players[2], Se.Play(Long, pri: 0));
         host.Until(() => !Se.CheckPlaying(Short), 200);
-        Assert.Equal((-1, false), (players[7].Id, players[7].Active));
+        Assert.Equal((-1, false), (players[7]!.Id, players[7]!.Active));
         Se.Stop(0);
         Assert.False(Se.Playing);
     }
@@ -51,11 +51,11 @@ public sealed class MixerTests : IDisposable
     public void NewMusicBeginsWhenTheOldOneHasFaded()
     {
         var music = SoundUtil.BgmPlay(SoundUtil.GetHomeBgm());
-        Heard(music);
+        Heard(music!);
         host.Step(5);
         var source = Sources[0];
         var clip = Sources[0].Clip;
-        var time = music.Time;
+        var time = music!.Time;
         Assert.Equal((.5f, true), (source.Volume, time > 0));
         Assert.Same(music, SoundUtil.BgmPlay(SoundUtil.GetHomeBgm()));
         host.Step();
@@ -96,7 +96,7 @@ public sealed class MixerTests : IDisposable
         Bgm.Volume = 0;
         host.Step();
         Assert.Equal(.125f, source.Volume);
-        player.Fade(0, 1, 1);
+        player!.Fade(0, 1, 1);
         host.Step(15);
         Assert.Equal(.125f, source.Volume, 1e-3f);
     }
@@ -107,7 +107,7 @@ public sealed class MixerTests : IDisposable
         var player = Se.Play(Short, wait: .2f);
         Se.Queue(player, Long, .3f);
         host.Step(5);
-        Assert.Equal((true, false), (player.Active, player.Playing));
+        Assert.Equal((true, false), (player!.Active, player.Playing));
         host.Step(3);
         Assert.True(player.Playing);
         host.Until(() => player.Volume == .3f, 100);
@@ -128,7 +128,7 @@ public sealed class MixerTests : IDisposable
     {
         var player = Se.Play(Long, wait: 1);
         host.Step();
-        player.Stop(.5f);
+        player!.Stop(.5f);
         Se.Queue(player, Long, loop: true);
         host.Step(2);
         player.Fade(1, .5f, .1f);
@@ -140,13 +140,13 @@ public sealed class MixerTests : IDisposable
     public void DownloadedEffectsPlayWithAndWithoutTheirBank()
     {
         var player = Se.Play(Id.Se.SE021_sys_build_loop, loop: true);
-        host.Until(() => player.Playing);
+        host.Until(() => player!.Playing);
         Se.LoadAssetBundle();
         Assert.True(Se.Loading);
         host.Until(() => !Se.Loading, 3000);
         Assert.Same(player, Se.Play(0, Id.Se.SE021_sys_build_loop));
         host.Step();
-        Assert.True(player.Playing);
+        Assert.True(player!.Playing);
         Assert.Null(Se.Play((Id.Se)30_000)); // no such effect: nothing is cut off for it
         Se.UnloadAssetBundle();
         Se.LoadAssetBundle();
@@ -161,8 +161,8 @@ public sealed class MixerTests : IDisposable
         var lines = MasterData.Voice.GetVoiceList(chara)[(int)Id.VOICE_TYPE.HOME];
         Assert.Contains(SoundUtil.VoicePlay(chara, Id.VOICE_TYPE.HOME), lines.Select(line => line.text));
         var text = SoundUtil.VoicePlay(chara, Id.VOICE_TYPE.HOME, out var player);
-        host.Until(() => Voice.GetPlayer(0).Playing && player.Playing);
-        Assert.Equal(lines.First(line => line.text == text).pri, player.Priority);
+        host.Until(() => Voice.GetPlayer(0)!.Playing && player!.Playing);
+        Assert.Equal(lines.First(line => line.text == text).pri, player!.Priority);
         Assert.Equal("", SoundUtil.VoicePlay(chara, (Id.VOICE_TYPE)999, out player));
         Assert.Null(player);
     }
@@ -172,7 +172,7 @@ public sealed class MixerTests : IDisposable
     {
         var player = Se.Play(Long, loop: true);
         host.Step(3);
-        player.Stop(1);
+        player!.Stop(1);
         player.Fade(1, 1, 0);
         host.Step(40);
         Assert.False(player.Playing);

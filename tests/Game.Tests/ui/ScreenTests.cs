@@ -13,7 +13,7 @@ public sealed class ScreenTests : IDisposable
     /// <summary>Writes down what it is asked to do.</summary>
     sealed class Screen : UIBaseInOut
     {
-        public List<string> Told;
+        public List<string> Told = null!;
         public int Loads;
 
         public override void Load()

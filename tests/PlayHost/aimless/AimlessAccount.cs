@@ -45,7 +45,7 @@ sealed class AimlessAccount(AccountSetup account, Random random)
 
     void MakeProgress()
     {
-        if (Rarely) account.OpenQuest(Market).Stamina(99).Win(Market, MasterData.Quest[Market].Limit.day_limit);
+        if (Rarely) account.OpenQuest(Market).Stamina(99).Win(Market, MasterData.Quest[Market].Limit!.day_limit);
         account.OpenQuest(MasterData.Quest.GetIndex(random.Next(MasterData.Quest.Count)).id);
         if (Rarely) account.KeepStories();
         else account.AllFlags();

@@ -24,7 +24,7 @@ public sealed partial class AimlessPlayer
     /// <summary>How many targets have been chosen on each screen.</summary>
     readonly Dictionary<string, int> seen = [];
 
-    string lastScreen;
+    string? lastScreen;
     int movesOnScreen;
 
     /// <summary>A place to touch, and whether a screen is known to ask for it.</summary>
@@ -102,7 +102,7 @@ public sealed partial class AimlessPlayer
         return [.. all.Where(target => Vector2.Max(Vector2.Abs(target.Place), reach) == reach)];
     }
 
-    static bool IsActive(SceneObject place) => place == null || place.Active && IsActive(place.Parent);
+    static bool IsActive(SceneObject place) => place == null || place.Active && IsActive(place.Parent!);
 
     Vector2 PlaceIn(Qv.AeLayer layer) => Shown.Middle(layer) + AnyShare() * new Vector2(layer.W, layer.H) * .45f;
 }

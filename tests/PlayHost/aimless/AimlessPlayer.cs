@@ -30,7 +30,7 @@ public sealed partial class AimlessPlayer
     readonly int shrink = 1;
 
     /// <summary>What answered to touches at the first homecoming.</summary>
-    string soundHome;
+    string? soundHome;
 
     /// <summary>Another device has taken the session.</summary>
     bool ousted;
@@ -56,13 +56,13 @@ public sealed partial class AimlessPlayer
     /// Begins in one of the four scenes, in turn by the seed, and comes home after each outing. Every fifth seed has a
     /// new account instead of a rich one, and the tutorial in place of half its outings.
     /// </summary>
-    public static void Play(int seed, int outings, Listener listener = null)
+    public static void Play(int seed, int outings, Listener? listener = null)
     {
         GameHost.MakeDownloads();
         using var pupil = seed % 5 == 4 ? new Pupil() : null;
         using var rich = pupil != null ? null : GameHost.AtHome(
             with: account => new AimlessAccount(account, new(seed)).Equip(), test: $"aimless-{seed}");
-        var game = rich ?? pupil.Game;
+        var game = rich ?? pupil!.Game;
         game.Tell($"seed {seed}");
         if (seed % 3 == 2) SaveLoad.Data.Language = English;
         Rng.Seed(seed);
@@ -176,7 +176,7 @@ public sealed partial class AimlessPlayer
     void WatchRequests()
     {
         if (Network.System.Current is not { } request) return;
-        Sent.Add(Server.Operation.PathOf(request.GetType()));
+        Sent.Add(Server.Operation.PathOf(request.GetType())!);
         // On a new day home sends the player back to the title.
         if (request.Code is null or ResultCode.NORMAL or ResultCode.DATE_CHANGE_ERROR) return;
         if (ousted && request.Code == ResultCode.OTHER_DEVICE_ERROR) return;

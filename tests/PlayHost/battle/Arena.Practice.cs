@@ -11,7 +11,7 @@ public sealed partial class Arena
     readonly Stack<Action> undo = [];
 
     /// <summary>The core of the practice wave, as long as no other fight has begun.</summary>
-    BattleCore practice;
+    BattleCore practice = null!;
 
     public GridField Field => Core.GridField;
 
@@ -45,15 +45,15 @@ public sealed partial class Arena
     }
 
     /// <summary>A base cell, or with x below 0 the leader's.</summary>
-    public GridObj Cell(int x, int y) => Field.GetGrid(x, y, true, false);
+    public GridObj Cell(int x, int y) => Field.GetGrid(x, y, true, false)!;
 
     /// <summary>Places a new friend as the hand would.</summary>
-    public UnitAlly Friend(int id, int x, int y, Action<CharaData> prepare = null)
+    public UnitAlly? Friend(int id, int x, int y, Action<CharaData>? prepare = null)
     {
         var chara = Teams.NewChara(id);
         prepare?.Invoke(chara);
         Core.PutChara(Cell(x, y), chara.UID);
-        return Cell(x, y).Ally;
+        return Cell(x, y).Ally!;
     }
 
     /// <summary>An enemy that has just arrived in the middle of a cell.</summary>
@@ -69,7 +69,7 @@ public sealed partial class Arena
         return enemy;
     }
 
-    public ActCard Card(int id, int x, int y)
+    public ActCard? Card(int id, int x, int y)
     {
         Core.PutCard(Cell(x, y), Teams.NewCard(id).UID);
         return Cell(x, y).Card;
@@ -77,7 +77,7 @@ public sealed partial class Arena
 
     /// <summary>Uses arms on a cell as the arms bar does: the board waits until they have struck.</summary>
     /// <param name="each_step">Runs after each step of the strike.</param>
-    public ActArms UseArms(ArmsData arms, int x, int y, Action each_step = null)
+    public ActArms UseArms(ArmsData arms, int x, int y, Action? each_step = null)
     {
         var strike = new ActArms(arms, Core);
         Core.UIArms.IsArmsActive = true;

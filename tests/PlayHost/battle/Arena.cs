@@ -15,7 +15,7 @@ public sealed partial class Arena : IDisposable
 
     public GameHost Game { get; } = GameHost.AtHome();
 
-    public BattleCore Core { get; private set; }
+    public BattleCore Core { get; private set; } = null!;
 
     /// <summary>Loads a fight and runs it up to the first frame of its first wave.</summary>
     public Arena Begin(int quest, DeckData team, int seed = 1, bool auto = false)
@@ -30,7 +30,7 @@ public sealed partial class Arena : IDisposable
         Rng.Seed(seed);
         Core = Qv.EngineEx.Create<BattleCore>();
         Core.Load(quest, team);
-        Scenes.FindFirst<Stage>().Core = Core;
+        Scenes.FindFirst<Stage>()!.Core = Core;
         Game.Until(() => Core.Ready).UntilIdle();
         Rng.Seed(seed);
         Core.BattleStart();
@@ -54,7 +54,7 @@ public sealed partial class Arena : IDisposable
 
     sealed class Stage : GameBaseScene
     {
-        public BattleCore Core { get; set; }
+        public BattleCore Core { get; set; } = null!;
 
         public override void UpdateScene() => Core?.UpdateMain();
 

@@ -50,7 +50,7 @@ sealed class Brewer(GameHost game)
         game.Tap("ReturnButton").UntilScene("Home");
     }
 
-    static SakeData NextBottle() => UserData.Chara.HolderOver
+    static SakeData? NextBottle() => UserData.Chara.HolderOver
         ? null
         : UserData.Sake.Values.Where(sake => sake.Quantity > 0).MinBy(sake => sake.Mst.sort_id);
 
@@ -76,9 +76,9 @@ sealed class Brewer(GameHost game)
 
     void Tend()
     {
-        while (HasWork(Screen.Build))
+        while (HasWork(Screen.Build!))
         {
-            if (!Screen.Build.IsOperation) Start();
+            if (!Screen.Build!.IsOperation) Start();
             else if (Batches[0].IsComplete) game.TapEntry(0, "GetButton").TakeReward();
             else Ring();
         }
@@ -95,10 +95,10 @@ sealed class Brewer(GameHost game)
     void Start()
     {
         var building = Screen.Build;
-        var (count, materials) = Plan(building);
+        var (count, materials) = Plan(building!)!;
         foreach (var (slot, stack) in materials.Index())
         {
-            if (building.Mat[slot] == stack.MaterialId) continue;
+            if (building!.Mat[slot] == stack.MaterialId) continue;
             game.Tap($"MaterialBlankIcon{slot + 1}")
                 .TapDish("MaterialList", stack.UID, "Plate")
                 .Tap("DecisionButton")
@@ -106,8 +106,8 @@ sealed class Brewer(GameHost game)
         }
         for (var slot = 0; slot < BuildingData.PARTS_MAX; slot++)
         {
-            var placed = new BrewPlan(building).Cards;
-            if (building.GetSakeCardBySlot(slot) == null && HeldCards.Except(placed).Any()) game.PickCard(slot + 1);
+            var placed = new BrewPlan(building!).Cards;
+            if (building!.GetSakeCardBySlot(slot) == null && HeldCards.Except(placed).Any()) game.PickCard(slot + 1);
         }
         game.Brew(count);
     }
@@ -115,7 +115,7 @@ sealed class Brewer(GameHost game)
     static IEnumerable<MasterBuildingParts.Items> HeldCards => MasterData.BuildingParts.Values.Where(BrewPlan.IsActive);
 
     /// <summary>The finest brew that can be spared and paid, and of those the largest; null for none.</summary>
-    static Order Plan(BuildingData building)
+    static Order? Plan(BuildingData building)
     {
         MATERIAL_TYPE[] types =
         [
@@ -126,12 +126,12 @@ sealed class Brewer(GameHost game)
         return batchCounts.Where(count => count <= Held(CONSTANTS.SAKE_SOUL_ITEM_ID))
             .Select(count =>
                 new Order(count,
-                    [.. types.Select((type, slot) => Finest(type, count * building.GetConsumption(slot)))]))
+                    [.. types.Select((type, slot) => Finest(type, count * building.GetConsumption(slot)))!]))
             .Where(order => !order.Materials.Contains(null) && order.Price <= UserData.Player.Credit)
             .MaxBy(order => order.Quality);
     }
 
-    static MaterialData Finest(MATERIAL_TYPE type, int quantity) => UserData.Material.Values
+    static MaterialData? Finest(MATERIAL_TYPE type, int quantity) => UserData.Material.Values
         .Where(stack => stack.Mst.material_type == type && Plans.Surplus(stack.MaterialId) >= quantity)
         .MaxBy(stack => stack.Mst.rarity);
 

@@ -17,7 +17,7 @@ sealed class Cook(GameHost game)
     {
         if (NextRecipe() == null) return;
         game.ToDishes().ToRecipes();
-        for (MasterFoods.Items chosen = null; NextRecipe() is { } recipe; chosen = recipe)
+        for (MasterFoods.Items? chosen = null; NextRecipe() is { } recipe; chosen = recipe)
         {
             if (recipe != chosen) game.Settle().TapDishKind(recipe.id);
             game.Tap("CookingBuildButton").Answer().Watch("Pot");
@@ -29,9 +29,9 @@ sealed class Cook(GameHost game)
     {
         while (Unworn.MaxBy(dish => (dish.Mst.rarity, dish.Lv)) is { } dish
             && Plans.Members.MinBy(Fineness) is var eater
-            && Fineness(eater) < (int)dish.Mst.rarity)
+            && Fineness(eater!) < (int)dish.Mst.rarity)
         {
-            Choose(dish).Tap("CookingEquipButton").TapFriend(eater.UID).Tap("DecisionButton").Settle();
+            Choose(dish).Tap("CookingEquipButton").TapFriend(eater!.UID).Tap("DecisionButton").Settle();
             if (Popup.System.Active) game.Reply(yes: true);
             if (eater.Food != dish) throw game.Failure($"{eater.Name} has not taken the dish.");
         }
@@ -42,7 +42,7 @@ sealed class Cook(GameHost game)
     {
         while (Unworn.Take(MostAtOnce).ToArray() is [_, ..] feeds
             && Plans.Members.Select(chara => chara.Food).Where(dish => dish is { IsLvCap: false })
-                .MinBy(dish => dish.Lv) is { } worn)
+                .MinBy(dish => dish!.Lv) is { } worn)
         {
             Choose(worn).Tap("CookingFusionButton").UntilOn(Home.SubScene.FoodsMix).Tap("CookingIcon01");
             foreach (var feed in feeds) game.TapDish("FoodListSelect", feed.UID, KitchenVisit.Cell);
@@ -51,7 +51,7 @@ sealed class Cook(GameHost game)
         }
     }
 
-    static MasterFoods.Items NextRecipe() => UserData.Foods.HolderOver ? null : Known
+    static MasterFoods.Items? NextRecipe() => UserData.Foods.HolderOver ? null : Known
         .Where(recipe => recipe.CanCreate && recipe.make_credit <= UserData.Player.Credit / 2)
         .Where(recipe => Ingredients(recipe).Any())
         .Where(recipe => Ingredients(recipe).All(one => Plans.Surplus(one.id) - Kept(one.id, recipe) >= one.count))

@@ -19,7 +19,7 @@ public sealed class Diary
     public IReadOnlyList<Sitting> Sittings => sittings_;
 
     /// <summary>Is told of each sitting when it ends.</summary>
-    public event Action<Sitting> Closed;
+    public event Action<Sitting>? Closed;
 
     /// <summary>Counted from 1.</summary>
     public static int DayOf(DateTime time) => (time.Date - GameHost.FirstDay.Date).Days + 1;
@@ -67,7 +67,7 @@ public sealed class Diary
     {
         var team = Plans.Members.ToArray();
         sittings_.Add(new(
-            Today, Clock.Now - sittingBegan_.Value, fights_.Count - sittings_.Sum(sitting => sitting.Battles),
+            Today, Clock.Now - sittingBegan_!.Value, fights_.Count - sittings_.Sum(sitting => sitting.Battles),
             UserData.Player.Lv, Plans.Team.TotalFightPower, team.Length, team.Average(chara => chara.Lv),
             team.Average(chara => chara.Rank), UserData.Player.Credit));
         sittingBegan_ = null;
@@ -101,7 +101,7 @@ public sealed class Diary
         }
     }
 
-    Fight FirstWin(int quest) => fights_.Find(fight => fight.Quest == quest && fight.Won);
+    Fight? FirstWin(int quest) => fights_.Find(fight => fight.Quest == quest && fight.Won);
 
     /// <param name="Seconds">Spent in waves, at normal speed.</param>
     sealed record Fight(int Quest, int Day, bool Won, int Power, float Seconds);

@@ -28,7 +28,7 @@ sealed class Errands(GameHost game, Diary diary)
             if (next.Status == Status.ReportEnabled) game.Tap("PreAllButton");
             else
             {
-                var rows = Engine.Scenes.FindFirst<ScrollChallengeList>().RecodeDataList;
+                var rows = Engine.Scenes.FindFirst<ScrollChallengeList>()!.RecodeDataList;
                 game.TapEntry(rows.FindIndex(row => row.MD == next.MD), "ChallengeButton").Answer();
             }
             game.CloseReward().Wait(1);
@@ -60,11 +60,11 @@ sealed class Errands(GameHost game, Diary diary)
         }
     }
 
-    static ScrollChallengeList.RecodeData NextChallenge() => UserData.Challenge.Values
+    static ScrollChallengeList.RecodeData? NextChallenge() => UserData.Challenge.Values
         .Select(challenge => new ScrollChallengeList.RecodeData(challenge))
         .FirstOrDefault(row => row.Challenge.IsReady);
 
-    static MasterShop.Items NextProduct() => UserData.Shop.Keys
+    static MasterShop.Items? NextProduct() => UserData.Shop.Keys
         .SelectMany(lineUp => ShopItem.Of((int)lineUp))
         .Where(item => item is { IsPack: false, Disable: false, CurrencyEnough: true })
         .Select(item => MasterData.Shop[item.ShopId])

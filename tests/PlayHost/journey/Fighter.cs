@@ -37,7 +37,7 @@ sealed class Fighter(GameHost game, Diary diary, bool grows)
     /// <summary>There is stamina for the next quest, a meal or a cheap refill.</summary>
     public bool CanFight => Choose() is { } quest && (UserData.Player.Stamina >= quest.stamina || MealButton != null);
 
-    static string MealButton =>
+    static string? MealButton =>
         Array.Find(meals, meal => BreweryVisit.Held(meal.Item) > 0).Button ?? (HasCheapRefill ? RefillButton : null);
 
     static bool HasCheapRefill =>
@@ -57,7 +57,7 @@ sealed class Fighter(GameHost game, Diary diary, bool grows)
     {
         game.Tap("FieldButton").UntilOnMap();
         for (var fought = 0; fought < most && !IsCleared(goal) && CanFight; fought++)
-            if (!Fight(Choose())) break;
+            if (!Fight(Choose()!)) break;
         game.Tap("HomeButton").UntilScene("Home").ReachHome();
     }
 
@@ -83,7 +83,7 @@ sealed class Fighter(GameHost game, Diary diary, bool grows)
             + learners * quest.chara_exp / ExpOfAMaterial;
     }
 
-    MasterQuest.Items Choose()
+    MasterQuest.Items? Choose()
     {
         var open = MasterData.Quest.Values
             .Where(quest =>
@@ -148,7 +148,7 @@ sealed class Fighter(GameHost game, Diary diary, bool grows)
     void Eat()
     {
         diary.Note(MealButton == RefillButton ? "stamina bought" : "meals eaten");
-        game.Tap("QuestStartButton").Answer().Tap(MealButton).Settle().Tap("CloseButton").UntilClosed();
+        game.Tap("QuestStartButton").Answer().Tap(MealButton!).Settle().Tap("CloseButton").UntilClosed();
     }
 
     /// <summary>The free ones, and one more for a ticket or for currency that can be spared.</summary>

@@ -38,7 +38,7 @@ public sealed class Journey : IDisposable
     /// <summary>The hardest of the main quests.</summary>
     public static int LastQuest => MasterData.Quest.Values
         .Where(quest => MasterData.Region[quest.place].category == Id.REGION_CATEGORY.MAIN)
-        .MaxBy(quest => quest.difficulty).id;
+        .MaxBy(quest => quest.difficulty)!.id;
 
     GameHost Game => pupil_.Game;
 

@@ -3,7 +3,7 @@ namespace PlayHost;
 /// <summary>Whom the player of a <see cref="Journey"/> wants to raise, and what is put aside for them.</summary>
 static class Plans
 {
-    public static DeckData Team => UserData.Deck.GetByDeckNo(0);
+    public static DeckData Team => UserData.Deck.GetByDeckNo(0)!;
 
     public static IEnumerable<CharaData> Members =>
         Team.CharaUIDs.Prepend(Team.LeaderUID).Select(uid => UserData.Chara[uid]);
@@ -17,7 +17,7 @@ static class Plans
     ];
 
     /// <summary>Null at the highest rank.</summary>
-    public static MasterCharaRankUpMaterials.Items NextRank(CharaData chara) =>
+    public static MasterCharaRankUpMaterials.Items? NextRank(CharaData chara) =>
         chara.IsRankMax ? null : MasterData.CharaRankUpMaterials[chara.CharaId, chara.Rank + 1];
 
     /// <summary>What is held beyond the next rank of each member; below zero when that much is missing.</summary>

@@ -12,7 +12,7 @@ sealed class Trainer(GameHost game, Diary diary)
     public void FormTeam()
     {
         var team = Plans.Team;
-        var weakest = team.DeckCount < team.DeckMax ? 0 : Plans.Members.Min(chara => chara.CombatPower);
+        var weakest = team!.DeckCount < team.DeckMax ? 0 : Plans.Members.Min(chara => chara.CombatPower);
         var recruit = UserData.Chara.Values.Any(chara =>
             !chara.IsMix && !team.ContainsChara(chara.UID) && chara.CombatPower > weakest);
         if (!recruit && UserData.Card.Values.DistinctBy(card => card.CardId).Count() == team.CardUIDs.Count) return;
@@ -85,7 +85,7 @@ sealed class Trainer(GameHost game, Diary diary)
 
     static long[] NextFeeds() => [.. Unwanted.Take(MostAtOnce).Select(chara => chara.UID)];
 
-    static CharaData NextPupil() =>
+    static CharaData? NextPupil() =>
         Plans.Chosen.Except(Plans.Members).Where(chara => !chara.IsLvCap).MaxBy(chara => chara.Lv)
         ?? Plans.Chosen.MinBy(chara => chara.Lv);
 

@@ -34,7 +34,7 @@ static class Ae
 
     public static AnimationFile File(int last, params AnimationLayer[] layers) => new() { LastFrame = last, Layers = layers };
 
-    public static Qv.AePlayer Player(AnimationFile file, Qv.Atlas atlas = null) =>
+    public static Qv.AePlayer Player(AnimationFile file, Qv.Atlas? atlas = null) =>
         Qv.AePlayer.Create(file.Write(), atlas ?? Atlas(), false);
 
     /// <summary>What is queued on the selected draw layer while something runs.</summary>

@@ -218,7 +218,7 @@ public sealed class AeLayerTests : IDisposable
         Assert.InRange(memory, 0, 20_000_000);
 
         // Why the bytes were refused; null when they could be played.
-        string Try(byte[] bytes)
+        string? Try(byte[] bytes)
         {
             AePlayer player;
             try

@@ -76,7 +76,7 @@ public sealed class AePlayerTests : IDisposable
 
     sealed class Counting : AeLayer
     {
-        public Action OnReset;
+        public Action OnReset = null!;
 
         public override void Reset() => OnReset();
     }

@@ -52,7 +52,7 @@ public sealed class ScrollViewTests : IDisposable
         var root = new SceneObject("List");
         AeScrollView.Build<AeScrollViewSelect>(root);
         var made = root.Get<AeScrollViewSelect>();
-        made.Element = new SceneObject("Cell", root) { Active = false }.Add<Cell>();
+        made!.Element = new SceneObject("Cell", root) { Active = false }.Add<Cell>();
         made.Init(screen, 0, default, atlas, 200, 100, 4, 3);
         root.Active = true;
         return made;
@@ -68,7 +68,7 @@ public sealed class ScrollViewTests : IDisposable
 
     // Numbers of the entries in the cells as they stand on the screen, "-" for a hidden one.
     string Shown => string.Join(" ", list.AeElmList.OrderByDescending(cell => cell.Object.Position.Y).ThenBy(cell => cell.Object.Position.X)
-        .Select(cell => cell.Ae.Visible ? ((Entry)cell.ElementBase).Number.ToString() : "-"));
+        .Select(cell => cell.Ae.Visible ? ((Entry)cell.ElementBase!).Number.ToString() : "-"));
 
     [Fact]
     public void AFewCellsShowAnyNumberOfEntries()
@@ -99,12 +99,12 @@ public sealed class ScrollViewTests : IDisposable
             if (i < 5) host.Drag(480, 210, 480, 330, 2);
             else host.Drag(480, 330, 480, 210, 2);
             host.Step(7);
-            var numbers = list.AeElmList.Select(cell => ((Entry)cell.ElementBase).Number).ToArray();
+            var numbers = list.AeElmList.Select(cell => ((Entry)cell.ElementBase!).Number).ToArray();
             Assert.Equal(Enumerable.Range(numbers.Min(), 12), numbers.Order());
-            Assert.All(list.AeElmList, cell => Assert.Same(cell, ((Entry)cell.ElementBase).AeElement));
+            Assert.All(list.AeElmList, cell => Assert.Same(cell, ((Entry)cell.ElementBase!).AeElement));
             Assert.Equal(string.Join(" ", numbers.Order()), Shown);
         }
-        Assert.InRange(((Entry)list.AeElmList[0].ElementBase).Number, 12, 480);
+        Assert.InRange(((Entry)list.AeElmList[0].ElementBase!).Number, 12, 480);
     }
 
     [Theory]
