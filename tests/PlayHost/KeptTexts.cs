@@ -29,8 +29,7 @@ static partial class KeptTexts
             File.WriteAllLines(path, now);
             return;
         }
-        if (!File.Exists(path)) return;
-        var kept = File.ReadAllLines(path);
+        var kept = File.Exists(path) ? File.ReadAllLines(path) : [];
         if (now.SequenceEqual(kept)) return;
         throw new InvalidDataException(
             $"{name} tells something new. If it should: ./test --renew, and look at the difference.\n{Compare(kept, now)}");

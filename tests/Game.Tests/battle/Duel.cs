@@ -42,7 +42,7 @@ public sealed class Duel
     public static void Hit(Unit attacker, Unit target) => target.Damage(attacker, -1, 0, false, false);
 
     public UnitAlly Friend(int x = 2, int y = 1, Action<CharaData>? prepare = null) =>
-        Round(Arena.Friend(FriendId, x, y, prepare))!;
+        Round(Arena.Friend(FriendId, x, y, prepare));
 
     public UnitEnemy Enemy(int x = 2, int y = 1, bool boss = false) => Round(Arena.Enemy(EnemyId, x, y, boss: boss));
 

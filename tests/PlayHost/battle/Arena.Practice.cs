@@ -48,7 +48,7 @@ public sealed partial class Arena
     public GridObj Cell(int x, int y) => Field.GetGrid(x, y, true, false)!;
 
     /// <summary>Places a new friend as the hand would.</summary>
-    public UnitAlly? Friend(int id, int x, int y, Action<CharaData>? prepare = null)
+    public UnitAlly Friend(int id, int x, int y, Action<CharaData>? prepare = null)
     {
         var chara = Teams.NewChara(id);
         prepare?.Invoke(chara);
