@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using QvUtil;
@@ -67,9 +68,14 @@ static partial class KeptTexts
         AeLayerGauge gauge => Tenths(gauge.Rate),
         AeLayerGaugeCircle gauge => Tenths(gauge.Rate),
         Qv.AeLayerNumber number => $"{(number.Decimal != 0 ? number.Decimal : number.Number)}",
-        // Seconds go on by themselves.
-        _ => Seconds().Replace(layer.String.Replace('\n', ' '), ":.."),
+        _ => Changing().Replace(layer.String.Replace('\n', ' '), static found =>
+            // Whatever the sizes are, less than all has been loaded.
+            found.Groups["some"] is { Success: true } some
+                ? Number(some) < Number(found.Groups["all"]) ? "some of all MB" : found.Value
+                : "…"),
     };
+
+    static double Number(Group digits) => double.Parse(digits.Value, CultureInfo.InvariantCulture);
 
     static string Tenths(float rate) => $"{Math.Round(rate * 10)}/10";
 
@@ -78,6 +84,7 @@ static partial class KeptTexts
             .Select(pair => $"{pair.First} → {pair.Second[(pair.Second.IndexOf(": ", StringComparison.Ordinal) + 1)..].Trim()}"))
         : string.Join('\n', kept.Except(now).Select(line => "- " + line).Concat(now.Except(kept).Select(line => "+ " + line)));
 
-    [GeneratedRegex(@"(?<=\d):\d\d(?![\d:])")]
-    private static partial Regex Seconds();
+    /// <summary>Seconds and ports, sizes of downloads, drawn ids and codes.</summary>
+    [GeneratedRegex(@"(?<=\d:)\d\d(?![\d:])|(?<=127\.0\.0\.1:)\d+|(?<some>\d+\.\d\d) / (?<all>\d+\.\d\d) MB|\d+\.\d\d(?= MB)|\b\d{9}\b|\b[0-9A-Z]{12}\b")]
+    private static partial Regex Changing();
 }
