@@ -3,7 +3,10 @@ using Qv;
 
 namespace Network;
 
-/// <summary>The sign that a request is on its way; while it shows it can hold back touches.</summary>
+/// <summary>
+/// The sign that a request is on its way. It can hold back touches until the reply, and still the second of two quick
+/// presses.
+/// </summary>
 public static class Icon
 {
     /// <summary>Seconds for which it stays after the reply.</summary>
@@ -14,10 +17,13 @@ public static class Icon
     static bool disp_, touch_ = true;
     static float time_;
 
+    /// <summary>It holds back the touches.</summary>
+    static bool holds_;
+
     /// <summary>A request is on its way.</summary>
     public static bool Active { get; set; }
 
-    /// <summary>Whether the player can touch the game while the sign shows.</summary>
+    /// <summary>Whether the player can touch the game while a request is on its way.</summary>
     public static bool Touch
     {
         get => touch_;
@@ -30,7 +36,8 @@ public static class Icon
 
     public static void Init()
     {
-        Active = disp_ = false;
+        Active = disp_ = holds_ = false;
+        SecondPress.Init();
         atlas_ = Loader.PkgAtlas.Load(Id.PkgAtlas.Connection);
         ae_ = Loader.PkgAePlayer.Load(Id.PkgAe.Connection, atlas_);
         ae_.UnscaleTime = true;
@@ -48,21 +55,31 @@ public static class Icon
     /// <summary>Each frame, before the request takes its step.</summary>
     public static void Update()
     {
+        var repeats = SecondPress.Check(disp_);
         if (Active)
         {
             disp_ = true;
             time_ = Rest;
-            if (!touch_) Qv.Touch.Enable = false;
         }
-        if (!disp_) return;
+        if (disp_) Disp();
+        HoldTouches(Active || repeats);
+    }
+
+    static void Disp()
+    {
         Graphic.SetLayer(Layer.FRONT);
         ae_.Disp();
         Graphic.SetLayer(Layer.MAIN);
 
-        // Real time: a paused battle must get its touches back too.
+        // Real time: the sign must go in a paused battle too.
         time_ -= Time.UnscaledDelta;
-        if (time_ >= 0) return;
-        disp_ = false;
-        if (!touch_) Qv.Touch.Enable = true;
+        if (time_ < 0) disp_ = false;
+    }
+
+    static void HoldTouches(bool hold)
+    {
+        // Closed in each frame, since a dialog that ends opens them.
+        if (!touch_ && (hold || holds_)) Qv.Touch.Enable = !hold;
+        holds_ = hold;
     }
 }

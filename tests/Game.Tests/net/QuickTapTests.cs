@@ -44,14 +44,18 @@ public sealed class QuickTapTests
         Assert.Equal(credit - bought * MasterData.Shop[Lunch].price, UserData.Player.Credit);
     }
 
-    [Fact]
-    public void TheSecondOfTwoQuickTapsForgesNothingOnAScreen()
+    /// <param name="answered">The second press comes after the reply, and not before it.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheSecondOfTwoQuickTapsForgesNothingOnAScreen(bool answered)
     {
         using var game = GameHost.AtHome(with: account => account.AllArms(50).Credit(100000));
         game.Tap("ArmsButton").UntilOn(Home.SubScene.ArmsList).Tap("ArmsStrengthenButton").UntilOn(Home.SubScene.ArmsMix);
         game.Layer("PowerStButton");
         var button = Shown.All("PowerStButton")[0];
-        game.Tap(button).Tap(button).UntilIdle().Wait(1).CheckHoldings();
+        game.Tap(button).Until(() => !answered || !Network.System.Active);
+        game.Press(Shown.Middle(button)).Until(() => !Network.System.Active).Release().UntilIdle().Wait(1).CheckHoldings();
         Assert.Equal(1, UserData.Arms.Values.Sum(arms => arms.PowerLv + arms.CoolTimeLv + arms.UseCountLv));
     }
 }

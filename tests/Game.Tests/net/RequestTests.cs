@@ -169,17 +169,14 @@ public class RequestTests
     }
 
     [Fact]
-    public void TouchesRestWhileTheSignShowsEvenInAPausedBattle()
+    public void TouchesRestUntilTheReplyEvenInAPausedBattle()
     {
         using var game = new NetHost(new ScriptedServer());
         Icon.Touch = false;
         Engine.Time.Scale = 0;
         var request = new ApiDeleteCache();
         game.Until(() => !Qv.Touch.Enable);
-        game.Until(() => request.Done);
-        game.Step(5);
-        Assert.False(Qv.Touch.Enable);
-        game.Step(3);
+        game.Until(() => request.Done).Step();
         Assert.True(Qv.Touch.Enable);
         Icon.Touch = true;
     }

@@ -48,9 +48,7 @@ public class GameBaseScene : Qv.BaseScene
         if (deaf) Qv.Touch.Enable = false;
         if (!IsLeaving) UpdateScene();
         DispScene();
-
-        // Whatever has opened meanwhile keeps the touches to itself.
-        if (deaf) Qv.Touch.Enable = !Popup.System.Active && !GameDialog.Active && Script.Player.ProcEnable;
+        if (deaf) Qv.Touch.Enable = !IsCovered;
     }
 
     public void ChangeScene(GameScene scene, LoaderScreen.Mode mode) => ChangeScene(scene.ToString(), mode);
@@ -70,6 +68,9 @@ public class GameBaseScene : Qv.BaseScene
         LoaderScreen.Out(mode, Cover);
         base_state_ = BaseState.FadeOut;
     }
+
+    /// <summary>A message, a dialog or a story keeps the touches to itself.</summary>
+    protected static bool IsCovered => Popup.System.Active || GameDialog.Active || !Script.Player.ProcEnable;
 
     static bool IsBusy => Network.System.Active || Loader.System.Loading || LoaderScreen.IsBusy;
 

@@ -28,6 +28,9 @@ public sealed partial class Home
                 if (IAP.InAppPurchase.IsRestore && !Popup.System.Active && !GameDialog.Active) step_ = STEP.IAP_RESTORE;
                 else ReadTaps();
                 break;
+            case STEP.TRANSITION:
+                ReadTabs();
+                break;
             case STEP.NAME_EDIT:
                 ReadName();
                 break;
@@ -60,7 +63,7 @@ public sealed partial class Home
         if (GameUtil.CheckHour(home_load_time_)) LoadNews();
         if (UserData.Quest.ForceUpdate || GameUtil.CheckHour(UserData.Quest.UpdateTime)) CallApi.GetOpenedQuest(null);
         ui_bg_.Load();
-        now_ = FirstScreen();
+        now_ = next_ = FirstScreen();
         RememberList(now_);
         StartSubScene = SubScene.None;
         ui_now_ = scene_infos_[now_].UI;

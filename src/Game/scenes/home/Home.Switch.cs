@@ -6,39 +6,27 @@ using QvUtil;
 public sealed partial class Home
 {
     /// <summary>
-    /// Switches to a screen and lights the tab, or with None the screen's own. A name without a screen changes nothing:
-    /// it may come from a banner.
+    /// Switches to a screen and lights the tab, or with None the screen's own. While another one still goes or comes,
+    /// this one follows it. A name without a screen changes nothing: it may come from a banner.
     /// </summary>
     public void ChangeSubSceneHome(SubScene sub_scene, MainMenu.eButtonType tab)
     {
-        if (sub_scene == now_) return;
+        if (sub_scene == next_) return;
         if (!scene_infos_.TryGetValue(sub_scene, out var next))
         {
             Log.Error($"home has no screen {sub_scene}");
             return;
         }
-        SetTapActive(false);
+        next_ = sub_scene;
         main_menu_.FooterButtonActive(tab == MainMenu.eButtonType.None ? next.ButtonType : tab);
-        step_ = STEP.TRANSITION;
-        ui_now_.Close(() =>
-        {
-            RememberList(sub_scene);
-            ApplyDispMenu(next);
-            now_ = sub_scene;
-            ui_now_ = next.UI;
-            ui_now_.Open(() =>
-            {
-                SetTapActive(true);
-                Resume();
-            });
-        });
         ui_bg_.Change(sub_scene);
+        if (step_ != STEP.TRANSITION) CloseScreen();
     }
 
     /// <summary>Asks first when the shown screen holds an unfinished choice.</summary>
     public void ChangeSubSceneHome(SubScene sub_scene, Action? no, Action? yes, MainMenu.eButtonType tab)
     {
-        if (sub_scene == now_) return;
+        if (sub_scene == next_) return;
         if (!ChangeSubSceneConfirmation)
         {
             Leave();
@@ -104,6 +92,38 @@ public sealed partial class Home
         }
         Icon.Active = false;
         Qv.SceneManager.BaseScene.ChangeScene("Restart");
+    }
+
+    /// <summary>The tabs go on answering meanwhile: they stay where they are.</summary>
+    void CloseScreen()
+    {
+        side_menu_.TapActive(false);
+        home_menu_.TapActive(false);
+        step_ = STEP.TRANSITION;
+        ui_now_.Close(OpenNext);
+    }
+
+    void OpenNext()
+    {
+        var next = scene_infos_[next_];
+        RememberList(next_);
+        ApplyDispMenu(next);
+        now_ = next_;
+        ui_now_ = next.UI;
+        ui_now_.Open(Arrive);
+    }
+
+    void Arrive()
+    {
+        // A story or the news that have opened with the screen want it to stay.
+        if (IsCovered) ChangeSubSceneHome(now_, MainMenu.eButtonType.None);
+        if (next_ != now_)
+        {
+            CloseScreen();
+            return;
+        }
+        SetTapActive(true);
+        Resume();
     }
 
     /// <summary>What lies behind a list leads back to it, but not once the player has been at home.</summary>

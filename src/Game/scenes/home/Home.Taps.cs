@@ -5,21 +5,29 @@ public sealed partial class Home
 {
     const string NoEvent = "現在行われているイベントがありません";
 
-    /// <summary>Asked in this order; the first one counts.</summary>
-    (Func<bool> Tapped, Action Act)[] taps_;
+    /// <summary>Asked in this order, the tabs first; the first one counts.</summary>
+    (Func<bool> Tapped, Action Act)[] tabs_, buttons_;
 
     void ReadTaps()
     {
-        foreach (var (tapped, act) in taps_)
+        if (!ReadTabs()) Read(buttons_);
+    }
+
+    bool ReadTabs() => Read(tabs_);
+
+    static bool Read((Func<bool> Tapped, Action Act)[] taps)
+    {
+        foreach (var (tapped, act) in taps)
         {
             if (!tapped()) continue;
             Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
             act();
-            return;
+            return true;
         }
+        return false;
     }
 
-    (Func<bool>, Action)[] MakeTaps() =>
+    (Func<bool>, Action)[] MakeTabs() =>
     [
         (() => main_menu_.TapHome, () => Switch(SubScene.Home)),
         (() => main_menu_.TapChara, () =>
@@ -40,6 +48,10 @@ public sealed partial class Home
         }),
         (() => main_menu_.TapShop, () => Switch(SubScene.ShopItems)),
         (() => main_menu_.TapTeam, () => Switch(SubScene.TeamsTop)),
+    ];
+
+    (Func<bool>, Action)[] MakeButtons() =>
+    [
         (() => home_menu_.TapField, () => Go(GameScene.Field)),
         (() => home_menu_.TapSakeBrewing, () => Go(GameScene.SakeBrewing)),
         (() => home_menu_.TapEvent, OpenEvent),

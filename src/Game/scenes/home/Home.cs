@@ -69,6 +69,10 @@ public sealed partial class Home : GameBaseScene
     readonly Dictionary<SubScene, SceneInfo> scene_infos_ = [];
     STEP step_;
     SubScene now_;
+
+    /// <summary>The screen that the player has asked for last; the shown one, unless it is about to go.</summary>
+    SubScene next_;
+
     UIBaseHome ui_now_;
 
     /// <summary>The first screen has opened; nothing is drawn before.</summary>
@@ -118,7 +122,8 @@ public sealed partial class Home : GameBaseScene
         header_ = PlayerHeader.Create();
         return_button_ = UIReturnButton.Create();
         AddScreens();
-        taps_ = MakeTaps();
+        tabs_ = MakeTabs();
+        buttons_ = MakeButtons();
         ChallengeProgress.Init();
         step_ = STEP.START;
     }
