@@ -21,7 +21,8 @@ public static class Device
             var file = Path.Combine(Storage.DataFolder, "device");
             if (Storage.Read(file) is { Length: > 0 } known) return Encoding.UTF8.GetString(known);
             var made = Guid.NewGuid().ToString("N");
-            Storage.Write(file, made);
+            // Without room for it the next request has another one, which harms nobody.
+            Storage.Try(() => Storage.Write(file, made));
             return made;
         }
     }
