@@ -26,6 +26,7 @@ public sealed class Pupil : IDisposable
     /// <summary>With a new account, on the way to its first scene.</summary>
     public Pupil(Action<AccountSetup>? with = null)
     {
+        GameHost.MakeDownloads();
         GameHost.GiveDownloads(device_);
         Game = new GameHost(device_, nameof(Pupil)).MakeAccount().LogIn(account =>
         {

@@ -55,6 +55,7 @@ public sealed class AccountSafetyTests
     public void WhateverHappensToOneFileTheAccountIsThere()
     {
         var id = MakeAccount();
+        GameHost.MakeDownloads();
         GameHost.GiveDownloads(device);
         (string File, string How)[] damages =
         [
