@@ -48,7 +48,7 @@ static partial class KeptTexts
             var told = Enumerable.Range(0, player.Length)
                 .Where(i => player[i] is { Visible: true, X: < Shown.OffScreen })
                 .Select(i => (Name: player.GetLayerName(i), Text: Tell(player[i])))
-                .Where(one => one.Text?.Length > 0 && !running.Contains(one.Name))
+                .Where(one => one.Text?.Length > 0 && !running.Contains(one.Name) && !IsSmallTalk(player, one.Name))
                 .Select(one => $"{one.Name}: {one.Text}")
                 .ToArray();
             if (told.Length > MostInCell) foreach (var line in told.Append("")) yield return line;
@@ -62,6 +62,10 @@ static partial class KeptTexts
                 if ((back.X, back.Y, back.H) == (bar.X, bar.Y, bar.H)) yield return $"bar: {Tenths(bar.W / back.W)}";
         }
     }
+
+    /// <summary>Only the stories' window has a frame; what friends say elsewhere is drawn by lot.</summary>
+    static bool IsSmallTalk(Qv.AePlayer player, string? name) =>
+        name is "CharaTalk" or "CharaName" && !player.CheckLayerName("TalkFrame");
 
     static string Tell(Qv.AeLayer layer) => layer switch
     {
