@@ -63,9 +63,9 @@ static partial class KeptTexts
         }
     }
 
-    /// <summary>Only the stories' window has a frame; what friends say elsewhere is drawn by lot.</summary>
+    /// <summary>Outside the stories' window it is drawn by lot what friends say.</summary>
     static bool IsSmallTalk(Qv.AePlayer player, string? name) =>
-        name is "CharaTalk" or "CharaName" && !player.CheckLayerName("TalkFrame");
+        name is "CharaTalk" or "CharaName" && player != EventScript.TalkWindow.Ae;
 
     static string Tell(Qv.AeLayer layer) => layer switch
     {
