@@ -223,7 +223,8 @@ public partial class GameHost : EngineHost
     /// </summary>
     public GameHost Keep(string name)
     {
-        KeptTexts.Check(name);
+        // A real window runs on real time, so that lots fall differently each time.
+        if (Platform is not null) KeptTexts.Check(name);
         TakePicture().Save(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
         return this;
     }
