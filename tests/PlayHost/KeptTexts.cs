@@ -69,6 +69,8 @@ static partial class KeptTexts
 
     static string Tell(Qv.AeLayer layer) => layer switch
     {
+        // Of a blow: it stays for a moment, and lots decide how hard it strikes.
+        AeLayerNumberColor => "",
         AeLayerGauge gauge => Tenths(gauge.Rate),
         AeLayerGaugeCircle gauge => Tenths(gauge.Rate),
         Qv.AeLayerNumber number => $"{(number.Decimal != 0 ? number.Decimal : number.Number)}",

@@ -94,9 +94,14 @@ public sealed partial class Arena
 
     void BeginPractice()
     {
-        Begin(PracticeQuest, Teams.Of(Teams.Friends.Take(2)));
+        // All that a test may put on the board: none waits for it in the fight, which would go on for longer each time.
+        Begin(PracticeQuest, Teams.Of(Teams.Friends.Take(2)), load_more: LoadEverybody);
         practice = Core;
         Core.WaveList[0] = Core.Current with { SpawnNum = 1000, SpawnInterval = float.MaxValue };
+    }
+
+    static void LoadEverybody()
+    {
         foreach (var friend in Teams.Friends)
         {
             UnitAlly.Preload(new(friend));
@@ -105,7 +110,6 @@ public sealed partial class Arena
 
         foreach (var enemy in MasterData.Enemy.Keys) UnitEnemy.Preload(enemy);
         foreach (var action in MasterData.Action.Keys) EffectManager.LoadAction(action);
-        Game.UntilIdle();
     }
 
     void Sweep()

@@ -18,7 +18,8 @@ public sealed partial class Arena : IDisposable
     public BattleCore Core { get; private set; } = null!;
 
     /// <summary>Loads a fight and runs it up to the first frame of its first wave.</summary>
-    public Arena Begin(int quest, DeckData team, int seed = 1, bool auto = false)
+    /// <param name="load_more">Loads what the quest itself doesn't need.</param>
+    public Arena Begin(int quest, DeckData team, int seed = 1, bool auto = false, Action? load_more = null)
     {
         SaveLoad.Data.BattleAuto = auto;
         SaveLoad.Data.Option.SkillDisp = false;
@@ -31,7 +32,9 @@ public sealed partial class Arena : IDisposable
         Core = Qv.EngineEx.Create<BattleCore>();
         Core.Load(quest, team);
         Scenes.FindFirst<Stage>()!.Core = Core;
-        Game.Until(() => Core.Ready).UntilIdle();
+        Game.Until(() => Core.Ready);
+        load_more?.Invoke();
+        Game.UntilIdle();
         Rng.Seed(seed);
         Core.BattleStart();
         Game.Until(() => Core.IsMain);
