@@ -1,2 +1,0 @@
-// The game's state is static: one game at a time in a process.
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
