@@ -23,6 +23,10 @@ public partial class GameHost : EngineHost
     static string downloads = null!;
 
     readonly List<string> lastOrders = [];
+
+    /// <summary>Each scene draws from a seed of its own: how many steps the way to it took changes nothing.</summary>
+    Random seeds = null!;
+
     bool keepsStories;
 
     /// <summary>No later game starts on this device, so its downloads are deleted at the end.</summary>
@@ -38,12 +42,21 @@ public partial class GameHost : EngineHost
         lastOnDevice = device == null;
         Storage.DataFolder = device ?? NewDevice();
         SharedServer.Start();
-        SharedServer.Tell("seed 1");
+        Seed(1);
+        Scenes.Changed += (_, _) => Rng.Seed(seeds.Next());
         Config.Current = Config.Current.At(SharedServer.Address);
         StartClock();
         Log.Written += NoteError;
         Shown.Watch();
         UserEntry.Start(scene);
+    }
+
+    /// <summary>Decides the lots of game and server from now on.</summary>
+    public void Seed(int seed)
+    {
+        SharedServer.Tell($"seed {seed}");
+        seeds = new(seed);
+        Rng.Seed(seed);
     }
 
     /// <summary>The text of the message window, once one waits for an answer.</summary>

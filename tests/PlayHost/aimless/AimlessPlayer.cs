@@ -63,9 +63,8 @@ public sealed partial class AimlessPlayer
         using var rich = pupil != null ? null : GameHost.AtHome(
             with: account => new AimlessAccount(account, new(seed)).Equip(), test: $"aimless-{seed}");
         var game = rich ?? pupil!.Game;
-        game.Tell($"seed {seed}");
+        game.Seed(seed);
         if (seed % 3 == 2) SaveLoad.Data.Language = English;
-        Rng.Seed(seed);
         var player = new AimlessPlayer(game, seed);
         listener?.Join(game);
         try

@@ -25,8 +25,7 @@ public sealed class Journey : IDisposable
     /// </param>
     public Journey(int seed = 1, bool grows = true)
     {
-        Game.Tell($"seed {seed}");
-        Engine.Rng.Seed(seed);
+        Game.Seed(seed);
         pupil_.Walk();
         Game.PassCalendars().ReachHome();
         fighter_ = new(Game, Diary, grows);
