@@ -154,6 +154,29 @@ public class DayTests
         Assert.Equal(new DateOnly(2026, 10, 24), account!.Day);
     }
 
+    [Theory]
+    [InlineData("2026-10-25T00:50:00Z")]
+    [InlineData("2027-03-28T00:50:00Z")]
+    public void StaminaNoticesNoChangeOfSummerTime(string before)
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "needs a time zone for one process");
+        MasterData.Build(PlayHost.World.File(
+            file => file.ExpUser = [new() { id = 1, stamina = 10 }], (Id.CONSTANTS.STAMINA_RECOVER_MINUTE, 5)));
+        try
+        {
+            SetZone("Europe/Berlin");
+            var now = DateTime.Parse(before, CultureInfo.InvariantCulture);
+            var account = new Account { Stamina = 3, StaminaNext = now.AddMinutes(5) };
+            var later = now.ToUniversalTime().AddMinutes(22).ToLocalTime();
+            var record = Stamina.Record(account, later);
+            Assert.Equal((7, Rule.Text(later.AddMinutes(3))), (record.stamina, record.recover));
+        }
+        finally
+        {
+            SetZone(null!);
+        }
+    }
+
     static Task<ResultCode> Home(Player player) => player.Try<ApiHomeLoad.ResultData>(new ApiHomeLoad.SendData());
 
     static void SetZone(string name)

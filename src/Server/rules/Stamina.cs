@@ -10,17 +10,20 @@ public static class Stamina
     /// <summary>The stamina now. The next point counts from the last one, so no time is lost.</summary>
     public static int Now(Account account, DateTime now)
     {
+        // The clock on the wall jumps where summer time begins and ends.
+        now = now.ToUniversalTime();
+        var next = account.StaminaNext.ToUniversalTime();
         var missing = Max(account) - account.Stamina;
-        if (missing > 0 && now >= account.StaminaNext)
+        if (missing > 0 && now >= next)
         {
-            var points = (int)Math.Min(missing, 1 + (now - account.StaminaNext) / Interval);
+            var points = (int)Math.Min(missing, 1 + (now - next) / Interval);
             account.Stamina += points;
-            account.StaminaNext += points * Interval;
+            next += points * Interval;
             missing -= points;
         }
         // While nothing is missing, the next point is one interval away. It is too when the clock was set back, or the
         // point would be long in coming.
-        if (missing <= 0 || account.StaminaNext > now + Interval) account.StaminaNext = now + Interval;
+        account.StaminaNext = missing <= 0 || next > now + Interval ? now + Interval : next;
         return account.Stamina;
     }
 
@@ -34,7 +37,9 @@ public static class Stamina
     public static CommonStaminaResultData Record(Account account, DateTime now) => new()
     {
         stamina = Now(account, now),
-        recover = Rule.Text(account.Stamina >= Max(account) ? now : account.StaminaNext),
+        // Told by the clock of this very moment, like the end of a batch.
+        recover = Rule.Text(
+            account.Stamina >= Max(account) ? now : now + (account.StaminaNext - now.ToUniversalTime())),
         recover_count = account.StaminaPaid,
     };
 }
