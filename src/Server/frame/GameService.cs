@@ -64,6 +64,7 @@ public sealed class GameService(Accounts accounts, byte[] bodyKey)
                 Check(operation.Caller, request, turn.Account);
                 changed |= Days.Begin(turn);
                 changed |= Brewing.FollowClock(turn);
+                changed |= Stamina.FollowClock(turn);
             }
             var result = operation.Run(turn, record);
             result.chals = turn.Progress;

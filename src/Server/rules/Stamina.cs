@@ -27,6 +27,19 @@ public static class Stamina
         return account.Stamina;
     }
 
+    /// <summary>
+    /// After the clock was set back, points are counted from now on, as the game does: it may be set again before the
+    /// stamina changes. True when that was so.
+    /// </summary>
+    public static bool FollowClock(Turn turn)
+    {
+        var account = turn.Account;
+        if (account.Stamina >= Max(account)) return false;
+        if (account.StaminaNext.ToUniversalTime() <= turn.Moment + Interval) return false;
+        Now(account, turn.Now);
+        return true;
+    }
+
     /// <summary>Sets the stamina. It may pass the maximum, and then doesn't regenerate.</summary>
     public static void Set(Account account, int stamina, DateTime now)
     {

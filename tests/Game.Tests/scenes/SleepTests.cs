@@ -70,4 +70,14 @@ public sealed class SleepTests
         Assert.Equal(0, (Clock.Now - GameUtil.NowTime).TotalSeconds, 2.0);
         game.Tap("NextButton").UntilBattleLeft().CheckHoldings();
     }
+
+    [Fact]
+    public void StaminaOfAClockThatWasSetBackIsKeptWhenItIsSetAgain()
+    {
+        using var game = GameHost.AtHome(with: account => account.Stamina(10));
+        game.SetClock(-TimeSpan.FromHours(1)).UntilIdle().Sleep(TimeSpan.FromMinutes(20));
+        var stamina = UserData.Player.Stamina;
+        game.SetClock(TimeSpan.FromMinutes(20)).UntilIdle().CheckHoldings();
+        Assert.InRange(stamina, 15, UserData.Player.Stamina - 5);
+    }
 }

@@ -39,7 +39,8 @@ public sealed partial class PlayerData
     public void RecountStamina()
     {
         var latest = GameUtil.NowTime.AddMinutes(recover_minutes_);
-        CountStamina(told_time_ < latest ? told_time_ : latest);
+        if (told_time_ > latest) told_time_ = latest;
+        CountStamina(told_time_);
     }
 
     /// <summary>Gives the points whose time has come, also after a long absence; called every frame.</summary>
