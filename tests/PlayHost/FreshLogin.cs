@@ -14,7 +14,10 @@ public sealed class FreshLogin
 
     FreshLogin(string address) => player = new(address) { Hash = UserData.UserID };
 
-    /// <summary>Logs in beside the game and hands it the new session. Null when all is equal.</summary>
+    /// <summary>
+    /// Logs in beside the game and hands it the new session, and the stamina from which the server counts on. Null when
+    /// all is equal.
+    /// </summary>
     /// <param name="newDay">The day has changed since the game's login, which alone tells it all that follows.</param>
     public static string FirstDifference(string address, bool newDay = false)
     {
@@ -44,6 +47,7 @@ public sealed class FreshLogin
         // The game's clock is cut to the second, so a point can come a little later there.
         var due = held.Stamina < held.StaminaMax && held.StaminaRecoverTime <= GameUtil.NowTime.AddSeconds(2);
         if (!due || held.Stamina + 1 != login.stamina.stamina) Same("stamina", held.Stamina, login.stamina.stamina);
+        held.SetStamina(login.stamina);
     }
 
     void CompareBoxes()
