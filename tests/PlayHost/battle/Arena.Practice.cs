@@ -94,7 +94,7 @@ public sealed partial class Arena
 
     void BeginPractice()
     {
-        // All that a test may put on the board: none waits for it in the fight, which would go on for longer each time.
+        // Before the fight begins: how many steps the loading takes must not show in it.
         Begin(PracticeQuest, Teams.Of(Teams.Friends.Take(2)), load_more: LoadEverybody);
         practice = Core;
         Core.WaveList[0] = Core.Current with { SpawnNum = 1000, SpawnInterval = float.MaxValue };
