@@ -30,5 +30,6 @@ public static class Sights
         look("friend", game.UntilResult().Wait(1));
     }
 
-    static int FriendsOnBoard() => BattlePlay.Core!.GridField.BaseGrids.Cast<GridObj>().Count(cell => cell.Ally != null);
+    static int FriendsOnBoard() =>
+        BattlePlay.Core!.GridField.BaseGrids.Cast<GridObj>().Count(cell => cell.Ally != null);
 }

@@ -35,7 +35,9 @@ public class WholeBuildTests
 
         IReadOnlyList<SourceError> Build() => new Builder(new Workspace(project.Root)).Run();
     }
-    /// <summary>Whatever is drawn next: graphics cards take the textures, and no sprite shows a piece of another.</summary>
+    /// <summary>
+    /// Whatever is drawn next: graphics cards take the textures, and no sprite shows a piece of another.
+    /// </summary>
     [Fact]
     public void EveryAtlasIsPackedTightlyAndWithoutOverlaps()
     {
@@ -45,7 +47,8 @@ public class WholeBuildTests
         foreach (var path in made.Files("items/Atlas"))
         {
             var atlas = AtlasFile.Read(File.ReadAllBytes(made.Full(path)));
-            Assert.True(Math.Max(atlas.Width, atlas.Height) <= LargestTexture, $"{path} is {atlas.Width} x {atlas.Height}");
+            Assert.True(
+                Math.Max(atlas.Width, atlas.Height) <= LargestTexture, $"{path} is {atlas.Width} x {atlas.Height}");
             var places = Array.ConvertAll(atlas.Sprites, sprite => (
                 Name: sprite.Name, Left: sprite.U0 * atlas.Width, Bottom: sprite.V0 * atlas.Height,
                 Right: sprite.U1 * atlas.Width, Top: sprite.V1 * atlas.Height));

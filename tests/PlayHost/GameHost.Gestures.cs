@@ -20,7 +20,8 @@ public partial class GameHost
     Vector2 finger;
 
     /// <summary>
-    /// The layer, as soon as its screen takes touches: a player doesn't wait for more. A name that no layout has fails at once.
+    /// The layer, as soon as its screen takes touches: a player doesn't wait for more. A name that no layout has fails
+    /// at once.
     /// </summary>
     public Qv.AeLayer Layer(string name)
     {

@@ -33,7 +33,8 @@ static partial class KeptTexts
         var kept = File.Exists(path) ? File.ReadAllLines(path) : [];
         if (now.SequenceEqual(kept)) return;
         throw new InvalidDataException(
-            $"{name} tells something new. If it should: ./test --renew, and look at the difference.\n{Compare(kept, now)}");
+            $"{name} tells something new. If it should: ./test --renew, and look at the difference.\n"
+            + Compare(kept, now));
     }
 
     static string Folder([CallerFilePath] string here = "") => Path.Combine(here, "../../Game.Tests/shown");
@@ -54,9 +55,9 @@ static partial class KeptTexts
             if (told.Length > MostInCell) foreach (var line in told.Append("")) yield return line;
             else if (told.Length > 0) yield return string.Join(", ", told);
         }
-        foreach (var page in EngineHost.Components.OfType<WebView>().Select(view => view.Page).Where(page => page != null))
+        foreach (var page in EngineHost.Components.OfType<WebView>().Select(view => view.Page).OfType<WebPageLayout>())
         {
-            foreach (var words in page!.Texts) yield return "page: " + words.Text;
+            foreach (var words in page.Texts) yield return "page: " + words.Text;
             // A bar lies on its empty one.
             foreach (var (back, bar) in page.Marks.Zip(page.Marks.Skip(1)))
                 if ((back.X, back.Y, back.H) == (bar.X, bar.Y, bar.H)) yield return $"bar: {Tenths(bar.W / back.W)}";
@@ -85,12 +86,17 @@ static partial class KeptTexts
 
     static string Tenths(float rate) => $"{Math.Round(rate * 10)}/10";
 
-    static string Compare(string[] kept, string[] now) => kept.Length == now.Length
-        ? string.Join('\n', kept.Zip(now).Where(pair => pair.First != pair.Second)
-            .Select(pair => $"{pair.First} → {pair.Second[(pair.Second.IndexOf(": ", StringComparison.Ordinal) + 1)..].Trim()}"))
-        : string.Join('\n', kept.Except(now).Select(line => "- " + line).Concat(now.Except(kept).Select(line => "+ " + line)));
+    static string Compare(string[] kept, string[] now) => string.Join('\n', kept.Length == now.Length
+        ? kept.Zip(now)
+            .Where(pair => pair.First != pair.Second)
+            .Select(pair => $"{pair.First} → {ValueOf(pair.Second)}")
+        : kept.Except(now).Select(line => "- " + line).Concat(now.Except(kept).Select(line => "+ " + line)));
+
+    static string ValueOf(string line) => line[(line.IndexOf(": ", StringComparison.Ordinal) + 1)..].Trim();
 
     /// <summary>Seconds and ports, sizes of downloads, drawn ids and codes.</summary>
-    [GeneratedRegex(@"(?<=\d:)\d\d(?![\d:])|(?<=127\.0\.0\.1:)\d+|(?<some>\d+\.\d\d) / (?<all>\d+\.\d\d) MB|\d+\.\d\d(?= MB)|\b\d{9}\b|\b[0-9A-Z]{12}\b")]
+    [GeneratedRegex(@"(?<=\d:)\d\d(?![\d:])|(?<=127\.0\.0\.1:)\d+"
+        + @"|(?<some>\d+\.\d\d) / (?<all>\d+\.\d\d) MB|\d+\.\d\d(?= MB)"
+        + @"|\b\d{9}\b|\b[0-9A-Z]{12}\b")]
     private static partial Regex Changing();
 }

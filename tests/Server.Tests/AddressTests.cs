@@ -24,11 +24,14 @@ public class AddressTests
             ? new HttpRequestMessage(HttpMethod.Get, web + MasterData.TextSystem[URL_HELP])
             : new(HttpMethod.Post, new Uri(new Uri(web), "/user/login")) { Content = new StringContent("--cut\r\n") };
         request.Headers.Host = host;
-        if (kind != null) request.Content!.Headers.ContentType = System.Net.Http.Headers.MediaTypeHeaderValue.Parse(kind);
+        if (kind != null)
+            request.Content!.Headers.ContentType = System.Net.Http.Headers.MediaTypeHeaderValue.Parse(kind);
         Assert.Equal(400, (int)(await http.SendAsync(request)).StatusCode);
     }
 
-    /// <summary>A page from elsewhere may post a form to any address, and the browser names where it comes from.</summary>
+    /// <summary>
+    /// A page from elsewhere may post a form to any address, and the browser names where it comes from.
+    /// </summary>
     [Theory]
     [InlineData("https://example.com", 403)]
     [InlineData("http://127.0.0.1:1", 403)]

@@ -145,8 +145,8 @@ public sealed class BreweryTests
         game.Enter().With(a => a.Item(FlowerItem, 1).Material(FlowerRice, 3));
         game.Ask(new ApiBuildingPartsChange(Building.UID, 4, FlowerCard));
         MasterData.BuildingParts[FlowerCard].time_mag = 80;
-        var batch = game.Ask(new ApiBuildingWorkStart(
-            Building.UID, [UserData.Material.GetByMasterId(FlowerRice)!.UID, .. PlainMaterials[1..]], 1)).workings.Single();
+        long[] materials = [UserData.Material.GetByMasterId(FlowerRice)!.UID, .. PlainMaterials[1..]];
+        var batch = game.Ask(new ApiBuildingWorkStart(Building.UID, materials, 1)).workings.Single();
 
         // Five minutes for each point of quality, 2 + 1 + 1 of the materials and 1 of the card, less a fifth.
         Assert.Equal(Engine.Clock.Now.AddMinutes(20), GameUtil.ToDateTime(batch.fin));

@@ -69,7 +69,7 @@ public sealed class DamageTests : IDisposable
         }
     }
 
-    /// <summary>Somewhere in the file a sector goes bad, in a part that the database doesn't have in its memory.</summary>
+    /// <summary>A sector of the file goes bad, in a part that the database doesn't have in its memory.</summary>
     [Theory]
     [InlineData("copy")]
     [InlineData("read")]
@@ -78,26 +78,39 @@ public sealed class DamageTests : IDisposable
     {
         const int Accounts = 600;
         var path = Path.Combine(folder, Database);
-        Account Make(int number, string name) =>
-            new() { Number = number, Login = $"id{number}", Name = name, Session = new string((char)('a' + number % 26), 9000) };
+        Account Make(int number, string name) => new()
+        {
+            Number = number,
+            Login = $"id{number}",
+            Name = name,
+            Session = new string((char)('a' + number % 26), 9000),
+        };
         using (var store = new Store(path))
-            store.Save(Enumerable.Range(1, Accounts).Select(number => Make(number, "before")), 1, new Reply("before", [1]), null);
+        {
+            var all = Enumerable.Range(1, Accounts).Select(number => Make(number, "before"));
+            store.Save(all, 1, new Reply("before", [1]), null);
+        }
 
         var quick = TimeSpan.FromSeconds(notices == "copy" ? 1 : 1000);
         using (var store = new Store(path, betweenCopies: quick))
         {
-            for (var number = 1; number < 20; number++) store.Save([Make(number, "played")], 1, new Reply($"{number}", [2]), null);
+            for (var number = 1; number < 20; number++)
+                store.Save([Make(number, "played")], 1, new Reply($"{number}", [2]), null);
             using (var file = File.OpenWrite(path))
                 for (file.Position = 50 * 4096; file.Position < file.Length - 4096; file.Position += 9 * 4096 - 512)
                     file.Write(Enumerable.Repeat((byte)0x5a, 512).ToArray());
             if (notices == "copy") Until(() => File.Exists(path + ".damaged"));
             if (notices == "read")
-                for (var number = 20; number <= Accounts; number++) Assert.Equal("before", store.ReadAccount(number)!.Name);
+                for (var number = 20; number <= Accounts; number++)
+                    Assert.Equal("before", store.ReadAccount(number)!.Name);
             for (var number = 20; number <= Accounts; number++) store.Save([Make(number, "played")], 1, null, null);
             Assert.True(File.Exists(path + ".damaged"));
             foreach (var file in new[] { Database, Log, "backup/" + Database })
-                new FileInfo(Path.Combine(folder, file)).CopyTo(Directory.CreateDirectory(
-                    Path.GetDirectoryName(Path.Combine(folder, "killed", file))!).FullName + "/" + Path.GetFileName(file));
+            {
+                var copy = Path.Combine(folder, "killed", file);
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(Path.Combine(folder, file), copy);
+            }
         }
 
         using var killed = new Store(Path.Combine(folder, "killed", Database));

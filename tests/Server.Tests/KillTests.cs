@@ -40,7 +40,8 @@ public class KillTests
         Assert.All(rollers, roller => Assert.True(roller.Rolls > 0));
         // The file keeps the replies that may be asked for again, and not those of a whole life.
         using (var store = new Store(Path.Combine(folder, "accounts.db")))
-            for (var number = 1; number <= rollers.Length; number++) Assert.InRange(store.ReadReplies(number).Count, 1, 8);
+            for (var number = 1; number <= rollers.Length; number++)
+                Assert.InRange(store.ReadReplies(number).Count, 1, 8);
         Directory.Delete(folder, true);
     }
 
@@ -55,7 +56,8 @@ public class KillTests
         {
             var account = store.ReadAccount(number);
             account!.Rerolls[account.Charas[0].uid] = 0;
-            account.Items.Find(item => item.iid == Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM))!.qty = Dice;
+            var dice = Rule.Constant(Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM);
+            account.Items.Find(item => item.iid == dice)!.qty = Dice;
             store.Save([account], 0, null, null);
         }
         return rollers;

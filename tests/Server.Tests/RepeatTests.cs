@@ -19,7 +19,8 @@ public class RepeatTests
         var later = await player.Post<ApiPresentReceive.ResultData>(form);
 
         Assert.All(together, answer => Assert.Equal(later.Bytes, answer.Bytes));
-        Assert.Equal(free + present.item.qty, player.Read<ApiPresentReceive.ResultData>(later).reward!.currency![0].free);
+        var received = player.Read<ApiPresentReceive.ResultData>(later);
+        Assert.Equal(free + present.item.qty, received.reward!.currency![0].free);
         Assert.Equal(free + present.item.qty, (await player.LogIn()).currency!.free);
         Assert.Equal(
             ResultCode.ERROR_API,

@@ -196,7 +196,8 @@ public class RuleTests
         Money.TakeKind(account, 5, 2);
         Assert.Equal(
             (first, 4, 1),
-            (new Delivery(turn).Add(ITEM_TYPES.ITEM, 5, 4).Record!.items![0].uid, account.Items[0].qty, account.Items.Count));
+            (new Delivery(turn).Add(ITEM_TYPES.ITEM, 5, 4).Record!.items![0].uid,
+                account.Items[0].qty, account.Items.Count));
         Assert.True(first > uint.MaxValue);
     }
 

@@ -139,7 +139,9 @@ public sealed partial class Body : IRig
     /// the group's.
     /// </summary>
     public string Inset(string id, string pose) =>
-        $"<g id=\"{id}\">{Names().Replace(Colored(defs + Standing(pose)), match => $"{match.Groups[1].Value}{id}-")}</g>";
+        $"<g id=\"{id}\">"
+        + Names().Replace(Colored(defs + Standing(pose)), match => $"{match.Groups[1].Value}{id}-")
+        + "</g>";
 
     [GeneratedRegex("""( id="|href="#|url\(#)""")]
     private static partial Regex Names();

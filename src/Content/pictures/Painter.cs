@@ -57,7 +57,7 @@ public sealed class Painter(Typefaces fonts)
         });
     }
 
-    /// <summary>Draws a button as it looks under a finger: sunk by a few pixels and in a brighter, warmer light.</summary>
+    /// <summary>Draws a button as it looks under a finger: a little sunk, and in a brighter, warmer light.</summary>
     static void DrawPressed(SKCanvas canvas, SKPicture picture, int width, int height)
     {
         const int Sink = 4;

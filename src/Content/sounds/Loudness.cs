@@ -1,8 +1,8 @@
 namespace Content.Sounds;
 
 /// <summary>
-/// How loud a sound is to the ear, in LUFS as broadcasters measure it: high tones count for more and rumble for less, and
-/// a quiet passage doesn't make up for a loud one.
+/// How loud a sound is to the ear, in LUFS as broadcasters measure it: high tones count for more and rumble for less,
+/// and a quiet passage doesn't make up for a loud one.
 /// </summary>
 static class Loudness
 {
@@ -45,7 +45,8 @@ static class Loudness
     static double Lufs(double power) => -.691 + 10 * Math.Log10(power + 1e-12);
 
     /// <summary>
-    /// The weighting of ITU-R BS.1770 at 48 kHz: a head in the sound's way lifts what is high, then the lowest tones go.
+    /// The weighting of ITU-R BS.1770 at 48 kHz: a head in the sound's way lifts what is high, then the lowest tones
+    /// go.
     /// </summary>
     static void AddPower(float[] sound, double[] power)
     {

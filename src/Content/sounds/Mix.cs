@@ -36,7 +36,9 @@ public sealed class Mix(int samples, bool loop)
         }
     }
 
-    /// <summary>Brings the piece to a loudness in LUFS, or as near as its peak allows; what is no loop ends softly.</summary>
+    /// <summary>
+    /// Brings the piece to a loudness in LUFS, or as near as its peak allows; what is no loop ends softly.
+    /// </summary>
     public Mix Finish(double loudness, double peak, int fadeOut)
     {
         var highest = Math.Max(Left.Max(MathF.Abs), Right.Max(MathF.Abs));

@@ -115,7 +115,8 @@ public sealed partial class Score
             var start = (from + beat) * this.beat + late;
             var progress = notes.Count > 1 ? i / (double)(notes.Count - 1) : 0;
             var gain = gains[i % gains.Length];
-            this.notes.Add((words[0], new(start, hold * this.beat, pitches, gain, first + (last - first) * progress, touch)));
+            var place = first + (last - first) * progress;
+            this.notes.Add((words[0], new(start, hold * this.beat, pitches, gain, place, touch)));
         }
     }
 

@@ -78,7 +78,8 @@ public sealed class Store : IDisposable
             changes.Add(new("store_order", order, "INSERT OR IGNORE INTO store_order VALUES ($1, $2)", order, asked));
         if (old != null) changes.Add(new("reply", old.Key, "DELETE FROM reply WHERE key = $1", old.Key));
         if (reply != null)
-            changes.Add(new("reply", reply.Key, "INSERT OR REPLACE INTO reply (key, account, bytes) VALUES ($1, $2, $3)",
+            changes.Add(new("reply", reply.Key,
+                "INSERT OR REPLACE INTO reply (key, account, bytes) VALUES ($1, $2, $3)",
                 reply.Key, asked, reply.Bytes));
         lock (gate)
         {

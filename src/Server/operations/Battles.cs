@@ -10,7 +10,7 @@ public static class Battles
 {
     const int BoxCount = 6;
 
-    /// <summary>The game looks at its own clock before it sets out, so an event may end while it is on the way.</summary>
+    /// <summary>The game looks at its own clock before it sets out, and an event may end on the way.</summary>
     static readonly TimeSpan onTheWay = TimeSpan.FromMinutes(1);
 
     /// <summary>

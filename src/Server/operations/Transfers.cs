@@ -62,7 +62,9 @@ public static class Transfers
         code = (code ?? "").ToUpperInvariant();
         if (turn.Accounts.FindTransfer(code) is not { } seat) return null;
         var account = turn.Open(seat);
-        return account.Transfer is { } transfer && transfer.Code == code && transfer.Accepts(turn.Request.PasswordHash, password ?? "")
+        return account.Transfer is { } transfer
+            && transfer.Code == code
+            && transfer.Accepts(turn.Request.PasswordHash, password ?? "")
             ? account
             : null;
     }

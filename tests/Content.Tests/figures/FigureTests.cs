@@ -25,7 +25,8 @@ public sealed class FigureTests : IDisposable
         Assert.Contains(figure.Bones, bone => bone.Name.StartsWith("Ef_Root", StringComparison.Ordinal));
 
         var whole = Painter.Of(work).Draw(body.Document("Whole", body.Whole(body.PoseName), 1));
-        var rig = Painter.Render("Rig", 600, 800, canvas => new FigurePainter(canvas, figure).Draw(new(300, 782), 1, null!, 0));
+        var rig = Painter.Render(
+            "Rig", 600, 800, canvas => new FigurePainter(canvas, figure).Draw(new(300, 782), 1, null!, 0));
         // The shadow and the rims lie round and below the figure, so compare where the whole picture is drawn solid.
         var same = 0;
         var solid = 0;

@@ -45,7 +45,8 @@ public sealed class AtlasTests : IDisposable
             """);
         var work = new Work(sources_.Workspace);
         var drawings = SvgSheet.Read(work, "content/ui/User.svg", Palette.Read(work));
-        Assert.Equal([(4, 255), (4, 0)], new Painter(null!).Draw(drawings).Select(picture => (picture.Width, (int)picture.Pixels[0])));
+        var pictures = new Painter(null!).Draw(drawings);
+        Assert.Equal([(4, 255), (4, 0)], pictures.Select(picture => (picture.Width, (int)picture.Pixels[0])));
     }
 
     [Fact]
@@ -71,7 +72,8 @@ public sealed class AtlasTests : IDisposable
             <symbol id="Plate" viewBox="0 0 9 9"><rect width="9" height="9"/></symbol></svg>
             """);
         sources_.Write(
-            "content/layout/Door.txt", "ae Door  atlas Other Signs  # a door\n0 A button Go\nB  button Stay 4 4\nC sprite Plate");
+            "content/layout/Door.txt",
+            "ae Door  atlas Other Signs  # a door\n0 A button Go\nB  button Stay 4 4\nC sprite Plate");
         var work = new Work(sources_.Workspace);
         var drawings = Kit.Press(
             SvgSheet.Read(work, "content/ui/Signs.svg", Palette.Read(work)),
@@ -94,7 +96,9 @@ public sealed class AtlasTests : IDisposable
         var table = AtlasPlan.Read(work).Table(work, palette)(atlas);
         Assert.Equal(
             places,
-            string.Join(' ', places.Split(' ').Select(place => place.Split('=')[0]).Select(name => $"{name}={table!.IndexOf(name)}")));
+            string.Join(' ', places.Split(' ')
+                .Select(place => place.Split('=')[0])
+                .Select(name => $"{name}={table!.IndexOf(name)}")));
     }
 
     [Fact]

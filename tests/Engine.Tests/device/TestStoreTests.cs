@@ -23,7 +23,8 @@ public sealed class TestStoreTests : IStoreListener, IDisposable
         Assert.Contains("delivered", heard);
 
         var receipt = StoreReceipt.Read(purchase.Receipt);
-        Assert.Equal((purchase.OrderId, "gems", "player"), (receipt!.OrderId, receipt.ProductId, receipt.DeveloperPayload));
+        Assert.Equal(
+            (purchase.OrderId, "gems", "player"), (receipt!.OrderId, receipt.ProductId, receipt.DeveloperPayload));
         Assert.True(receipt.IsSignedWith(key));
         Assert.False((receipt with { Json = receipt.Json.Replace("gems", "more") }).IsSignedWith(key));
 

@@ -94,7 +94,8 @@ public sealed class FigurePictureTests : IDisposable
     public void AdditiveParticlesBrightenWhatIsBehind()
     {
         var particles = new SceneObject().Add<Particles>();
-        particles.Settings = new ParticleSettings(new() { Burst = 1, Life = new(9), Size = new(60), Turn = new(90), Additive = true })
+        particles.Settings = new ParticleSettings(
+            new() { Burst = 1, Life = new(9), Size = new(60), Turn = new(90), Additive = true })
         {
             Aspect = .5f,
             Texture = texture,

@@ -34,7 +34,11 @@ public sealed class FigureTests : IDisposable
                 {
                     Name = "ATTACK",
                     Seconds = 1,
-                    Tracks = [Track(1, FigureFile.Channel.Turn, (0, 0), (1, -90)), Track(0, FigureFile.Channel.ScaleY, (0, 1), (1, .5f))],
+                    Tracks =
+                    [
+                        Track(1, FigureFile.Channel.Turn, (0, 0), (1, -90)),
+                        Track(0, FigureFile.Channel.ScaleY, (0, 1), (1, .5f)),
+                    ],
                     Events = [new() { Name = "Start" }, new() { Time = .5f, Name = "Hand", Value = "action" }],
                 },
             ],

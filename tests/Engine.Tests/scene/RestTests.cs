@@ -18,7 +18,8 @@ public sealed class RestTests
             var area = place.Add<ScrollArea>();
             area.Content = new SceneObject("Content", place);
             area.Bar = place.Add<ScrollBar>();
-            place.Add<Figure>().Data = new(new() { Bones = [new()], Movements = [new() { Name = "IDLE", Seconds = 1 }] });
+            place.Add<Figure>().Data =
+                new(new() { Bones = [new()], Movements = [new() { Name = "IDLE", Seconds = 1 }] });
             place.Get<Figure>()!.Set(0, "IDLE", true);
             place.Add<Particles>().Settings = new(new() { Rate = 30 });
             place.Get<Particles>()!.Loop = true;

@@ -7,7 +7,8 @@ public sealed class LimiterTests
     /// <summary>A tone that swells and fades again, given in pieces of any size.</summary>
     static (float[] Given, float[] Heard) Play(float loud)
     {
-        static float Swell(int i) => i is > 20000 and < 30000 ? MathF.Pow(MathF.Sin(MathF.PI * (i - 20000) / 10000), 2) : 0;
+        static float Swell(int i) =>
+            i is > 20000 and < 30000 ? MathF.Pow(MathF.Sin(MathF.PI * (i - 20000) / 10000), 2) : 0;
         var given = Enumerable.Range(0, 96000)
             .Select(i => (.4f + (loud - .4f) * Swell(i)) * MathF.Sin(i * .07f))
             .ToArray();

@@ -160,7 +160,8 @@ public sealed class WindowTests : IDisposable
             press.key.key = SDL_Keycode.SDLK_F11;
             SDL3.SDL_PushEvent(&press);
             App.Step();
-            Assert.Equal(full, SDL3.SDL_GetWindowFlags(SdlWindow.Handle).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+            Assert.Equal(
+                full, SDL3.SDL_GetWindowFlags(SdlWindow.Handle).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
         }
     }
 

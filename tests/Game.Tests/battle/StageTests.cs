@@ -116,7 +116,8 @@ public class StageTests
     {
         using var game = GameHost.AtHome(with: a => a.FullTeam(6).OpenQuest(FestivalQuest));
         game.SetOut(FestivalQuest).UntilWave().Platform.Resize(1280, 960);
-        game.Wait(.1f).Hold(game.Slot(slot => true)!.Centre, new(640, -200)).Wait(.4f).Keep("battle-4-3").Release().Step();
+        game.Wait(.1f).Hold(game.Slot(slot => true)!.Centre, new(640, -200)).Wait(.4f).Keep("battle-4-3");
+        game.Release().Step();
         Assert.NotNull(Core.GridField.BaseGrids[2, 4].Ally);
         game.Wait(3).Keep("battle-festival");
     }

@@ -223,7 +223,8 @@ public class CharaGrowthTests
         using var game = GameHost.AtHome(with: a =>
             a.RaiseCharas(1, rank: 5).Chara(1020).Challenge(Before, DebugApiChangeChallenge.ChallengeState.STATE_RECEIVED));
         game.Tap("ChallengeButton").UntilOn(Home.SubScene.Challenge).Tap("NomalButton").Settle();
-        var row = Engine.Scenes.FindFirst<ScrollChallengeList>()!.RecodeDataList.FindIndex(entry => entry.MD.id == RankUp);
+        var rows = Engine.Scenes.FindFirst<ScrollChallengeList>()!.RecodeDataList;
+        var row = rows.FindIndex(entry => entry.MD.id == RankUp);
         game.TapEntry(row, "ChallengeButton").Answer().UntilOn(Home.SubScene.CharaRankUp).Settle();
         Assert.Equal(MasterData.Chara[1020].name, Shown.Text("CharacterName"));
     }

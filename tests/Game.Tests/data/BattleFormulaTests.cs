@@ -52,7 +52,8 @@ public class BattleFormulaTests
         // 100 + 10 x 3 = 130 against 130: 2 x 130 x 4 x 0.5
         Assert.Equal(520, GameCalc.ArmsDamageCalc(leader, new Unit { Def = 130 }, 4, 3));
         Assert.Equal(200, GameCalc.ArmsPowerCalc(leader, null!, 4, 3)); // what doesn't hurt begins lower
-        Assert.Equal((75, 1), (GameCalc.SkillPowerCalc(leader, null!, 50, 1.5f), GameCalc.SkillPowerCalc(leader, null!, 0, 1)));
+        Assert.Equal(75, GameCalc.SkillPowerCalc(leader, null!, 50, 1.5f));
+        Assert.Equal(1, GameCalc.SkillPowerCalc(leader, null!, 0, 1));
     }
 
     [Fact]

@@ -36,7 +36,8 @@ public class ContentTests
                 .Split('\t')
                 .Select(head => head.Split(':'))
                 .Where(head => head[1] is not ("key" or "note"));
-            Assert.All(heads, head => Assert.True(rows.FieldType.GetElementType()!.GetField(head[0]) != null, $"{path}: {head[0]}"));
+            var row = rows.FieldType.GetElementType()!;
+            Assert.All(heads, head => Assert.True(row.GetField(head[0]) != null, $"{path}: {head[0]}"));
         }
     }
 

@@ -97,7 +97,9 @@ public class MasterTableTests
             ];
         });
         var row = MasterData.CharaRankUpMaterials[7, 2];
-        Assert.Equal([30, 32, -1, -1, -1], new[] { 0, 1, 2, 4, -1 }.Select(slot => row!.MaterialId(slot, (int)Id.ELEMENT.BLUE)));
+        Assert.Equal(
+            [30, 32, -1, -1, -1],
+            new[] { 0, 1, 2, 4, -1 }.Select(slot => row!.MaterialId(slot, (int)Id.ELEMENT.BLUE)));
         Assert.Equal(-1, row!.MaterialId(1, (int)Id.ELEMENT.WHITE)); // the group knows no such element
         Assert.Equal((4, -1), (row.Count(0), row.Count(4)));
         Assert.Null(MasterData.CharaRankUpMaterials[7, 3]);
@@ -157,7 +159,9 @@ public class MasterTableTests
             ];
             file.RewardSelectCost = [new() { id = 1 }, new() { id = 2, currency = 5 }];
         });
-        Assert.Equal((71, 2, 0), (MasterData.Wave[4, 1]!.id, MasterData.Wave.GetWaveCount(4), MasterData.Wave.GetWaveCount(9)));
+        Assert.Equal(
+            (71, 2, 0),
+            (MasterData.Wave[4, 1]!.id, MasterData.Wave.GetWaveCount(4), MasterData.Wave.GetWaveCount(9)));
         Assert.Null(MasterData.Wave[4, 3]);
         Assert.Equal(
             (2, -1, 1),

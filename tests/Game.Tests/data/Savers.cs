@@ -30,7 +30,11 @@ static class Savers
     {
         var host = Environment.ProcessPath;
         string[] program = Path.GetFileNameWithoutExtension(host) == "dotnet" ? [typeof(Savers).Assembly.Location] : [];
-        return Process.Start(new ProcessStartInfo(host!, program) { RedirectStandardOutput = true, Environment = { [Variable] = folder } });
+        return Process.Start(new ProcessStartInfo(host!, program)
+        {
+            RedirectStandardOutput = true,
+            Environment = { [Variable] = folder },
+        });
     }
 
 #pragma warning disable CA2255 // The test runner owns the program's entry; here it never gets that far.

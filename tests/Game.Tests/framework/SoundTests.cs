@@ -13,7 +13,8 @@ public sealed class SoundTests : IDisposable
     public void AnImportantEffectTakesTheChannelOfTheLeastImportant()
     {
         // Higher numbers are less important.
-        var players = new[] { 10, 50, 90, 20, 90, 30, 40, 60 }.Select(priority => Se.Play(null!, priority, 1, false)).ToArray();
+        var players = Array.ConvertAll(
+            new[] { 10, 50, 90, 20, 90, 30, 40, 60 }, priority => Se.Play(null!, priority, 1, false));
         Assert.Equal(8, players.Distinct().Count());
         Assert.Null(Se.Play(null!, 91, 1, false));
         Assert.Equal(players[4], Se.Play(null!, 90, 1, false));

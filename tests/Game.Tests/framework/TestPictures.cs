@@ -19,7 +19,8 @@ static class TestPictures
     /// <summary>White inside a diamond that touches all four edges, clear outside.</summary>
     public static Texture Diamond() => Make(64, (x, y) => Math.Abs(x - 31.5f) + Math.Abs(y - 31.5f) < 32 ? 0xFFFFFFFF : 0u);
 
-    public static Qv.Atlas.Texture Sprite(Texture texture, Texture? alpha = null, float x0 = 0, float y0 = 0, float x1 = 1, float y1 = 1) =>
+    public static Qv.Atlas.Texture Sprite(
+        Texture texture, Texture? alpha = null, float x0 = 0, float y0 = 0, float x1 = 1, float y1 = 1) =>
         new()
         {
             Tex = texture,

@@ -118,7 +118,8 @@ public class DetailTests
         var dish = new FoodData(Dish);
         DialogDetail.Open(Kind.FOOD, Dish, null);
         game.Layer("CloseButton");
-        Assert.Equal(("", dish.Skill(1)!.name), (Shown.Text("CookingSkillName2"), Shown.Text("CookingSkillNameGray02")));
+        Assert.Equal(
+            ("", dish.Skill(1)!.name), (Shown.Text("CookingSkillName2"), Shown.Text("CookingSkillNameGray02")));
         Assert.Equal($"{dish.SkillOpenRank(1)}", Shown.Text("ReleaseLevel2"));
         var tags = Enumerable.Range(0, 4).Select(i => MasterData.SakeTags.ContainsKey(dish.Mst.Tag(i)));
         Assert.Equal(tags, Enumerable.Range(1, 4).Select(i => Shown.All($"TagPlate{i}").Length == 1));
@@ -132,8 +133,10 @@ public class DetailTests
     public void SkillsTellTheirValuesAndBearAMissingLevel()
     {
         using var game = GameHost.AtHome();
-        var skill = MasterData.GenericSkill.Values.First(row => row.opt1 == Id.SKILL_TYPE.BUFF && row.text.Contains("{2}"));
-        var worth = (int)MathF.Floor(MasterData.GenericSkillParam[skill.id, 2]!.mag1 * MasterData.Buff[skill.param1].opt1);
+        var skill = MasterData.GenericSkill.Values.First(
+            row => row.opt1 == Id.SKILL_TYPE.BUFF && row.text.Contains("{2}"));
+        var growth = MasterData.GenericSkillParam[skill.id, 2]!.mag1;
+        var worth = (int)MathF.Floor(growth * MasterData.Buff[skill.param1].opt1);
         Assert.Contains(skill.text.Split("{2}")[0] + worth, GenericSkillDetail.MakeText(skill.id, 2));
         Assert.Equal("", GenericSkillDetail.MakeText(skill.id, 999));
 

@@ -25,7 +25,9 @@ public class ConstructorTests
                 .GetValue(constructor.Invoke(arguments))!;
             var record = type.GetNestedType("SendData");
             var sent = Wire.Decode(record!, body!);
-            var fields = record!.GetFields().Where(field => !filled.Contains(field.Name)).Select(field => field.GetValue(sent));
+            var fields = record!.GetFields()
+                .Where(field => !filled.Contains(field.Name))
+                .Select(field => field.GetValue(sent));
             Assert.Equal(
                 type.Name + JsonSerializer.Serialize(arguments, withFields),
                 type.Name + JsonSerializer.Serialize(fields, withFields));

@@ -3,7 +3,9 @@ using Layers = AeId.OrganizationRecommend;
 
 namespace Game.Tests.Net;
 
-/// <summary>A player clicks twice where once is enough. Neither dialogs nor screens guard themselves against it.</summary>
+/// <summary>
+/// A player clicks twice where once is enough. Neither dialogs nor screens guard themselves against it.
+/// </summary>
 public sealed class QuickTapTests
 {
     const int Lunch = 4;
@@ -51,11 +53,13 @@ public sealed class QuickTapTests
     public void TheSecondOfTwoQuickTapsForgesNothingOnAScreen(bool answered)
     {
         using var game = GameHost.AtHome(with: account => account.AllArms(50).Credit(100000));
-        game.Tap("ArmsButton").UntilOn(Home.SubScene.ArmsList).Tap("ArmsStrengthenButton").UntilOn(Home.SubScene.ArmsMix);
+        game.Tap("ArmsButton").UntilOn(Home.SubScene.ArmsList);
+        game.Tap("ArmsStrengthenButton").UntilOn(Home.SubScene.ArmsMix);
         game.Layer("PowerStButton");
         var button = Shown.All("PowerStButton")[0];
         game.Tap(button).Until(() => !answered || !Network.System.Active);
-        game.Press(Shown.Middle(button)).Until(() => !Network.System.Active).Release().UntilIdle().Wait(1).CheckHoldings();
+        game.Press(Shown.Middle(button)).Until(() => !Network.System.Active).Release();
+        game.UntilIdle().Wait(1).CheckHoldings();
         Assert.Equal(1, UserData.Arms.Values.Sum(arms => arms.PowerLv + arms.CoolTimeLv + arms.UseCountLv));
     }
 }

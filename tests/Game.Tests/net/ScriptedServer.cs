@@ -40,7 +40,11 @@ public sealed class ScriptedServer : IDisposable
     public static Answer EmptyRecord() => Body([0x80]);
 
     public static Answer Refuse(ResultCode code, string? message = null, string? error = null) =>
-        Bytes(Wire.Encode(new Api.CommonResultData { result = (int)code, error = new() { message = message!, code = error! } }));
+        Bytes(Wire.Encode(new Api.CommonResultData
+        {
+            result = (int)code,
+            error = new() { message = message!, code = error! },
+        }));
 
     public static Answer Bytes(byte[] body, int status = 200) => _ => Loopback.Reply(status, body);
 

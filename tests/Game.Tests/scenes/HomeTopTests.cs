@@ -11,7 +11,8 @@ public sealed class HomeTopTests
     static readonly Id.VOICE_TYPE[] greetings = [Id.VOICE_TYPE.LOGIN, Id.VOICE_TYPE.HOME];
 
     static bool IsLine(string text, params Id.VOICE_TYPE[] types) =>
-        types.Any(type => MasterData.Voice.GetVoiceList(UserData.FavoriteChara!.CharaId)[(int)type].Exists(line => line.text == text));
+        types.Any(type => MasterData.Voice.GetVoiceList(UserData.FavoriteChara!.CharaId)[(int)type]
+            .Exists(line => line.text == text));
 
     static T Only<T>() where T : Component => EngineHost.Components.OfType<T>().Single(one => !one.Destroyed);
 
@@ -37,7 +38,8 @@ public sealed class HomeTopTests
     }
 
     static Vector3[] Pose(Figure figure) =>
-        Array.ConvertAll(figure.Data!.File.Bones, bone => figure.TryGetBone(bone.Name, out var place, out _) ? place : default);
+        Array.ConvertAll(
+            figure.Data!.File.Bones, bone => figure.TryGetBone(bone.Name, out var place, out _) ? place : default);
 
     [Theory]
     [InlineData(false)]
@@ -60,7 +62,8 @@ public sealed class HomeTopTests
         game.Until(() => HomeVisit.Text("CharaTalk") != null, "the character speaks");
         Assert.True(IsLine(HomeVisit.Text("CharaTalk")!, Id.VOICE_TYPE.HOME));
 
-        game.Tap("CharactorButton").UntilOn(SubScene.CharaList).Wait(1).Tap("HomeButton").UntilOn(SubScene.Home).Step(5);
+        game.Tap("CharactorButton").UntilOn(SubScene.CharaList).Wait(1);
+        game.Tap("HomeButton").UntilOn(SubScene.Home).Step(5);
         Assert.False(Popup.System.Active || Script.Player.Active);
     }
 

@@ -130,7 +130,9 @@ public sealed class FigureTests : IDisposable
         Assert.True(holder.LoadChara<SpineObject>(ResourcePath.CharaToBoardPrefab(1003, 1)));
         host.Until(() => holder.Spine!.Alpha > 0 && holder.Ready);
         host.Until(() => holder.Spine!.Alpha == 1);
-        Assert.Equal((1, 100f, false, false), (begun, holder.Spine!.GameObj.LocalPosition.X, passed!.Ready, old.GameObj.Visible));
+        Assert.Equal(
+            (1, 100f, false, false),
+            (begun, holder.Spine!.GameObj.LocalPosition.X, passed!.Ready, old.GameObj.Visible));
 
         holder.FadeOut(.1f);
         host.Step(2);

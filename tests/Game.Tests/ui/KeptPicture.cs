@@ -44,7 +44,8 @@ static class KeptPicture
         if (unlike.Length == 0) return;
         Assert.Fail(
             $"{name} looks different between {unlike.Min(place => place.X)}, {unlike.Min(place => place.Y)} "
-            + $"and {unlike.Max(place => place.X) + Square}, {unlike.Max(place => place.Y) + Square} from its upper left corner. "
+            + $"and {unlike.Max(place => place.X) + Square}, {unlike.Max(place => place.Y) + Square} "
+            + "from its upper left corner. "
             + "If it should: ./test --renew, and look at the picture.");
     }
 

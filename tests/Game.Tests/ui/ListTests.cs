@@ -91,8 +91,8 @@ public sealed class ListTests : IDisposable
                 var first = list.CurrentLineIndex * 3;
                 Assert.Equal(string.Join(" ", Enumerable.Range(first, Math.Min(15, 1000 - first))), Shown(Cells(list)));
                 // Also at the very place where the entry belongs.
-                Assert.All(Cells(list).Where(cell => cell.Ae.Visible), cell =>
-                    Assert.Equal(cell.Ae[1].Number / 3, (top - cell.Object.Parent!.LocalPosition.Y) / 100 - .5f, .001f));
+                Assert.All(Cells(list).Where(cell => cell.Ae.Visible), cell => Assert.Equal(
+                    cell.Ae[1].Number / 3, (top - cell.Object.Parent!.LocalPosition.Y) / 100 - .5f, .001f));
             }
         }
         Assert.Equal(0, list.CurrentLineIndex);

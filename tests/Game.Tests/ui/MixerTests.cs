@@ -31,7 +31,8 @@ public sealed class MixerTests : IDisposable
         Assert.Null(Se.Play(Short, pri: 200));
         Assert.Same(players[7], Se.Play(Short));
         host.Step();
-        Assert.Equal((8, true, true), (Sources.Count(source => source.Playing), players[7]!.Playing, Se.CheckPlaying(Short)));
+        Assert.Equal(
+            (8, true, true), (Sources.Count(source => source.Playing), players[7]!.Playing, Se.CheckPlaying(Short)));
         // One that counts more takes the last of the equal ones; the others go on.
         Se.Queue(players[2], Short, pri: 250);
         players[2]!.Stop();

@@ -62,7 +62,8 @@ public sealed class SortDialogTests : IDisposable
     void Tap<T>(params string[] layers) where T : DialogSort<T>, new()
     {
         var ae = DialogBase<T>.Instance.Ae;
-        foreach (var layer in layers) host.Tap(ae.CheckLayerName(layer) ? ae[layer] : ae[Layers.SortPos].AePlayer![layer]);
+        foreach (var layer in layers)
+            host.Tap(ae.CheckLayerName(layer) ? ae[layer] : ae[Layers.SortPos].AePlayer![layer]);
     }
 
     [Theory]

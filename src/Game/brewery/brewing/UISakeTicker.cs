@@ -59,5 +59,4 @@ public sealed class UISakeTicker
         Qv.Text.Disp(Text, area_.X + Offset, area_.Y + area_.H / 2, Env);
         mask_.End();
     }
-
 }

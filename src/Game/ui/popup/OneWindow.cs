@@ -22,7 +22,7 @@ public class OneWindow : BaseWindow
     /// <summary>Of the only button, or of the left one.</summary>
     protected readonly string button_;
 
-    /// <summary>Seconds in which a press may be the second one of a double click, and not meant for the window.</summary>
+    /// <summary>Seconds in which a press may be the second of a double click, and not meant for the window.</summary>
     const float Surprise = .15f;
 
     State state_;
