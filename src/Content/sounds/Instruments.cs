@@ -9,12 +9,18 @@ public static class Instruments
 
     public static readonly Dictionary<string, Action<Mix, Note>> All = new()
     {
-        ["pluck"] = Pluck,
-        ["flute"] = Flute,
-        ["pad"] = Pad,
-        ["drum"] = Drum,
-        ["bell"] = Bell,
+        ["pluck"] = Each(Pluck),
+        ["flute"] = Each(Flute),
+        ["pad"] = Each(Pad),
+        ["drum"] = Each(Drum),
+        ["bell"] = Each(Bell),
         ["swish"] = Swish,
+    };
+
+    /// <summary>A chord is played note by note.</summary>
+    static Action<Mix, Note> Each(Action<Mix, Note> play) => (mix, note) =>
+    {
+        foreach (var pitch in note.Pitches) play(mix, note with { Pitches = [pitch] });
     };
 
     /// <summary>
@@ -87,22 +93,21 @@ public static class Instruments
     static double Tone(double sin, double cos, double second, double third) =>
         sin * (1 + second * 2 * cos + third * (3 - 4 * sin * sin));
 
-    /// <summary>A soft chord: each note twice, a little apart in pitch and place.</summary>
+    /// <summary>A soft tone, meant for chords: twice, a little apart in pitch and place.</summary>
     static void Pad(Mix mix, Note note)
     {
-        foreach (var pitch in note.Pitches)
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var (sin, cos) = Math.SinCos(mix.Random.NextDouble() * Math.Tau);
+            var (stepSin, stepCos) = Math.SinCos(Math.Tau * Note.Hertz(note.Pitch + .05 * side) / Rate);
+            mix.Play(note.Start, note.Length + .9, note.Gain, .5 + .25 * side, i =>
             {
-                var (sin, cos) = Math.SinCos(mix.Random.NextDouble() * Math.Tau);
-                var (stepSin, stepCos) = Math.SinCos(Math.Tau * Note.Hertz(pitch + .05 * side) / Rate);
-                mix.Play(note.Start, note.Length + .9, note.Gain, .5 + .25 * side, i =>
-                {
-                    var s = i / (double)Rate;
-                    // Turning on by the same angle is much faster than a new sine for each sample.
-                    (sin, cos) = (sin * stepCos + cos * stepSin, cos * stepCos - sin * stepSin);
-                    return Math.Min(1, s / .8) * Math.Min(1, (note.Length + .9 - s) / .9) * Tone(sin, cos, .25, .1);
-                });
-            }
+                var s = i / (double)Rate;
+                // Turning on by the same angle is much faster than a new sine for each sample.
+                (sin, cos) = (sin * stepCos + cos * stepSin, cos * stepCos - sin * stepSin);
+                return Math.Min(1, s / .8) * Math.Min(1, (note.Length + .9 - s) / .9) * Tone(sin, cos, .25, .1);
+            });
+        }
     }
 
     /// <summary>A struck skin or, high and short, a wooden block; the pitch is in hertz.</summary>

@@ -106,6 +106,7 @@ public sealed partial class Score
         else if (touch.TryGetValue("step", out var step))
             notes.AddRange(rest.Skip(1)
                 .Select((word, i) => (line.Number(rest[0]) + i * step, length, new double[] { line.Number(word) })));
+        else if (words[0] == "swish" && rest.Length > 3) throw line.Wrong("sound", "air glides between two pitches");
         else notes.Add((line.Number(rest[0]), length, [.. rest.Skip(1).Select(word => (double)line.Number(word))]));
 
         for (var i = 0; i < notes.Count; i++)

@@ -34,6 +34,9 @@ public sealed class Source : Component
     /// <summary>Has begun and neither ended nor been stopped.</summary>
     internal bool Busy { get; private set; }
 
+    /// <summary>Plays into a device that takes no more sound.</summary>
+    internal bool Stuck => Playing && voice is { Stuck: true };
+
     /// <summary>From the beginning. Without a clip nothing happens.</summary>
     public void Play()
     {
@@ -62,6 +65,14 @@ public sealed class Source : Component
     {
         Busy = paused = false;
         start = 0;
+        voice?.Stop();
+        voice = null;
+    }
+
+    /// <summary>The device has changed: the next step goes on from here with a new voice.</summary>
+    internal void ChangeVoice()
+    {
+        start = voice?.Place ?? start;
         voice?.Dispose();
         voice = null;
     }

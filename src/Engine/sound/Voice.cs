@@ -19,6 +19,9 @@ class Voice(Clip clip) : IDisposable
 
     public virtual bool Ended => place >= Count;
 
+    /// <summary>Its device takes no more sound.</summary>
+    public virtual bool Stuck => false;
+
     /// <summary>Once a frame, with the real seconds since the last time.</summary>
     public virtual void Advance(float seconds, float volume, float pitch)
     {
@@ -27,6 +30,9 @@ class Voice(Clip clip) : IDisposable
     }
 
     public virtual void Pause(bool paused) { }
+
+    /// <summary>Ends it for good before its time.</summary>
+    public virtual void Stop() => Dispose();
 
     public virtual void Dispose() => GC.SuppressFinalize(this);
 }

@@ -100,8 +100,8 @@ public sealed class SoundTests : IDisposable
         Assert.False(Audio.Heard);
     }
 
-    [Fact]
-    public void ADeviceGetsTheExactSamplesAlsoOverPauseAndLoop()
+    /// <summary>Does something while all that is heard goes into a file, and returns that.</summary>
+    static float[] Record(Action<Func<long>> play)
     {
         var file = Path.GetTempFileName();
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk"u8);
@@ -109,49 +109,81 @@ public sealed class SoundTests : IDisposable
         try
         {
             AudioDevice.Open();
-            Assert.True(Audio.Heard);
-            source.Clip = Decoded(OggWriter.Write(Tone(6000, 2), 2));
-            source.Loop = true;
-            source.Volume = .5f;
-            source.Play();
-            Hear(20000);
-            source.Pause();
-            var place = source.Time;
-            Thread.Sleep(50);
-            Assert.Equal(place, source.Time);
-            source.Resume();
-            Hear(20000);
-            source.Stop();
+            Until(() => { Frame(0); return Audio.Heard; });
+            play(() => { Frame(0); return new FileInfo(file).Length / sizeof(float); });
             AudioDevice.Reset();
-
-            var heard = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(file)).ToArray();
-            var samples = source.Clip.Samples;
-            var at = 0;
-            for (var i = 0; i < heard.Length && at < 30000; i++)
-            {
-                // Silence stands before the start and in the pause only.
-                if (heard[i] == 0 && heard[Math.Min(i + 1, heard.Length - 1)] == 0 && i % 2 == 0) { i++; continue; }
-                Assert.Equal(samples![at++ % samples.Length] / 65536f, heard[i], 1e-4f);
-            }
-            Assert.Equal(30000, at);
+            return MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(file)).ToArray();
         }
         finally
         {
             SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
             File.Delete(file);
         }
+    }
 
-        // On a busy machine any silence may stand before it.
-        void Hear(int samples)
-        {
-            var before = Written();
-            Until(() => Written() > before + samples);
-        }
+    /// <summary>On a busy machine any silence may stand before it.</summary>
+    static void Hear(Func<long> written, int samples)
+    {
+        var before = written();
+        Until(() => written() > before + samples);
+    }
 
-        long Written()
+    [Fact]
+    public void ADeviceGetsTheExactSamplesAlsoOverPauseAndLoop()
+    {
+        var heard = Record(written =>
         {
-            AudioDevice.Update();
-            return new FileInfo(file).Length / sizeof(float);
+            source.Clip = Decoded(OggWriter.Write(Tone(6000, 2), 2));
+            source.Loop = true;
+            source.Volume = .5f;
+            source.Play();
+            Hear(written, 20000);
+            source.Pause();
+            var place = source.Time;
+            Thread.Sleep(50);
+            Assert.Equal(place, source.Time);
+            source.Resume();
+            Hear(written, 20000);
+        });
+        var samples = source.Clip!.Samples;
+        var at = 0;
+        for (var i = 0; i < heard.Length && at < 30000; i++)
+        {
+            // Silence stands before the start and in the pause only.
+            if (heard[i] == 0 && heard[Math.Min(i + 1, heard.Length - 1)] == 0 && i % 2 == 0) { i++; continue; }
+            Assert.Equal(samples![at++ % samples.Length] / 65536f, heard[i], 1e-4f);
         }
+        Assert.Equal(30000, at);
+    }
+
+    [Fact]
+    public void AShortSoundIsHeardWhole()
+    {
+        source.Clip = Decoded(OggWriter.Write(Tone(6000, 2), 2));
+        var heard = Record(written =>
+        {
+            source.Play();
+            Until(() => { written(); return !source.Playing; });
+            Hear(written, 6000);
+        });
+        Assert.Equal(
+            source.Clip.Samples!.SkipWhile(sample => sample == 0).Select(sample => sample / 32768f).Take(11900),
+            heard.SkipWhile(sample => sample == 0).Take(11900));
+    }
+
+    [Fact]
+    public void ASoundThatBreaksOffFadesAway()
+    {
+        source.Clip = Decoded(OggWriter.Write(Tone(48000, 2), 2));
+        var heard = Record(written =>
+        {
+            source.Play();
+            Hear(written, 6000);
+            source.Stop();
+            Hear(written, 6000);
+        });
+        var steps = heard.Skip(2).Zip(heard, (next, sample) => Math.Abs(next - sample));
+        Assert.InRange(steps.Max(), .01f, .03f);
+        Assert.InRange(heard.Count(sample => sample != 0), 6000, 30000);
     }
 }
