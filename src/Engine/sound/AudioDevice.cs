@@ -12,6 +12,9 @@ internal static unsafe class AudioDevice
     /// <summary>Seconds from one look at the device to the next.</summary>
     const float Patience = 2;
 
+    /// <summary>Seconds for which the end of the game waits for a sound server that hangs.</summary>
+    const float LastPatience = .5f;
+
     static readonly List<Source> playing = [];
 
     /// <summary>Stopped sounds that still fade away.</summary>
@@ -71,11 +74,10 @@ internal static unsafe class AudioDevice
         foreach (var source in playing) source.Stop();
         playing.Clear();
         wanted = false;
-        TakeChange(Patience);
+        TakeChange(LastPatience);
         if (!IsOpen) return;
         Change(tellSilence: false);
-        // A server that hangs doesn't keep the game from ending.
-        TakeChange(Patience);
+        TakeChange(LastPatience);
     }
 
     static void FollowDevice()
@@ -133,6 +135,8 @@ internal static unsafe class AudioDevice
     static SDL_AudioDeviceID Find(bool tellSilence)
     {
         AlsaLog.Silence();
+        // Half as much again as usual: less leaves gaps when the machine is busy.
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "1536"u8);
         var wish = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Clip.Rate };
         var begun = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         var found = begun ? SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wish) : 0;

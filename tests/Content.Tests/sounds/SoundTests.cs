@@ -43,6 +43,18 @@ public sealed class SoundTests : IDisposable
         Assert.InRange(lowest.Max() / lowest.Min(), 1, 1.2);
     }
 
+    [Theory]
+    [InlineData("pluck")]
+    [InlineData("flute")]
+    [InlineData("bell")]
+    [InlineData("pad")]
+    public void AChordHasAllItsNotes(string instrument)
+    {
+        var mix = Play($"length 1\n{instrument} 0 62 69 74\n");
+        var notes = new[] { 62, 69, 74 }.Select(note => Strength(mix.Left, Note.Hertz(note))).ToArray();
+        Assert.InRange(notes.Max() / notes.Min(), 1, 2.5);
+    }
+
     [Fact]
     public void AStringRingsForAsManyBeatsAsItsNoteSays()
     {
@@ -128,6 +140,7 @@ public sealed class SoundTests : IDisposable
     [InlineData("pluck 0", "a pitch is missing")]
     [InlineData("flute 0:1", "a note of a tune is written as beat:length:note")]
     [InlineData("pluck 0 c4", "c4 is no number")]
+    [InlineData("swish 0 300 900 500", "air glides between two pitches")]
     public void AFaultyLineIsNamedWithItsReason(string line, string reason)
     {
         var error = Assert.Throws<SourceError>(() => Play("length 1\n" + line));
