@@ -11,7 +11,10 @@ public static class Device
 {
     const int Japanese = 22, UnknownLanguage = 42;
 
-    static bool awake;
+    /// <summary>Longer than the short pause of a drag or a load.</summary>
+    const float AwakeSeconds = 3;
+
+    static float awakeFor;
 
     /// <summary>A random id, made once and kept on disk.</summary>
     public static string Id
@@ -69,16 +72,23 @@ public static class Device
         }
     }
 
-    /// <summary>While set, the screen does not go to sleep.</summary>
-    public static bool KeepAwake
+    /// <summary>Whether the screen does not go to sleep.</summary>
+    public static bool KeepsAwake => awakeFor > 0;
+
+    /// <summary>
+    /// Keeps the screen from going to sleep for the next seconds. Whatever the player watches without touching anything
+    /// calls it in each step.
+    /// </summary>
+    public static void StayAwake() => awakeFor = AwakeSeconds;
+
+    /// <summary>Once a frame. Nobody watches a window that is not seen.</summary>
+    internal static void Update(bool seen)
     {
-        get => awake;
-        set
-        {
-            awake = value;
-            if (value) SDL_DisableScreenSaver();
-            else SDL_EnableScreenSaver();
-        }
+        awakeFor -= Time.UnscaledDelta;
+        var awake = KeepsAwake && seen;
+        if (awake != SDL_ScreenSaverEnabled()) return;
+        if (awake) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
     }
 
     /// <summary>

@@ -237,7 +237,6 @@ public sealed partial class BattleCore
     /// <summary>Lets the leader run in. The state is then <see cref="State.JingleWait"/>.</summary>
     void StartRunIn()
     {
-        Device.KeepAwake = true;
         LeaderUnit.SpineObj.Visible = true;
         var dash = new Dash(this);
         dash.Start([LeaderUnit]);
@@ -305,7 +304,6 @@ public sealed partial class BattleCore
         ui_battle_.Enable = false;
         ui_battle_.CloseStatus();
         ae_main_.PlayOnce(AeId.Battle.Out);
-        Device.KeepAwake = false;
     }
 
     void DeleteScreen()
@@ -316,6 +314,5 @@ public sealed partial class BattleCore
         parts.SafeDelete();
         players.SafeDelete();
         atlases.SafeDelete();
-        Device.KeepAwake = false;
     }
 }

@@ -128,6 +128,7 @@ public sealed partial class BattleCore : Component
         if (!deck_arms_.IsArmsActive) EnemyLineObj.UpdateMain();
         UpdateState();
         if (ui_battle_.Ready) ui_battle_.Main();
+        if (state_ != State.None && !IsPause) Device.StayAwake();
     }
 
     /// <summary>Leaves the fight towards <see cref="State.BattleEnd"/> or <see cref="State.BattleExit"/>.</summary>

@@ -140,6 +140,7 @@ public static class Player
     {
         ProcEnable = Pause;
         if (Pause || Loader.System.Loading) return;
+        Device.StayAwake();
         if (reader_start && !SkipHeader()) return;
         if (!RunCommands()) return;
 

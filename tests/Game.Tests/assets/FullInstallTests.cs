@@ -68,11 +68,12 @@ public sealed class FullInstallTests
         Qv.SceneManager.LoadScene("FullInstall");
         host.Until(() => Qvam.Installer.Check(0, 0));
         host.Step();
-        Assert.True(Device.KeepAwake);
+        Assert.True(Device.KeepsAwake);
         Assert.Equal("FullInstall", Scenes.Active);
         gate.Release(9);
         host.Until(() => Scenes.Active == "Next");
-        Assert.True(Qvam.Installer.Installed && !Device.KeepAwake);
+        Assert.True(Qvam.Installer.Installed);
+        host.Until(() => !Device.KeepsAwake);
     }
 
     [Fact]

@@ -164,9 +164,9 @@ public class BattleSceneTests
         using var game = GameHost.AtHome(with: a => a.OpenQuest(HardestQuest));
         var stamina = UserData.Player.Stamina;
         // Only a battle or a download keeps the machine's screen from going dark.
-        Assert.False(Device.KeepAwake);
+        Assert.False(Device.KeepsAwake);
         game.SetOut(HardestQuest).UntilWave().Tap("BattleTimePlay");
-        Assert.True(Device.KeepAwake);
+        Assert.True(Device.KeepsAwake);
         var time = Core.ElapsedTime;
         game.Wait(1);
         Assert.Equal(time + 2, Core.ElapsedTime, .1f);
@@ -175,7 +175,7 @@ public class BattleSceneTests
         game.UntilShown("Cloud").Wait(1.6f).Keep("battle-lost").UntilShown("TipsPos").Wait(.6f).Keep("battle-tips");
         game.Tap("TransitionButton").UntilBattleLeft().CheckHoldings();
         Assert.Equal((stamina, 1f, false), (UserData.Player.Stamina, Time.Scale, UserData.Battle.Check()));
-        Assert.False(Device.KeepAwake);
+        Assert.False(Device.KeepsAwake);
     }
 
     [Fact]

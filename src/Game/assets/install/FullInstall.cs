@@ -38,14 +38,9 @@ public class FullInstall : Qv.BaseScene
 
     public bool Ready => bar_atlas_.Ready && bar_ae_.Ready && atlas_.Ready && ae_.Ready;
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        Engine.Device.KeepAwake = true;
-    }
-
     public override void UpdateMain()
     {
+        Engine.Device.StayAwake();
         switch (state_)
         {
             case State.Start:
@@ -76,7 +71,6 @@ public class FullInstall : Qv.BaseScene
         ae_.SafeDelete();
         bar_atlas_.SafeDelete();
         atlas_.SafeDelete();
-        Engine.Device.KeepAwake = false;
         base.OnDestroy();
     }
 

@@ -35,6 +35,7 @@ public sealed class SummonPerformance(Qv.AePlayer ae)
     /// <summary>Once a frame. True when it has ended, by itself or by a tap: the screen then fades to white.</summary>
     public bool Update()
     {
+        Engine.Device.StayAwake();
         if (!se_on_ && ae.Frame >= SE_TIMING_FRAME)
         {
             se_on_ = true;

@@ -33,11 +33,11 @@ public static partial class StartUp
         impl_ = new();
         task_ = new(Update, Qv.Priority.QV_SCENE_MAIN);
         Qv.SceneManager.SetActive(false);
-        Device.KeepAwake = true;
     }
 
     static void Update()
     {
+        Device.StayAwake();
         impl_.Update();
         if (impl_.Active) return;
         End();
@@ -49,7 +49,6 @@ public static partial class StartUp
         impl_ = null!;
         task_.Clear();
         Qv.SceneManager.SetActive(true);
-        Device.KeepAwake = false;
     }
 
     /// <summary>A piece of work that is moved on once a frame until it is over.</summary>
