@@ -30,7 +30,7 @@ internal sealed unsafe class SdlEvents
     /// <summary>Device pixels for one unit of the window's own places.</summary>
     float density = 1;
     (float, float, float, float) shownArea;
-    bool takesText, composing, mouseDown, fullScreen;
+    bool takesText, takesSecret, plainKeys, composing, mouseDown, fullScreen;
 
     public bool Minimised { get; private set; }
 
@@ -45,12 +45,14 @@ internal sealed unsafe class SdlEvents
     /// <summary>The system's input method runs exactly while a field takes text.</summary>
     public void FollowTextInput()
     {
-        if (TextInput.Target != null != takesText)
+        var (takes, secret) = (TextInput.Target != null, TextInput.Target is { Secret: true });
+        if (takes != takesText || secret != takesSecret)
         {
-            takesText = !takesText;
+            (takesText, takesSecret) = (takes, secret);
             composing = false;
-            if (takesText) SDL_StartTextInput(SdlWindow.Handle);
-            else SDL_StopTextInput(SdlWindow.Handle);
+            if (SDL_TextInputActive(SdlWindow.Handle)) SDL_StopTextInput(SdlWindow.Handle);
+            if (secret) StartSecretInput();
+            else if (takes) SDL_StartTextInput(SdlWindow.Handle);
         }
 
         if (!takesText || TextInput.Area == shownArea) return;
@@ -64,6 +66,18 @@ internal sealed unsafe class SdlEvents
             h = (int)(height / density),
         };
         SDL_SetTextInputArea(SdlWindow.Handle, &place, 0);
+    }
+
+    /// <summary>No input method takes part. On X11 it can't be told so: the field then gets the plain keys.</summary>
+    void StartSecretInput()
+    {
+        plainKeys = SDL_GetCurrentVideoDriver() == "x11";
+        if (plainKeys) return;
+        var kind = SDL_CreateProperties();
+        SDL_SetNumberProperty(kind, SDL_PROP_TEXTINPUT_TYPE_NUMBER,
+            (long)SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT_PASSWORD_HIDDEN);
+        SDL_StartTextInputWithProperties(SdlWindow.Handle, kind);
+        SDL_DestroyProperties(kind);
     }
 
     public void Take(in SDL_Event news)
@@ -183,11 +197,24 @@ internal sealed unsafe class SdlEvents
             if ((key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0) Command(key.key, target);
             else if (textKeys.TryGetValue(key.key, out var edits))
                 target.Press(edits, (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
+            else if (takesSecret && plainKeys) target.Insert(Letter(key));
         }
         else if (key.key == SDL_Keycode.SDLK_ESCAPE && !key.repeat)
         {
             Input.ReportBack();
         }
+    }
+
+    /// <summary>What the key writes with the keys that are held, or "".</summary>
+    static string Letter(SDL_KeyboardEvent key)
+    {
+        if (key.key is >= SDL_Keycode.SDLK_KP_1 and <= SDL_Keycode.SDLK_KP_0)
+        {
+            var digit = (key.key - SDL_Keycode.SDLK_KP_1 + 1) % 10;
+            return (key.mod & SDL_Keymod.SDL_KMOD_NUM) != 0 ? digit.ToString() : "";
+        }
+        var code = (uint)SDL_GetKeyFromScancode(key.scancode, key.mod, false);
+        return code is >= ' ' and <= 0x10FFFF and not (>= 0xD800 and < 0xE000) ? char.ConvertFromUtf32((int)code) : "";
     }
 
     /// <summary>A key that is pressed together with Ctrl.</summary>

@@ -16,4 +16,7 @@ internal interface ITextTarget
 
     /// <summary>For the clipboard.</summary>
     string Selected { get; }
+
+    /// <summary>No input method may see the text, which would show it in its list and keep it.</summary>
+    bool Secret => false;
 }

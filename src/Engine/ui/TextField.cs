@@ -128,6 +128,8 @@ public sealed class TextField : UiElement, ITextTarget
         }
     }
 
+    bool ITextTarget.Secret => Secret;
+
     internal override void Click() => Activate();
 
     internal override void Grip(Vector2 place) => Point(place, select: false);
