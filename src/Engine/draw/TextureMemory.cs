@@ -15,7 +15,8 @@ internal static partial class TextureMemory
     /// </summary>
     const int OwnMappingFrom = -3, OwnMappingSize = 1 << 20;
 
-    static long garbage;
+    /// <summary>Bytes that the running frame has sent.</summary>
+    static long sent;
 
     /// <summary>A software driver keeps its textures on the C heap, which otherwise never shrinks.</summary>
     public static void Start()
@@ -24,15 +25,17 @@ internal static partial class TextureMemory
             _ = SetHeapOption(OwnMappingFrom, OwnMappingSize);
     }
 
-    public static void Uploaded(int bytes) => garbage += bytes;
+    public static void Uploaded(int bytes) => sent += bytes;
 
     /// <summary>
-    /// Call it after a frame. It collects only when large uploads have made this step a long one anyway.
+    /// Call it after a frame. It collects only when large uploads have made this step a long one anyway: a fight would
+    /// lose a picture. What came little by little waits for the next change of scene.
     /// </summary>
     public static void Collect()
     {
-        if (garbage < WorthCollecting) return;
-        garbage = 0;
+        var isWorthIt = sent >= WorthCollecting;
+        sent = 0;
+        if (!isWorthIt) return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
     }
 
