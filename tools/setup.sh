@@ -16,6 +16,8 @@ packages_to_play='/usr/lib/*/libGL.so.1 libgl1
 /usr/lib/*/libssl.so.3 libssl3
 /usr/lib/*/libasound.so.2 libasound2
 /usr/lib/*/libdbus-1.so.3 libdbus-1-3
+/usr/lib/*/libdecor-0.so.0 libdecor-0-0
+/usr/lib/*/libdecor/plugins-1/*.so libdecor-0-plugin-1-cairo
 /etc/ssl/certs/ca-certificates.crt ca-certificates
 /usr/bin/xdg-open xdg-utils'
 packages_to_test="$packages_to_play
@@ -37,11 +39,22 @@ need_packages() {
     fi
     say "Installing$missing"
     # A fresh machine has no package lists yet.
-    if ! $as_root apt-get install -y -qq --no-install-recommends $missing > /dev/null 2>&1; then
-        $as_root apt-get update -qq > /dev/null 2>&1
-        $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing > /dev/null 2>&1 \
-            || { say "These packages can't be installed:$missing"; exit 1; }
+    if ! packages install -y --no-install-recommends $missing; then
+        packages update
+        packages install -y --no-install-recommends $missing ||
+            { say "These packages can't be installed:$missing"; exit 1; }
     fi
+}
+
+# packages COMMAND...: apt-get, which gives up at once while another one runs, such as the system's daily upgrade.
+packages() {
+    local answer told=''
+    until answer=$($as_root env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1 > /dev/null); do
+        [[ $answer == *'get lock'* ]] || return 1
+        [ -n "$told" ] || say "Another program is installing packages. Waiting for it ..."
+        told=yes
+        sleep 2
+    done
 }
 
 # The game as a player starts it, compiled ahead of time. Nothing happens while no source is newer than the last build;
