@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>The one native window with its drawing context, seen or unseen.</summary>
 internal static unsafe class SdlWindow
 {
+    /// <summary>The height that a desktop's title bar needs at scale 1.</summary>
+    const int TitleBar = 40;
+
     static SDL_GLContextState* context;
 
     public static SDL_Window* Handle { get; private set; }
@@ -18,6 +21,9 @@ internal static unsafe class SdlWindow
     {
         Close();
         SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+        // Where the desktop runs on Wayland, its stand-in for X11 would only enlarge a small picture.
+        if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 })
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "wayland,x11"u8);
         Unseen = false;
         Create(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
@@ -46,12 +52,28 @@ internal static unsafe class SdlWindow
         Handle = null;
     }
 
+    /// <summary>
+    /// The size by the scale that the player has set for the display, and no larger than what its bars leave.
+    /// </summary>
+    static (int Width, int Height) Fit(float width, float height)
+    {
+        var display = SDL_GetPrimaryDisplay();
+        var scale = SDL_GetDisplayContentScale(display) is > 0 and var found ? found : 1;
+        SDL_Rect room;
+        if (SDL_GetDisplayUsableBounds(display, &room) && room.w > 0 && room.h > 0)
+        {
+            scale = Math.Min(scale, Math.Min(room.w / width, (room.h - TitleBar * scale) / height));
+        }
+        return ((int)(width * scale), (int)(height * scale));
+    }
+
     static void Create(string title, int width, int height, SDL_WindowFlags flags)
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new PlatformException($"No display to open a window on ({SDL_GetError()}).");
         try
         {
+            if (!Unseen) (width, height) = Fit(width, height);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);

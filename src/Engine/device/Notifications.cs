@@ -57,7 +57,8 @@ public static class Notifications
     /// </summary>
     static Process? AskDesktop(string title, string body)
     {
-        string[] command = OperatingSystem.IsLinux() ? ["notify-send", "--", title, body]
+        string[] command = OperatingSystem.IsLinux()
+            ? ["notify-send", "-a", Window.Title, "-i", Window.IconFile, "--", title, body]
             : OperatingSystem.IsMacOS()
                 ?
                 [

@@ -16,6 +16,8 @@ public static class Window
 
     public static string Title { get; set; } = "";
 
+    internal static string IconFile => Path.Combine(Resources.Root, "Window/Icon.png");
+
     internal static void Resize(int width, int height)
     {
         if (width < 1 || height < 1 || width == Width && height == Height) return;

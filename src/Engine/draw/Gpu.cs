@@ -29,6 +29,10 @@ internal static class Gpu
         IsSoftware = softwareDrivers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
     }
 
+    /// <summary>For the log.</summary>
+    public static string Card =>
+        $"{Gl.GetStringS(GLEnum.Renderer)} ({Gl.GetStringS(GLEnum.Vendor)}), OpenGL {Gl.GetStringS(GLEnum.Version)}";
+
     public static void Stop()
     {
         Painter.Free();
