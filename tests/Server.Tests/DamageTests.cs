@@ -9,6 +9,7 @@ namespace Server.Tests;
 public sealed class DamageTests : IDisposable
 {
     const string Database = "accounts.db", Log = "accounts.db-wal";
+    const int Accounts = 600;
 
     readonly string folder = Directory.CreateTempSubdirectory("server-tests-").FullName;
 
@@ -36,7 +37,7 @@ public sealed class DamageTests : IDisposable
         {
             File.WriteAllBytes(path, damaged);
             using var store = new Store(path);
-            var account = store.ReadAccount(store.FindLogin(Accounts.KeyOf(hash))!.Value);
+            var account = store.ReadAccount(store.FindLogin(Server.Accounts.KeyOf(hash))!.Value);
             Assert.Equal(state, JsonSerializer.Serialize(account, StateJson.Default.Account));
         });
 
@@ -53,7 +54,7 @@ public sealed class DamageTests : IDisposable
     public void WhatWasSavedOutlivesEitherFileWithoutAnotherRequest()
     {
         using var store = new Store(Path.Combine(folder, Database), betweenCopies: TimeSpan.FromSeconds(1));
-        var account = new Account { Number = 1, Login = Accounts.KeyOf("id") };
+        var account = new Account { Number = 1, Login = Server.Accounts.KeyOf("id") };
         // A new account and a paid pack are safe at once, everything else soon.
         Save("new");
         Assert.All(NamesAfterDamage(), name => Assert.Equal("new", name));
@@ -76,47 +77,118 @@ public sealed class DamageTests : IDisposable
     [InlineData("save")]
     public void ASectorThatGoesBadDuringPlayCostsNothing(string notices)
     {
-        const int Accounts = 600;
-        var path = Path.Combine(folder, Database);
-        Account Make(int number, string name) => new()
-        {
-            Number = number,
-            Login = $"id{number}",
-            Name = name,
-            Session = new string((char)('a' + number % 26), 9000),
-        };
-        using (var store = new Store(path))
-        {
-            var all = Enumerable.Range(1, Accounts).Select(number => Make(number, "before"));
-            store.Save(all, 1, new Reply("before", [1]), null);
-        }
-
+        var path = MakeMany();
         var quick = TimeSpan.FromSeconds(notices == "copy" ? 1 : 1000);
         using (var store = new Store(path, betweenCopies: quick))
         {
             for (var number = 1; number < 20; number++)
                 store.Save([Make(number, "played")], 1, new Reply($"{number}", [2]), null);
-            using (var file = File.OpenWrite(path))
-                for (file.Position = 50 * 4096; file.Position < file.Length - 4096; file.Position += 9 * 4096 - 512)
-                    file.Write(Enumerable.Repeat((byte)0x5a, 512).ToArray());
+            DamageSectors(path);
             if (notices == "copy") Until(() => File.Exists(path + ".damaged"));
             if (notices == "read")
                 for (var number = 20; number <= Accounts; number++)
                     Assert.Equal("before", store.ReadAccount(number)!.Name);
             for (var number = 20; number <= Accounts; number++) store.Save([Make(number, "played")], 1, null, null);
             Assert.True(File.Exists(path + ".damaged"));
-            foreach (var file in new[] { Database, Log, "backup/" + Database })
-            {
-                var copy = Path.Combine(folder, "killed", file);
-                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-                File.Copy(Path.Combine(folder, file), copy);
-            }
+            KeepAsKilled();
         }
 
-        using var killed = new Store(Path.Combine(folder, "killed", Database));
+        using var killed = new Store(Killed);
         Assert.All(Enumerable.Range(1, Accounts), number => Assert.Equal("played", killed.ReadAccount(number)!.Name));
         Assert.Equal(20, killed.ReadReplies(1).Count);
         Assert.Equal(Accounts, killed.FindLogin($"id{Accounts}"));
+    }
+
+    /// <summary>A sector has gone bad, and the server ends before it could mend the file.</summary>
+    [Fact]
+    public void AServerThatIsKilledWithADamagedFileLosesNothing()
+    {
+        var path = MakeMany();
+        using (var store = new Store(path, betweenCopies: TimeSpan.FromHours(1)))
+        {
+            for (var number = 1; number < 20; number++)
+                store.Save([Make(number, "played")], number, new Reply($"{number}", [2]), null);
+            store.Save([Make(Accounts + 1, "new")], 0, new Reply("new", [3]), null);
+            DamageSectors(path);
+            KeepAsKilled();
+        }
+
+        using var killed = new Store(Killed);
+        Assert.True(killed.Restored);
+        Assert.All(Enumerable.Range(1, Accounts), number =>
+            Assert.Equal(number < 20 ? "played" : "before", killed.ReadAccount(number)!.Name));
+        Assert.Equal("new", killed.ReadAccount(killed.FindLogin($"id{Accounts + 1}")!.Value)!.Name);
+        Assert.Equal([2], killed.ReadReplies(19).Single().Bytes);
+        Assert.Equal([3], killed.ReadReplies(0).Single().Bytes);
+    }
+
+    /// <summary>While the file can't be made anew, as on a full disk, nothing is promised and nothing forgotten.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AMendThatFailsIsTriedAgain(bool endsMeanwhile)
+    {
+        var path = MakeMany();
+        var obstacle = path + ".new";
+        using (var store = new Store(path, betweenCopies: TimeSpan.FromHours(1)))
+        {
+            for (var number = 1; number < 20; number++) store.Save([Make(number, "played")], 1, null, null);
+            DamageSectors(path);
+            Directory.CreateDirectory(obstacle);
+            for (var number = 20; number <= Accounts; number++)
+                if (Record.Exception(() => store.ReadAccount(number)) != null) break;
+            for (var number = 1; number < 20; number++)
+                Assert.ThrowsAny<Exception>(() => store.Save([Make(number, "refused")], 1, null, null));
+            if (!endsMeanwhile)
+            {
+                Directory.Delete(obstacle);
+                store.Save([Make(20, "played")], 1, null, null);
+                KeepAsKilled();
+            }
+        }
+
+        if (endsMeanwhile) Directory.Delete(obstacle);
+        using var next = new Store(endsMeanwhile ? path : Killed);
+        Assert.All(Enumerable.Range(1, 19), number => Assert.Equal("played", next.ReadAccount(number)!.Name));
+        Assert.Equal(endsMeanwhile ? "before" : "played", next.ReadAccount(20)!.Name);
+    }
+
+    string Killed => Path.Combine(folder, "killed", Database);
+
+    /// <summary>A database that is larger than what the server keeps of it in memory; answers its path.</summary>
+    string MakeMany()
+    {
+        var path = Path.Combine(folder, Database);
+        using var store = new Store(path);
+        var all = Enumerable.Range(1, Accounts).Select(number => Make(number, "before"));
+        store.Save(all, 1, new Reply("before", [1]), null);
+        return path;
+    }
+
+    static Account Make(int number, string name) => new()
+    {
+        Number = number,
+        Login = $"id{number}",
+        Name = name,
+        Session = new string((char)('a' + number % 26), 9000),
+    };
+
+    static void DamageSectors(string path)
+    {
+        using var file = File.OpenWrite(path);
+        for (file.Position = 50 * 4096; file.Position < file.Length - 4096; file.Position += 9 * 4096 - 512)
+            file.Write(Enumerable.Repeat((byte)0x5a, 512).ToArray());
+    }
+
+    /// <summary>Copies the files as a killed server would leave them at this moment.</summary>
+    void KeepAsKilled()
+    {
+        foreach (var file in new[] { Database, Log, "backup/" + Database })
+        {
+            var copy = Path.Combine(folder, "killed", file);
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(Path.Combine(folder, file), copy);
+        }
     }
 
     static void Until(Func<bool> isSo)

@@ -10,6 +10,9 @@ namespace Server;
 /// </summary>
 public sealed class Accounts(Store store)
 {
+    /// <summary>Under it the replies to those who have no account are kept; accounts begin with 1.</summary>
+    public const long GuestsNumber = 0;
+
     const int RepliesOfAnAccount = 8, RepliesOfGuests = 1000;
 
     readonly ConcurrentDictionary<long, Seat> seats = new();
@@ -17,7 +20,7 @@ public sealed class Accounts(Store store)
     long last = store.LastAccount();
 
     /// <summary>For requests that belong to no account.</summary>
-    public Seat Guests { get; } = new(0, RepliesOfGuests);
+    public Seat Guests { get; } = new(GuestsNumber, RepliesOfGuests);
 
     /// <summary>The hash under which an id is stored. The id itself is a credential, and is never stored.</summary>
     public static string KeyOf(string hash) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(hash)));

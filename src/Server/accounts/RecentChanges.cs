@@ -3,11 +3,6 @@ using System.Runtime.InteropServices;
 namespace Server;
 
 /// <summary>
-/// A statement that writes or deletes one row. Run again, it changes nothing more. A blob is its last value.
-/// </summary>
-sealed record Change(string Table, object Key, string Sql, params object?[] Values);
-
-/// <summary>
 /// What was saved since the last good copy of the database: with both, a database that proves damaged can be made anew.
 /// Of each row only the last change is kept.
 /// </summary>

@@ -27,6 +27,12 @@ public sealed class Store : IDisposable
     readonly Lock copying = new();
     SqliteConnection file;
 
+    /// <summary>Why the database must be mended before it is used again; else null.</summary>
+    Exception? damage;
+
+    /// <summary>The database was made anew, but could not be opened yet.</summary>
+    bool isMadeAnew;
+
     /// <summary>Something was saved that the last good copy doesn't hold.</summary>
     volatile bool changed = true;
 
@@ -72,15 +78,11 @@ public sealed class Store : IDisposable
     /// <param name="order">A store order that is granted. The save fails if another one has taken it.</param>
     public void Save(IEnumerable<Account> accounts, long asked, Reply? reply, Reply? old, string? order = null)
     {
-        var changes = accounts.SelectMany(ChangesOf).ToList();
+        var changes = accounts.SelectMany(Change.Of).ToList();
         var hasAccount = changes.Count > 0;
-        if (order != null)
-            changes.Add(new("store_order", order, "INSERT OR IGNORE INTO store_order VALUES ($1, $2)", order, asked));
+        if (order != null) changes.Add(Change.Order(order, asked));
         if (old != null) changes.Add(new("reply", old.Key, "DELETE FROM reply WHERE key = $1", old.Key));
-        if (reply != null)
-            changes.Add(new("reply", reply.Key,
-                "INSERT OR REPLACE INTO reply (key, account, bytes) VALUES ($1, $2, $3)",
-                reply.Key, asked, reply.Bytes));
+        if (reply != null) changes.Add(Change.Of(reply, asked));
         lock (gate)
         {
             if (order != null && HasOrder(order)) throw new InvalidOperationException($"{order} is granted already.");
@@ -98,17 +100,6 @@ public sealed class Store : IDisposable
         copies.Wait();
         KeepCopy();
         lock (gate) Close();
-    }
-
-    static IEnumerable<Change> ChangesOf(Account account)
-    {
-        yield return new("account", account.Number, """
-            INSERT INTO account (number, transfer, state) VALUES ($1, $2, $3)
-            ON CONFLICT (number) DO UPDATE SET transfer = $2, state = $3
-            """, account.Number, account.Transfer?.Code, StoredState.Write(account));
-        foreach (var login in account.Transfer?.Ids.Prepend(account.Login) ?? [account.Login])
-            yield return new("login", login, "INSERT INTO login VALUES ($1, $2) ON CONFLICT DO NOTHING",
-                login, account.Number);
     }
 
     bool Commit(IEnumerable<Change> changes)
@@ -132,6 +123,8 @@ public sealed class Store : IDisposable
     T Mending<T>(Func<T> use)
     {
         lock (gate)
+        {
+            if (damage != null) Mend(damage);
             try
             {
                 return use();
@@ -141,21 +134,40 @@ public sealed class Store : IDisposable
                 Mend(fault);
                 return use();
             }
+        }
     }
 
     /// <summary>
-    /// Makes the database anew from its last good copy and what was saved since. Should that fail, it stays closed and
-    /// every request fails, so that nothing is promised that can't be kept.
+    /// Makes the database anew from its last good copy and what was saved since. Should that fail, as on a full disk,
+    /// the request fails too, so that nothing is promised that can't be kept, and the next one tries again.
     /// </summary>
     void Mend(Exception fault)
     {
-        Log.Info($"{path} was damaged while it was in use, and is made anew: {fault.Message}");
-        Close();
-        file = StoreFile.TakeCopy(path);
-        Commit(recent.All);
-        // Replies that were replaced since are not written again, and yet the copy must not seem to be the newer one.
-        Run("UPDATE sqlite_sequence SET seq = seq + $1 WHERE name = 'reply'", recent.Last);
+        if (damage == null) Log.Info($"{path} was damaged while it was in use, and is made anew: {fault.Message}");
+        damage = fault;
         changed = true;
+        if (!isMadeAnew)
+        {
+            // Replies that were replaced since are not written again, and yet the copy must not seem to be the newer
+            // one.
+            var ahead = new Change("sqlite_sequence", "reply",
+                "UPDATE sqlite_sequence SET seq = seq + $1 WHERE name = 'reply'", recent.Last);
+            StoreFile.MakeAnew(path, [.. recent.All, ahead]);
+            Close();
+            StoreFile.PutInPlace(path);
+            isMadeAnew = true;
+        }
+        try
+        {
+            file = StoreFile.OpenNew(path);
+        }
+        catch (InvalidDataException)
+        {
+            isMadeAnew = false;
+            throw;
+        }
+        isMadeAnew = false;
+        damage = null;
     }
 
     void Close()
@@ -178,15 +190,15 @@ public sealed class Store : IDisposable
     {
         lock (copying)
         {
-            if (!changed || LastAccount() == 0) return;
-            copied = true;
             try
             {
+                if (!changed || LastAccount() == 0) return;
+                copied = true;
                 try
                 {
                     CopySnapshot();
                 }
-                catch (Exception fault) when (fault is InvalidDataException || StoreContents.IsDamage(fault))
+                catch (InvalidDataException fault)
                 {
                     lock (gate) Mend(fault);
                     CopySnapshot();
@@ -205,14 +217,13 @@ public sealed class Store : IDisposable
     {
         using var snapshot = new SqliteConnection("Data Source=:memory:");
         snapshot.Open();
-        long last;
-        lock (gate)
+        var last = Mending(() =>
         {
             changed = false;
-            last = recent.Last;
             Run("PRAGMA wal_checkpoint");
             file.BackupDatabase(snapshot);
-        }
+            return recent.Last;
+        });
         StoreFile.KeepCopy(snapshot, path);
         lock (gate) recent.Forget(last);
     }

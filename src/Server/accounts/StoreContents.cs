@@ -32,14 +32,16 @@ sealed record StoreContents(long Accounts, long LastReply)
             if (One(file, "PRAGMA integrity_check") is not "ok") return null;
             if (Array.Exists(faults, rows => One(file, rows) != null)) return null;
             var accounts = CountGood(file);
-            var lastReply = One(file, "SELECT seq FROM sqlite_sequence WHERE name = 'reply'") as long? ?? 0;
-            return accounts is { } count ? new(count, lastReply) : null;
+            return accounts is { } count ? new(count, LastReplyOf(file)) : null;
         }
         catch (Exception fault) when (fault is JsonException or InvalidCastException || IsDamage(fault))
         {
             return null;
         }
     }
+
+    public static long LastReplyOf(SqliteConnection file) =>
+        One(file, "SELECT seq FROM sqlite_sequence WHERE name = 'reply'") as long? ?? 0;
 
     /// <summary>
     /// The fault comes from the bytes of the file, or from a sector that can't be read; not from a full disk, a missing

@@ -32,7 +32,8 @@ static class StoreFile
     ];
 
     /// <summary>
-    /// A file that is damaged, or behind its copy, is set aside. Without a copy an empty database takes its place.
+    /// A file that is damaged, or behind its copy, is set aside, and made anew from the copy and what the file still
+    /// tells. Without a copy an empty database takes its place.
     /// </summary>
     public static SqliteConnection Open(string path, out bool restored)
     {
@@ -41,26 +42,74 @@ static class StoreFile
         // Of a file that can't be written the database says only "disk I/O error"; this names the cause.
         if (isThere) new FileStream(path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite).Dispose();
         var (file, contents) = isThere ? TryOpen(path) : default;
+        if (File.Exists(AnewOf(path)))
+        {
+            // The last server ended just before it could put this in its place.
+            file?.Dispose();
+            PutInPlace(path);
+            return Open(path, out restored);
+        }
+
         var copy = ContentsOf(LastGood.CopyOf(path));
         // Without its log the file is whole, and yet knows nothing of what had not been folded in.
-        if (file != null && (copy == null || !contents!.IsBehind(copy))) return file;
+        if (contents != null && (copy == null || !contents.IsBehind(copy))) return file!;
 
+        if (copy != null)
+        {
+            restored = true;
+            MakeAnew(path, file == null ? [] : Rescue.NewerThan(copy, file));
+            file?.Dispose();
+            PutInPlace(path);
+            return OpenNew(path);
+        }
         file?.Dispose();
-        restored = copy != null;
-        if (restored) return TakeCopy(path);
         SetAside(path);
         LastGood.SetAside(LastGood.CopyOf(path));
         MakePrivate(path);
         return OpenNew(path);
     }
 
-    /// <summary>Sets the file aside, which must be closed, and opens its last good copy in its place.</summary>
-    public static SqliteConnection TakeCopy(string path)
+    /// <summary>
+    /// Makes the database anew, from its last good copy and the changes since then. It lies beside the file until
+    /// <see cref="PutInPlace"/>, so that whatever happens before has changed nothing.
+    /// </summary>
+    public static void MakeAnew(string path, IEnumerable<Change> changes)
     {
-        if (ContentsOf(LastGood.CopyOf(path)) == null) throw new IOException($"{path} has no good copy.");
+        var copy = LastGood.CopyOf(path);
+        if (!File.Exists(copy)) throw new IOException($"{path} has no good copy.");
+        var beside = path + ".new";
+        File.Delete(beside);
+        File.Copy(copy, beside);
+        using (var file = Connect(beside, SqliteOpenMode.ReadWrite))
+        {
+            file.Open();
+            // Should the making fail, it begins again.
+            Ask(file, "PRAGMA journal_mode = MEMORY");
+            Ask(file, "BEGIN");
+            foreach (var change in changes) Run(file, change);
+            Ask(file, "COMMIT");
+            if (StoreContents.Of(file) == null) throw new IOException($"{path} has no good copy.");
+        }
+        Flush(beside);
+        File.Move(beside, AnewOf(path), true);
+    }
+
+    /// <summary>
+    /// Sets the file aside, which must be closed, and puts the one that was made anew in its place.
+    /// </summary>
+    public static void PutInPlace(string path)
+    {
         SetAside(path);
-        LastGood.Restore(path);
-        return OpenNew(path);
+        File.Move(AnewOf(path), path);
+    }
+
+    /// <summary>Opens a file that must be sound.</summary>
+    public static SqliteConnection OpenNew(string path)
+    {
+        var (file, contents) = TryOpen(path);
+        if (contents != null) return file!;
+        file?.Dispose();
+        throw new InvalidDataException($"{path} can't be made.");
     }
 
     /// <summary>Replaces the last good copy whole, unless the database is damaged.</summary>
@@ -76,12 +125,15 @@ static class StoreFile
         using var command = new SqliteCommand("VACUUM INTO $1", snapshot);
         command.Parameters.AddWithValue("$1", beside);
         command.ExecuteNonQuery();
-        using (var written = File.OpenWrite(beside)) Storage.FlushToDisk(written);
+        Flush(beside);
         File.Move(beside, copy, true);
     }
 
+    static string AnewOf(string path) => path + ".anew";
+
     /// <summary>
-    /// Nothing when the file is damaged. Waits for a server that is about to end and still holds it.
+    /// No contents when the file is damaged, and no connection when it tells nothing at all. Waits for a server that is
+    /// about to end and still holds it.
     /// </summary>
     static (SqliteConnection? File, StoreContents? Contents) TryOpen(string path)
     {
@@ -90,8 +142,9 @@ static class StoreFile
         {
             file.Open();
             foreach (var step in setUp) Ask(file, step);
-            if (StoreContents.Of(file) is { } contents) return (file, contents);
-            Log.Info($"{path} is damaged");
+            var contents = StoreContents.Of(file);
+            if (contents == null) Log.Info($"{path} is damaged");
+            return (file, contents);
         }
         catch (SqliteException fault) when (StoreContents.IsDamage(fault))
         {
@@ -124,14 +177,12 @@ static class StoreFile
         }
     }
 
+    /// <summary>The companions go first: what is left of the old log must not be taken for a new file's.</summary>
     static void SetAside(string path)
     {
         foreach (var companion in companions) LastGood.SetAside(path + companion);
         LastGood.SetAside(path);
     }
-
-    static SqliteConnection OpenNew(string path) =>
-        TryOpen(path).File ?? throw new IOException($"{path} can't be made.");
 
     static SqliteConnection Connect(string path, SqliteOpenMode mode)
     {
@@ -149,6 +200,20 @@ static class StoreFile
     {
         using var command = new SqliteCommand(sql, file);
         return command.ExecuteScalar();
+    }
+
+    static void Run(SqliteConnection file, Change change)
+    {
+        using var command = new SqliteCommand(change.Sql, file);
+        for (var i = 0; i < change.Values.Length; i++)
+            command.Parameters.AddWithValue($"${i + 1}", change.Values[i] ?? DBNull.Value);
+        command.ExecuteNonQuery();
+    }
+
+    static void Flush(string path)
+    {
+        using var written = File.OpenWrite(path);
+        Storage.FlushToDisk(written);
     }
 
     /// <summary>The kept replies name account ids: nobody but the player may read them.</summary>
