@@ -78,6 +78,8 @@ public class DebugRequestTests
         new(Brew, () => Building.Work.Count == 5),
         new(() => new DebugApiChangeWorkingTime(Building.UID, 7, 1), () => Building.Work[1] == Clock.Now.AddSeconds(7)
             && Building.Work[2] - Building.Work[1] == Building.Work[0] - Clock.Now),
+        new(() => new DebugApiChangeWorkingTime(Building.UID, 7200, 1),
+            () => Building.Work[1] == Clock.Now.AddHours(2)),
 
         new(() => new DebugApiDeckAdd()),
         new(() => new DebugApiOpenBuilding()),

@@ -8,11 +8,12 @@ public static class Clock
 
     /// <summary>
     /// Stands in for the machine's clock, and is local time like that: time then moves only when this is set again.
+    /// A local time stays as it is, since the hour that comes twice when summer time ends is marked in it.
     /// </summary>
     public static DateTime? Stopped
     {
         get;
-        set => field = value is { } time ? DateTime.SpecifyKind(time, DateTimeKind.Local) : null;
+        set => field = value is { Kind: not DateTimeKind.Local } time ? DateTime.SpecifyKind(time, DateTimeKind.Local) : value;
     }
 
     /// <summary>Local wall clock time.</summary>

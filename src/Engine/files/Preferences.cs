@@ -11,6 +11,14 @@ public static class Preferences
 
     public static string FilePath => Path.Combine(Storage.DataFolder, "preferences.json");
 
+    public static string[] Keys
+    {
+        get
+        {
+            lock (gate) return [.. Texts.Keys];
+        }
+    }
+
     /// <summary>"" when absent.</summary>
     public static string Get(string key)
     {

@@ -19,6 +19,20 @@ public static partial class GameCalc
 
     public static float SpeedValue => BATTLE_SPEED[(int)Speed];
 
+    /// <summary>
+    /// Stamina comes back by itself, a point at a time, up to its maximum. Works out how much there is now, and when
+    /// the next point comes; that counts from the last one, so no time is lost. After the clock was set back no point
+    /// takes longer than any other.
+    /// </summary>
+    public static (int Stamina, DateTime Next) RecoverStamina(int stamina, int max, DateTime next, DateTime now)
+    {
+        var interval = TimeSpan.FromMinutes(C(Id.CONSTANTS.STAMINA_RECOVER_MINUTE));
+        if (next > now + interval) next = now + interval;
+        if (stamina >= max || now < next) return (stamina, next);
+        var points = (int)Math.Min(max - stamina, 1 + (now - next) / interval);
+        return (stamina + points, next + points * interval);
+    }
+
     /// <summary>A character's base stat: its level curve times its rank, and what its individual value adds.</summary>
     public static int LvParam(int value1, int value999, int idv_value, int lv, int lv_max, int rank) =>
         Floor(((value999 - value1) * lv / (float)lv_max + value1) * MasterData.CharaRank[rank].coefficient

@@ -69,6 +69,8 @@ public partial class Api
         else if (reply.result == SUCCESS) Succeed(reply);
         else if (reply.result == (int)ResultCode.ERROR_API) AskWhatToDo(reply.error);
         else if (IsAccountUnknown) FindAccount();
+        else if (this is ApiLogin && Code == ResultCode.OTHER_DEVICE_ERROR && AccountKey.TryGoBack())
+            Stop(new OkWindow(UserText.Get(Id.USER_TEXT.TRANSFER_USED)), State.ERROR_WINDOW);
         else Stop(new OkWindow(FatalText((ResultCode)reply.result, reply.error)), State.ERROR_WINDOW);
     }
 

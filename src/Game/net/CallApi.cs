@@ -34,9 +34,9 @@ public static class CallApi
     /// <summary>Logs in with the stored account and fetches every list of holdings.</summary>
     public static void Login(Action? OnEnd, Action? OnError = null) => Call(new ApiLogin(UserData.UserID), result =>
     {
+        SetClock(result.time);
         UserData.Player.SetData(result);
         AccountKey.KeepCopies(UserData.UserID);
-        SetClock(result.time);
         Home.ResetTime();
         foreach (var fetch in afterLogin_) fetch(fetch == afterLogin_[^1] ? OnEnd : null, null);
     }, null, OnError);

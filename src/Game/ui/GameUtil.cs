@@ -17,6 +17,11 @@ public static partial class GameUtil
     static DateTime s_server_time = Clock.Now;
 
     /// <summary>
+    /// By how much the clock on the wall is ahead of universal time; it jumps where summer time begins and ends.
+    /// </summary>
+    public static TimeSpan TimeZone { get; private set; } = ReadTimeZone();
+
+    /// <summary>
     /// The server's time. It runs on real time, sleep included; when the machine's clock is set,
     /// <see cref="CallApi.FollowClock"/> asks the server anew.
     /// </summary>
@@ -43,7 +48,10 @@ public static partial class GameUtil
     {
         s_server_time = time;
         s_start_time = Time.SinceStart;
+        TimeZone = ReadTimeZone();
     }
+
+    static TimeSpan ReadTimeZone() => Clock.Now is var now ? now - now.ToUniversalTime() : default;
 
     /// <summary>A new hour has begun since that time.</summary>
     public static bool CheckHour(DateTime time) => NowTime > time.Date.AddHours(time.Hour + 1);

@@ -1,29 +1,21 @@
 namespace Server;
 
-/// <summary>Stamina comes back by itself, a point at a time, up to what the player's rank allows.</summary>
+/// <summary>The account's stamina, which comes back by itself up to what the player's rank allows.</summary>
 public static class Stamina
 {
     public static int Max(Account account) => MasterData.ExpUser.GetStamina(account.Rank);
 
     static TimeSpan Interval => TimeSpan.FromMinutes(Rule.Constant(Id.CONSTANTS.STAMINA_RECOVER_MINUTE));
 
-    /// <summary>The stamina now. The next point counts from the last one, so no time is lost.</summary>
+    /// <summary>The stamina now.</summary>
     public static int Now(Account account, DateTime now)
     {
         // The clock on the wall jumps where summer time begins and ends.
         now = now.ToUniversalTime();
         var next = account.StaminaNext.ToUniversalTime();
-        var missing = Max(account) - account.Stamina;
-        if (missing > 0 && now >= next)
-        {
-            var points = (int)Math.Min(missing, 1 + (now - next) / Interval);
-            account.Stamina += points;
-            next += points * Interval;
-            missing -= points;
-        }
-        // While nothing is missing, the next point is one interval away. It is too when the clock was set back, or the
-        // point would be long in coming.
-        account.StaminaNext = missing <= 0 || next > now + Interval ? now + Interval : next;
+        (account.Stamina, next) = GameCalc.RecoverStamina(account.Stamina, Max(account), next, now);
+        // While nothing is missing, the next point is one interval away.
+        account.StaminaNext = account.Stamina >= Max(account) ? now + Interval : next;
         return account.Stamina;
     }
 

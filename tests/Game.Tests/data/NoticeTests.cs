@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Network;
 using TestHost;
@@ -99,6 +100,50 @@ public class NoticeTests : IDisposable
         UserData.Player.UpdateStamina();
         Assert.Equal(
             (stamina, World.Noon.AddMinutes(next)), (UserData.Player.Stamina, UserData.Player.StaminaRecoverTime));
+    }
+
+    /// <summary>The clock on the wall jumps by an hour meanwhile, for both.</summary>
+    [Theory]
+    [InlineData("2026-10-25T00:50:00Z")]
+    [InlineData("2027-03-28T00:50:00Z")]
+    public void GameAndServerCountTheSameStaminaWhenSummerTimeEndsOrBegins(string begin)
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "needs a time zone for one process");
+        var account = new Server.Account { Stamina = 3 };
+        try
+        {
+            SetZone("Europe/Berlin");
+            var first = DateTime.Parse(begin, CultureInfo.InvariantCulture).ToLocalTime();
+            SetClocks(first);
+            account.StaminaNext = first.ToUniversalTime().AddMinutes(4);
+            UserData.Player.SetStamina(Server.Stamina.Record(account, first));
+
+            var second = first.ToUniversalTime().AddMinutes(22).ToLocalTime();
+            SetClocks(second);
+            UserData.Player.RecountStamina();
+            UserData.Player.UpdateStamina();
+            var record = Server.Stamina.Record(account, second);
+            Assert.Equal(
+                (7, record.stamina, record.recover),
+                (record.stamina, UserData.Player.Stamina, Server.Rule.Text(UserData.Player.StaminaRecoverTime)));
+        }
+        finally
+        {
+            SetZone(null);
+            SetClocks(World.Noon);
+        }
+
+        static void SetClocks(DateTime time)
+        {
+            Clock.Stopped = time;
+            GameUtil.UpdateNowTime(time);
+        }
+
+        static void SetZone(string? name)
+        {
+            Environment.SetEnvironmentVariable("TZ", name);
+            TimeZoneInfo.ClearCachedData();
+        }
     }
 
     [Fact]

@@ -146,6 +146,39 @@ public sealed class AccountSafetyTests
         }
     }
 
+    /// <summary>The same server, spelled otherwise or moved to another address, has the same account.</summary>
+    [Fact]
+    public void AServerIsKnownByMoreThanOneAddress()
+    {
+        string id;
+        using (var game = new GameHost(device))
+        {
+            AccountKey.Server = "http://localhost:5000/";
+            game.SignUp().Until(LoggedIn);
+            id = UserData.UserID;
+        }
+        foreach (var spelled in new[] { "http://127.0.0.1:5000/", "http://LOCALHOST:5000", "http://localhost:5000/" })
+        {
+            using var game = new GameHost(device);
+            AccountKey.Server = spelled;
+            game.UntilTitle().Tap("Tap").Until(LoggedIn);
+            Assert.Equal(id, UserData.UserID);
+        }
+        foreach (var moved in new[] { false, true })
+        {
+            using var game = new GameHost(device);
+            AccountKey.Server = $"https://{moved}.example/";
+            game.UntilTitle().Tap("Tap");
+            Assert.Contains("localhost:5000", game.Message);
+            game.Keep("server-moved").Answer(right: moved);
+            if (moved) game.Until(LoggedIn);
+            else game.Tap("SignUpButton");
+            Assert.Equal(moved ? id : "", UserData.UserID);
+        }
+
+        static bool LoggedIn() => UserData.Player?.UserName == "はなこ";
+    }
+
     /// <summary>Earlier versions kept one id, so that the one of another server took the place of the game's own.</summary>
     [Fact]
     public void AnIdThatAnotherServerHasReplacedIsFoundAgain()

@@ -130,6 +130,47 @@ public sealed class AccountTests
         }
     }
 
+    /// <summary>The account belongs to the one that logs in first. The other goes back to what it had.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ACodeThatTwoDevicesUseLocksNeitherOut(bool hadAccount)
+    {
+        string first = GameHost.NewDevice(), second = GameHost.NewDevice();
+        var (id, code) = MakeCode(GameHost.NewDevice());
+        if (hadAccount) using (var game = new GameHost(second)) game.SignUp("たろう").Answer(right: false).UntilTitle();
+        Take(second);
+        Take(first);
+        using (var game = new GameHost(first))
+        {
+            game.UntilTitle().Tap("Tap").Until(LoggedIn);
+            Assert.Equal(id, UserData.Player.TavelinID);
+        }
+
+        using (var game = new GameHost(second))
+        {
+            game.UntilTitle().Tap("Tap");
+            Assert.Equal(UserText.Get(Id.USER_TEXT.TRANSFER_USED), game.Message);
+            game.Answer().UntilScene("Restart").UntilTitle();
+            if (hadAccount) game.Tap("Tap").Until(LoggedIn);
+            else game.SignUp("たろう").Until(LoggedIn);
+            Assert.Equal("たろう", UserData.Player.UserName);
+        }
+
+        static bool LoggedIn() => UserData.Player?.TavelinID?.Length > 0;
+
+        void Take(string device)
+        {
+            using var game = new GameHost(device);
+            if (hadAccount && device == second)
+                game.UntilTitle().Tap("TakeOverButton").Tap("TakeOverButton").Fill("UserId", code).Fill("Password", "himitsu")
+                    .Tap("YesButton");
+            else TypeCode(game, code);
+            var before = UserData.UserID;
+            game.Answer().Until(() => UserData.UserID != before);
+        }
+    }
+
     /// <summary>The holdings of the account that has logged in must not stay with the one that takes its place.</summary>
     [Fact]
     public void ATransferAfterTheLoginBeginsAnew()

@@ -113,6 +113,8 @@ public sealed partial class UITeamsEdit
             deck.UID, deck.LeaderUID, [.. deck.CharaUIDs], [.. deck.SaveArmsUIDs], [.. deck.CardUIDs]);
         WebUtility.Connect(request, _ =>
         {
+            // A new name may have arrived meanwhile.
+            deck.Name = UserData.Deck[deck.UID].Name;
             UserData.Deck.AddOw(deck.UID, deck);
             UserData.Chara.UpdateDeckNumber();
             UserData.Card.UpdateDeckNumber();

@@ -5,9 +5,9 @@ public sealed partial class PlayerData
 {
     readonly int recover_minutes_;
 
-    /// <summary>The last record: the stamina, and when the next point was to come.</summary>
+    /// <summary>The last record: the stamina, and when the next point was to come, in universal time.</summary>
     int told_stamina_;
-    DateTime told_time_;
+    DateTime told_moment_;
 
     public int Stamina { get; set; }
 
@@ -27,9 +27,9 @@ public sealed partial class PlayerData
     {
         if (record == null) return;
         told_stamina_ = record.stamina;
-        told_time_ = GameUtil.ToDateTime(record.recover);
+        told_moment_ = GameUtil.ToDateTime(record.recover) - GameUtil.TimeZone;
         StaminaPayCount = record.recover_count;
-        CountStamina(told_time_);
+        CountStamina();
     }
 
     /// <summary>
@@ -38,28 +38,24 @@ public sealed partial class PlayerData
     /// </summary>
     public void RecountStamina()
     {
-        var latest = GameUtil.NowTime.AddMinutes(recover_minutes_);
-        if (told_time_ > latest) told_time_ = latest;
-        CountStamina(told_time_);
+        var latest = GameUtil.NowTime.AddMinutes(recover_minutes_) - GameUtil.TimeZone;
+        if (told_moment_ > latest) told_moment_ = latest;
+        CountStamina();
     }
 
     /// <summary>Gives the points whose time has come, also after a long absence; called every frame.</summary>
     public void UpdateStamina()
     {
         if (StaminaRecoverTime == default) return;
-        var now = GameUtil.NowTime;
-        while (Stamina < StaminaMax && now >= StaminaRecoverTime)
-        {
-            Stamina++;
-            StaminaRecoverTime = StaminaRecoverTime.AddMinutes(recover_minutes_);
-        }
+        (Stamina, StaminaRecoverTime) =
+            GameCalc.RecoverStamina(Stamina, StaminaMax, StaminaRecoverTime, GameUtil.NowTime);
     }
 
-    void CountStamina(DateTime next)
+    void CountStamina()
     {
         LocalPushManager.CancelStamina();
         Stamina = told_stamina_;
-        StaminaRecoverTime = StaminaRecoverAllTime = next;
+        StaminaRecoverTime = StaminaRecoverAllTime = told_moment_ + GameUtil.TimeZone;
         if (Stamina < StaminaMax)
         {
             StaminaRecoverAllTime = StaminaRecoverTime.AddMinutes((StaminaMax - 1 - Stamina) * recover_minutes_);

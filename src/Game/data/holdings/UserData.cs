@@ -101,10 +101,13 @@ public static class UserData
         onEnd?.Invoke();
     }
 
-    /// <summary>Remembers the account, sealed with the user's own key.</summary>
-    public static void SetUserID(string id, Action? onEnd = null)
+    /// <summary>
+    /// Remembers the account, sealed with the user's own key. One from another device is only promised until the first
+    /// login.
+    /// </summary>
+    public static void SetUserID(string id, Action? onEnd = null, bool promised = false)
     {
-        AccountKey.Write(id);
+        AccountKey.Write(id, promised);
         UserID = id;
         onEnd?.Invoke();
     }

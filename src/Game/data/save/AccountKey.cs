@@ -23,7 +23,21 @@ public static class AccountKey
     /// <summary>The stored id is unknown to the server, and those that were set aside are being tried.</summary>
     public static bool IsSearching => untried_ != null;
 
-    static string ServerEntry => Server.Length == 0 ? OwnEntry : $"{OwnEntry} {Server}";
+    /// <summary>
+    /// An address can be spelled in several ways, and another one may have been used before: an entry with an id is the
+    /// right one.
+    /// </summary>
+    static string ServerEntry
+    {
+        get
+        {
+            if (Server.Length == 0) return OwnEntry;
+            var spelled = OwnEntry + " " + Server;
+            var entries = AddressEntries().Where(entry => Meaning(AddressOf(entry)) == Meaning(Server)).ToArray();
+            if (entries.Contains(spelled)) entries = [spelled, .. entries];
+            return Array.Find(entries, entry => Preferences.Get(entry).Length > 0) ?? entries.FirstOrDefault(spelled);
+        }
+    }
 
     /// <summary>Earlier versions kept one id for all servers. A new one may know it, so it is tried once.</summary>
     static string Entry => Preferences.Has(ServerEntry) ? ServerEntry : OwnEntry;
@@ -48,15 +62,47 @@ public static class AccountKey
 
     /// <summary>
     /// Remembers the id that a server has just given to this machine, and throws when the disk doesn't take it. It is
-    /// written first, because the one before is in the copy too.
+    /// written first, because the one before is in the copy too. There that one stays while the new id is only
+    /// <paramref name="promised"/>: an account that moves belongs to the device that logs in first.
     /// </summary>
-    public static void Write(string id)
+    public static void Write(string id, bool promised = false)
     {
         var former = Preferences.Get(ServerEntry);
         Preferences.Set(ServerEntry, Secrets.Protect(id));
         Preferences.Flush();
         Storage.Try(() => AddToFormer(former));
-        KeepCopies(id);
+        if (!promised) KeepCopies(id);
+    }
+
+    /// <summary>
+    /// The other servers where this machine has an account, while it has none on the named one. That may be one of them
+    /// at a new address, which only the player knows: to any other server their ids are a secret.
+    /// </summary>
+    public static string[] FormerAddresses() => Server.Length == 0 || Preferences.Has(ServerEntry)
+        ? []
+        : [.. AddressEntries().Where(entry => Preferences.Get(entry).Length > 0).Select(AddressOf)];
+
+    /// <summary>The named server was at another address before, or is a new one when that is null.</summary>
+    public static void SetFormerAddress(string? address)
+    {
+        Preferences.Set(ServerEntry, address == null ? "" : Preferences.Get($"{OwnEntry} {address}"));
+        Storage.Try(Preferences.Flush);
+    }
+
+    /// <summary>
+    /// Forgets an id that no server has accepted yet: another device was the first to use the same transfer code. The
+    /// account from before takes its place, if there was one. False for an id that was in use.
+    /// </summary>
+    public static bool TryGoBack()
+    {
+        // The name that others know an account by comes with its first login, and then there is a copy too.
+        var isInCopy = Copied == Stored || !File.Exists(LastGood.CopyOf(Preferences.FilePath));
+        if (isInCopy && Preferences.Get("TavelinId").Length > 0) return false;
+        var former = Copied == Stored ? "" : Copied;
+        AddToFormer(Stored);
+        Preferences.Set(ServerEntry, former);
+        Preferences.Flush();
+        return true;
     }
 
     /// <summary>Renews the last good copies: a server has accepted the id.</summary>
@@ -113,6 +159,17 @@ public static class AccountKey
         untried_ ??= new(Former().Reverse().Select(Secrets.Reveal).Where(id => id.Length > 0));
         return untried_.TryDequeue(out var id) ? id : null;
     }
+
+    static IEnumerable<string> AddressEntries() =>
+        Preferences.Keys.Where(key => key.StartsWith(OwnEntry + " ", StringComparison.Ordinal));
+
+    static string AddressOf(string entry) => entry[(OwnEntry.Length + 1)..];
+
+    /// <summary>The same for all spellings of an address. This machine has several names for itself.</summary>
+    static string Meaning(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var url)
+            ? $"{url.Scheme} {(url.IsLoopback ? "localhost" : url.IdnHost)} {url.Port} {url.AbsolutePath.TrimEnd('/')}"
+            : address;
 
     static string FormerPath => Path.Combine(Storage.DataFolder, FormerAccounts);
 

@@ -48,6 +48,9 @@ public sealed class UISortie : UIBaseInOut
     Qv.AePlayer[] ae_deck_;
     SortieDeckIcons[] deck_icon_;
 
+    /// <summary>The team that shows, as it was then.</summary>
+    (DeckData Deck, string Name) shown_deck_;
+
     UISwipePage ui_page_deck_;
     UIDeckSelector deck_buttons_;
     State state_;
@@ -71,6 +74,8 @@ public sealed class UISortie : UIBaseInOut
     MasterQuest.Items Quest => MasterData.Quest[QuestId];
 
     int DeckNo => deck_buttons_.SelectNo;
+
+    DeckData Deck => UserData.Deck.GetByDeckNo(DeckNo)!;
 
     bool StaminaIsShort => UserData.Player.Stamina < Quest.stamina;
 
@@ -152,6 +157,8 @@ public sealed class UISortie : UIBaseInOut
     {
         ui_page_deck_.Main();
         if (state_ != State.Main || ui_page_deck_.IsSlide) return;
+        // The server may agree to the editor's last change only now.
+        if (shown_deck_ != (Deck, Deck.Name)) ShowDeck(DeckNo);
         if (ae_[Layers.QuestStartButton].Tap) Start();
         else if (Tapped(Layers.QuestDeckButton))
         {
@@ -193,6 +200,7 @@ public sealed class UISortie : UIBaseInOut
         ae_[Layers.TotalPowerNum].String = deck.TotalFightPower.ToString();
         deck_buttons_.Select(deck_no);
         deck_icon_[0].Set(deck_no);
+        shown_deck_ = (deck, deck.Name);
     }
 
     void ShowQuest()
@@ -232,7 +240,7 @@ public sealed class UISortie : UIBaseInOut
         }
         Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
         IsBattle = true;
-        DeckUID = UserData.Deck.GetByDeckNo(DeckNo)!.UID;
+        DeckUID = Deck.UID;
         Leave();
     }
 

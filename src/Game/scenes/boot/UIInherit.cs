@@ -64,12 +64,14 @@ public sealed class UIInherit : AccountForm<UIInherit>
     {
         Waits = true;
         var request = new ApiUserTransfer(InheritIdStr, InheritPassStr);
-        WebUtility.Connect(request, _ => UserData.SetUserID(request.Result.hash, () =>
-        {
-            IsUserChange = true;
-            Engine.Preferences.Set("InheritId", "");
-            Engine.Storage.Try(Engine.Preferences.Flush);
-            Close();
-        }));
+        WebUtility.Connect(request, _ => UserData.SetUserID(request.Result.hash, Promised, promised: true));
+    }
+
+    void Promised()
+    {
+        IsUserChange = true;
+        Engine.Preferences.Set("InheritId", "");
+        Engine.Storage.Try(Engine.Preferences.Flush);
+        Close();
     }
 }

@@ -48,6 +48,8 @@ public static class DebugProgress
         var batch = Brewing.Batch(turn.Account, sent.building_uid, sent.num);
         var rest = TimeSpan.FromSeconds(DebugRule.Within(sent.second, 0, int.MaxValue));
         Brewing.Shift(turn.Account, batch, rest - Brewing.Rest(turn, batch));
+        // No batch waits longer than its own time.
+        if (rest > batch.Length) batch.Length = rest;
         return new() { workings = Brewing.Records(turn, Brewing.Batches(turn.Account, sent.building_uid)) };
     }
 
