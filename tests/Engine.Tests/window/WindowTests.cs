@@ -112,7 +112,7 @@ public sealed class WindowTests : IDisposable
     {
         var folder = Directory.CreateTempSubdirectory("notices").FullName;
         var program = Path.Combine(folder, "notify-send");
-        File.WriteAllText(program, "#!/bin/sh\ntest \"$2\" = shown\n");
+        File.WriteAllText(program, "#!/bin/sh\ntest \"$6\" = shown\n");
         if (OperatingSystem.IsLinux()) File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
         var path = Environment.GetEnvironmentVariable("PATH");
         Environment.SetEnvironmentVariable("PATH", $"{folder}:{path}");
