@@ -30,7 +30,16 @@ internal sealed unsafe class SdlEvents
     /// <summary>Device pixels for one unit of the window's own places.</summary>
     float density = 1;
     (float, float, float, float) shownArea;
-    bool takesText, takesSecret, plainKeys, composing, mouseDown, fullScreen;
+    bool takesText, takesSecret, plainKeys, composing, mouseDown;
+
+    /// <summary>The window was left with the mouse button held.</summary>
+    bool leftHolding;
+
+    /// <summary>
+    /// The button came up while the window was minimised. SDL takes it for held and will tell only the end of the next
+    /// click.
+    /// </summary>
+    bool missesPress;
 
     public bool Minimised { get; private set; }
 
@@ -98,13 +107,13 @@ internal sealed unsafe class SdlEvents
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-                Minimised = false;
+                ComeBack();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 Leave();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                Minimised = false;
+                ComeBack();
                 Window.SetFocus(true);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
@@ -143,8 +152,16 @@ internal sealed unsafe class SdlEvents
         }
     }
 
+    void ComeBack()
+    {
+        if (Minimised && leftHolding)
+            missesPress = (SDL_GetGlobalMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0;
+        Minimised = false;
+    }
+
     void Leave()
     {
+        leftHolding |= mouseDown;
         mouseDown = false;
         Array.Clear(panelFingers);
         Input.Leave();
@@ -153,6 +170,12 @@ internal sealed unsafe class SdlEvents
     void Press(SDL_MouseButtonEvent button)
     {
         Point(button.x, button.y);
+        if (missesPress && !button.down)
+        {
+            mouseDown = true;
+            Report(TouchPhase.Began, button.timestamp);
+        }
+        leftHolding = missesPress = false;
         if (mouseDown == button.down) return;
         mouseDown = button.down;
         Report(mouseDown ? TouchPhase.Began : TouchPhase.Ended, button.timestamp);
@@ -188,15 +211,18 @@ internal sealed unsafe class SdlEvents
     {
         if (key.key == SDL_Keycode.SDLK_F11 && !key.repeat)
         {
-            SDL_SetWindowFullscreen(SdlWindow.Handle, fullScreen = !fullScreen);
+            // The window manager may have changed it too.
+            var full = (SDL_GetWindowFlags(SdlWindow.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+            SDL_SetWindowFullscreen(SdlWindow.Handle, !full);
         }
         else if (TextInput.Target is { } target)
         {
             // Keys that end or steer a composition belong to the input method.
             if (composing) return;
-            if ((key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0) Command(key.key, target);
-            else if (textKeys.TryGetValue(key.key, out var edits))
-                target.Press(edits, (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
+            var far = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+            if (textKeys.TryGetValue(key.key, out var edits))
+                target.Press(edits, (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, far);
+            else if (far) Command(key.key, target);
             else if (takesSecret && plainKeys) target.Insert(Letter(key));
         }
         else if (key.key == SDL_Keycode.SDLK_ESCAPE && !key.repeat)
@@ -226,7 +252,7 @@ internal sealed unsafe class SdlEvents
                 target.Press(TextKey.SelectAll);
                 break;
             case SDL_Keycode.SDLK_V:
-                target.Insert(SDL_GetClipboardText() ?? "");
+                target.Paste(SDL_GetClipboardText() ?? "");
                 break;
             case SDL_Keycode.SDLK_C or SDL_Keycode.SDLK_X when target.Selected.Length > 0:
                 SDL_SetClipboardText(target.Selected);
@@ -239,6 +265,7 @@ internal sealed unsafe class SdlEvents
     {
         var text = edit.GetText() ?? "";
         composing = text.Length > 0;
-        TextInput.Target?.Compose(text, edit.start < 0 ? text.Length : Math.Min(edit.start, text.Length));
+        var from = Math.Clamp(edit.start, 0, text.Length);
+        TextInput.Target?.Compose(text, from, Math.Clamp(from + edit.length, from, text.Length));
     }
 }

@@ -15,6 +15,9 @@ public sealed class TextField : UiElement, ITextTarget
     /// <summary>The part that the input method still composes, at the caret.</summary>
     public string Composition { get; private set; } = "";
 
+    /// <summary>The part of <see cref="Composition"/> that is being converted now; mostly none.</summary>
+    public (int From, int To) Converted { get; private set; }
+
     /// <summary>Place within <see cref="Text"/>.</summary>
     public int Caret { get => Math.Min(caret, Text.Length); set => MoveTo(value, select: false); }
 
@@ -27,6 +30,11 @@ public sealed class TextField : UiElement, ITextTarget
 
     /// <summary>The place within the text at a distance from the field's middle: whoever draws it knows.</summary>
     public Func<float, int>? PlaceAt { get; set; }
+
+    /// <summary>
+    /// Whether a press beside it, in device pixels, leaves the entry open; without it none does.
+    /// </summary>
+    public Func<float, float, bool>? Stays { get; set; }
 
     /// <summary>The Tab key has ended the last entry: the next field's turn.</summary>
     public bool Tabbed { get; private set; }
@@ -88,29 +96,34 @@ public sealed class TextField : UiElement, ITextTarget
         Replace(from, to - from, text);
     }
 
-    void ITextTarget.Compose(string text, int caret)
+    /// <summary>A copied code often brings a blank along, which would push its end out of the room there is.</summary>
+    void ITextTarget.Paste(string text) => Insert(MultiLine ? text : text.Trim());
+
+    void ITextTarget.Compose(string text, int from, int to)
     {
         if (text.Length > 0) Insert("");
         Composition = text;
+        Converted = (from, to);
     }
 
-    void ITextTarget.Press(TextKey key, bool select)
+    void ITextTarget.Press(TextKey key, bool select, bool far)
     {
         var (from, to) = Selection;
+        var (left, right) = far ? (WordBefore(Caret), WordBehind(Caret)) : (Caret - Step(-1), Caret + Step(1));
         var selected = to > from;
         switch (key)
         {
             case TextKey.Backspace or TextKey.Delete when selected: Insert(""); break;
-            case TextKey.Backspace: Replace(Caret - Step(-1), Step(-1), ""); break;
-            case TextKey.Delete: Replace(Caret, Step(1), ""); break;
-            case TextKey.Left: MoveTo(selected && !select ? from : Caret - Step(-1), select); break;
-            case TextKey.Right: MoveTo(selected && !select ? to : Caret + Step(1), select); break;
+            case TextKey.Backspace: Replace(left, Caret - left, ""); break;
+            case TextKey.Delete: Replace(Caret, right - Caret, ""); break;
+            case TextKey.Left: MoveTo(selected && !select && !far ? from : left, select); break;
+            case TextKey.Right: MoveTo(selected && !select && !far ? to : right, select); break;
             case TextKey.Up: MoveTo(LineStart(Caret) == 0 ? 0 : LineStart(LineStart(Caret) - 1), select); break;
             case TextKey.Down:
                 MoveTo(LineEnd(Caret) == Text.Length ? Text.Length : LineEnd(LineEnd(Caret) + 1), select);
                 break;
-            case TextKey.Home: MoveTo(LineStart(Caret), select); break;
-            case TextKey.End: MoveTo(LineEnd(Caret), select); break;
+            case TextKey.Home: MoveTo(far ? 0 : LineStart(Caret), select); break;
+            case TextKey.End: MoveTo(far ? Text.Length : LineEnd(Caret), select); break;
             case TextKey.SelectAll:
                 Caret = 0;
                 MoveTo(Text.Length, select: true);
@@ -176,6 +189,38 @@ public sealed class TextField : UiElement, ITextTarget
             ? 2
             : 1;
     }
+
+    /// <summary>Where the word begins that stands before the place.</summary>
+    int WordBefore(int place)
+    {
+        while (place > 0 && KindAt(place - 1) == 0) place--;
+        var kind = place > 0 ? KindAt(place - 1) : 0;
+        while (place > 0 && KindAt(place - 1) == kind) place--;
+        return place;
+    }
+
+    /// <summary>Where the next word begins.</summary>
+    int WordBehind(int place)
+    {
+        var kind = place < Text.Length ? KindAt(place) : 0;
+        while (place < Text.Length && KindAt(place) == kind) place++;
+        while (place < Text.Length && KindAt(place) == 0) place++;
+        return place;
+    }
+
+    /// <summary>
+    /// Letters of one kind make a word, 0 are blanks. Japanese has none, but changes between three scripts.
+    /// </summary>
+    int KindAt(int place) => Text[place] switch
+    {
+        _ when Secret => 1,
+        var letter when char.IsWhiteSpace(letter) => 0,
+        >= '\u3040' and < '\u30a0' => 2,
+        (>= '\u30a0' and < '\u3100') => 3,
+        >= '\u3400' and < '\ua000' or '々' => 4,
+        var letter when char.IsLetterOrDigit(letter) => 1,
+        _ => 5,
+    };
 
     int LineStart(int place) => place == 0 ? 0 : Text.LastIndexOf('\n', place - 1) + 1;
 

@@ -28,7 +28,9 @@ internal static class UiLoop
         var touches = Input.Touches;
         for (var i = 0; i < touches.Count; i++)
             if (touches[i].Finger == 0) Follow(touches[i]);
-        if (Input.Wheel != 0 && Find(Input.PointerX, Input.PointerY) is { } under && AreaOf(under) is { } turned)
+        if (Input.Wheel != 0
+            && Find(Input.PointerX, Input.PointerY) is { } under
+            && (under is ScrollBar bar ? ScrolledBy(bar) : AreaOf(under)) is { } turned)
         {
             turned.Turn(Input.Wheel);
             Input.WheelTaken = true;
@@ -62,7 +64,8 @@ internal static class UiLoop
     static void Begin(float x, float y)
     {
         pressed = Find(x, y);
-        if (TextInput.Target is TextField field && field != pressed) field.Deactivate();
+        if (TextInput.Target is TextField field && field != pressed && field.Stays?.Invoke(x, y) != true)
+            field.Deactivate();
         if (pressed == null) return;
         pressed.Pressed = true;
         pressed.Grip(pressed.ToLocal(x, y));
@@ -108,6 +111,14 @@ internal static class UiLoop
         if (element is ScrollBar) return null;
         for (var place = element.Object; place != null; place = place.Parent)
             if (place.Get<ScrollArea>() is { Live: true, Scrolls: true } found) return found;
+        return null;
+    }
+
+    static ScrollArea? ScrolledBy(ScrollBar bar)
+    {
+        var all = SceneLoop.All;
+        for (var i = 0; i < all.Count; i++)
+            if (all[i] is ScrollArea { Live: true, Scrolls: true } area && area.Bar == bar) return area;
         return null;
     }
 

@@ -9,7 +9,7 @@ public unsafe class CompositionTests
 {
     readonly SdlEvents events = new();
 
-    void Edit(string text, bool chosen = false)
+    void Edit(string text, bool chosen = false, int from = -1, int length = -1)
     {
         fixed (byte* bytes = Encoding.UTF8.GetBytes(text + "\0"))
         {
@@ -23,7 +23,7 @@ public unsafe class CompositionTests
             {
                 news.edit.type = SDL_EventType.SDL_EVENT_TEXT_EDITING;
                 news.edit.text = bytes;
-                news.edit.start = -1;
+                (news.edit.start, news.edit.length) = (from, length);
             }
 
             events.Take(news);
@@ -49,6 +49,8 @@ public unsafe class CompositionTests
         field.Activate();
         Edit("さけ");
         Assert.Equal(("お", "おさけ"), (field.Text, field.Shown));
+        Edit("酒を", from: 0, length: 1);
+        Assert.Equal(("お酒を", (0, 1)), (field.Shown, field.Converted));
         // Enter chooses the word here; it is no end of the text yet.
         Press(SDL_Keycode.SDLK_RETURN);
         Edit("酒", chosen: true);

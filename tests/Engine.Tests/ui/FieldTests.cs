@@ -38,7 +38,7 @@ public sealed class FieldTests : IDisposable
         keys!.Press(TextKey.Backspace);
         keys.Press(TextKey.Backspace);
         keys.Press(TextKey.Left);
-        keys.Compose("じょ", 2);
+        keys.Compose("じょ", 0, 0);
         Assert.Equal(("大吟じょ醸", "大吟醸"), (field.Shown, field.Text));
         host.Tap(100, 100);
         Assert.False(field.Active);
@@ -95,7 +95,7 @@ public sealed class FieldTests : IDisposable
         host.Platform.SelectAll();
         keys.Press(TextKey.Left);
         host.Type("x").Platform.SelectAll();
-        keys.Compose("は", 1);
+        keys.Compose("は", 0, 0);
         Assert.Equal(("", "は"), (field.Text, field.Shown));
         keys.Insert("葉");
         field.Secret = true;
@@ -103,6 +103,42 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(("", "葉"), (field.Selected, field.Text));
         host.Platform.PressTab();
         Assert.Equal((false, true, "葉"), (field.Active, field.Tabbed, ended.Single()));
+    }
+
+    /// <summary>With Ctrl held. Japanese has no blanks, but its scripts change.</summary>
+    [Theory]
+    [InlineData("one two  three", nameof(TextKey.Backspace), "one two  ")]
+    [InlineData("one two  ", nameof(TextKey.Backspace), "one ")]
+    [InlineData("花の蔵、ハナコ", nameof(TextKey.Backspace), "花の蔵、")]
+    [InlineData("花の蔵、", nameof(TextKey.Backspace), "花の蔵")]
+    [InlineData("one two", nameof(TextKey.Left), "one -two")]
+    [InlineData("one two", nameof(TextKey.Home), "-one two")]
+    public void KeysGoByWords(string text, string key, string left)
+    {
+        var field = Field();
+        field.Text = text;
+        field.Activate();
+        TextInput.Target!.Press(Enum.Parse<TextKey>(key), far: true);
+        if (key != nameof(TextKey.Backspace)) host.Type("-");
+        Assert.Equal(left, field.Text);
+
+        field.Text = "one two";
+        TextInput.Target.Press(TextKey.Home, far: true);
+        TextInput.Target.Press(TextKey.Right, select: true, far: true);
+        Assert.Equal("one ", field.Selected);
+        TextInput.Target.Press(TextKey.Left);
+        TextInput.Target.Press(TextKey.Delete, far: true);
+        Assert.Equal("two", field.Text);
+    }
+
+    [Fact]
+    public void APastedCodeLosesItsBlanksAndNotItsEnd()
+    {
+        var field = Field();
+        field.MaxLength = 4;
+        field.Activate();
+        TextInput.Target!.Paste(" ABCD\n");
+        Assert.Equal("ABCD", field.Text);
     }
 
     [Fact]
@@ -136,6 +172,8 @@ public sealed class FieldTests : IDisposable
         host.Tap(960, 540);
         Assert.Equal("high", clicked);
         Scenes.Roots[0].Active = false;
+        // Not as a double click, which is meant for the first button.
+        host.Step(12);
         host.Tap(960, 540);
         Assert.Equal("low later", clicked);
         host.Platform.Resize(1920, 1200);

@@ -138,6 +138,10 @@ public sealed class ScrollTests : IDisposable
         host.Step(2);
         Assert.Equal(120, Scrolled, .01f);
         Assert.Equal(.8f, area.Bar!.Value, .001f);
+        Input.PointerX = 960 + 290;
+        host.Platform.TurnWheel(1);
+        host.Step(2);
+        Assert.Equal(0, Scrolled, .01f);
         host.Tap(960 + 290, 540 - 190);
         Assert.Equal(600, Scrolled, .01f);
         Assert.Equal(-120, area.Bar.Handle!.LocalPosition.Y, .01f);

@@ -46,6 +46,7 @@ internal sealed class InputFieldView
         DispSelection(color);
         if (text.Length > 0) Qv.Text.Disp(text, x_ + shift_, y_, color, style_);
         else Qv.Text.Disp(placeholder_, x_, y_, color * Qv.ColorEx.Alpha(.4f), style_);
+        DispComposition(color);
         mask_.End();
         if (Time.SinceStart % 1 < .6f)
             Qv.Fig.Square.Disp(caret + shift_, Middle, CaretWidth, style_.FontSize, color);
@@ -77,6 +78,23 @@ internal sealed class InputFieldView
         var right = Math.Min(PlaceOf(to) + shift_, box_.X + box_.W);
         Qv.Fig.Square.Disp(
             (left + right) / 2, Middle, right - left, style_.FontSize + Rim, color * Qv.ColorEx.Alpha(.25f));
+    }
+
+    /// <summary>A line below what the input method composes, and a strong one below what it converts now.</summary>
+    void DispComposition(Qv.ColorEx color)
+    {
+        const float Thin = 2, Strong = 6;
+        var (from, to) = field_.Converted;
+        Underline(0, field_.Composition.Length, Thin);
+        Underline(from, to, Strong);
+
+        void Underline(int first, int end, float height)
+        {
+            var left = PlaceOf(field_.Caret + first) + shift_;
+            var width = PlaceOf(field_.Caret + end) + shift_ - left;
+            if (width > 0)
+                Qv.Fig.Square.Disp(left + width / 2, Middle - style_.FontSize / 2f - height / 2, width, height, color);
+        }
     }
 
     float Width(ReadOnlySpan<char> text)
