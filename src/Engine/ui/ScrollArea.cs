@@ -75,6 +75,8 @@ public sealed class ScrollArea : UiElement
 
     Vector2 Start => new((Content!.Size.X - Object.Size.X) / 2, (Object.Size.Y - Content.Size.Y) / 2);
 
+    internal override bool Clickable => false;
+
     internal Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     internal bool Scrolls => Interactable && Content != null && (Horizontal || Vertical);

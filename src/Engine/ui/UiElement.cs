@@ -15,6 +15,9 @@ public abstract class UiElement : Component
 
     protected virtual Vector2 TouchSize => Object.Size;
 
+    /// <summary>Not only a ground on which other things are tapped.</summary>
+    internal virtual bool Clickable => true;
+
     /// <summary>Whether a point in device pixels lies on it.</summary>
     public bool Hit(float x, float y)
     {

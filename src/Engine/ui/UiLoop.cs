@@ -50,7 +50,10 @@ internal static class UiLoop
                 break;
             case TouchPhase.Ended:
                 Move(touch.X, touch.Y);
-                var clicked = pressed is { Live: true } && Press.IsTap && pressed.Hit(touch.X, touch.Y) ? pressed : null;
+                var clicked =
+                    pressed is { Live: true, Clickable: true } && pressed.Hit(touch.X, touch.Y) && Press.Taps(pressed)
+                        ? pressed
+                        : null;
                 if (area is { Dragging: true }) Fling(area);
                 Release();
                 clicked?.Click();

@@ -3,10 +3,7 @@ using Qv;
 
 namespace Network;
 
-/// <summary>
-/// The sign that a request is on its way. It can hold back touches until the reply, and still the second of two quick
-/// presses.
-/// </summary>
+/// <summary>The sign that a request is on its way. It can hold back touches until the reply.</summary>
 public static class Icon
 {
     /// <summary>Seconds for which it stays after the reply.</summary>
@@ -37,7 +34,6 @@ public static class Icon
     public static void Init()
     {
         Active = disp_ = holds_ = false;
-        SecondPress.Init();
         atlas_ = Loader.PkgAtlas.Load(Id.PkgAtlas.Connection);
         ae_ = Loader.PkgAePlayer.Load(Id.PkgAe.Connection, atlas_);
         ae_.UnscaleTime = true;
@@ -55,14 +51,13 @@ public static class Icon
     /// <summary>Each frame, before the request takes its step.</summary>
     public static void Update()
     {
-        var repeats = SecondPress.Check(disp_);
         if (Active)
         {
             disp_ = true;
             time_ = Rest;
         }
         if (disp_) Disp();
-        HoldTouches(Active || repeats);
+        HoldTouches(Active);
     }
 
     static void Disp()
@@ -70,6 +65,8 @@ public static class Icon
         Graphic.SetLayer(Layer.FRONT);
         ae_.Disp();
         Graphic.SetLayer(Layer.MAIN);
+        // The button that has asked may answer again already, but a second press would spend again.
+        Press.Of(0).Spend();
 
         // Real time: the sign must go in a paused battle too.
         time_ -= Time.UnscaledDelta;

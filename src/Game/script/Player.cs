@@ -20,6 +20,9 @@ public static class Player
     static Action? end_callback_;
     static bool proc_enable_ = true;
 
+    /// <summary>A press on a line of the story is not meant for the choices that come with the next one.</summary>
+    static readonly object story_ = new(), choices_ = new();
+
     /// <summary>The file is still to be checked, and its header to be skipped.</summary>
     static bool reader_start = true;
 
@@ -61,6 +64,9 @@ public static class Player
         set => Input.ToolkitEnabled = value;
     }
 
+    /// <summary>Who takes the touches in place of the game; null when the gate is open.</summary>
+    internal static object? Part => !Active || proc_enable_ ? null : EventScript.Choices.IsOpen ? choices_ : story_;
+
     /// <summary>
     /// The script's own parts take no touches while the player has something else to answer or to wait for.
     /// </summary>
@@ -84,8 +90,8 @@ public static class Player
         ProcEnable = true;
         EventSystem = true;
 
-        // Nobody would open it again for a window that outlives the script.
-        Popup.System.Enable = true;
+        // Also during a request: nobody would open them again.
+        proc_enable_ = Popup.System.Enable = true;
         if (!Active) return;
 
         Pause = false;
@@ -109,7 +115,14 @@ public static class Player
     /// <summary>
     /// Opens the touches for a part's own test, as long as the result lives: <c>using (Player.Listen())</c>.
     /// </summary>
-    public static Listening Listen() => new(PartsListen);
+    public static Qv.Touch.Turn Listen() => Qv.Touch.For(Receiver.Now, PartsListen);
+
+    /// <summary>The touch that a part has seen also reaches what lies below, later in this frame.</summary>
+    internal static void LetThrough()
+    {
+        ProcEnable = true;
+        Press.Of(0).PassTo(Receiver.Now);
+    }
 
     internal static void Start(Qv.BinaryReader file, string name, Action? end_callback)
     {

@@ -243,6 +243,40 @@ public sealed class BrewingTests
     }
 
     [Fact]
+    public void AClickOnTheNameThatEndsWithTheComingOfTheBatchesLeavesThemInView()
+    {
+        using var game = GameHost.AtHome(with: a => a.AllMaterials(99)).ToBrewery().PickMaterials().Brew(5);
+        var button = Shown.Middle(game.Layer("DeckNameChangeButton"));
+        for (var late = 0; late < 16; late++)
+        {
+            game.Tap("ReturnButton").UntilOn(Home.SubScene.Home).Tap("BoardButton");
+            game.Until(() => Screen is { IsEnd: false });
+            game.Press(button).Until(() => !Network.System.Active).Step(late);
+            game.Release().Step(2);
+            if (GameHost.TakesText) game.Enter();
+            game.UntilBrewery().Step(2);
+            Assert.NotEmpty(Shown.All("GetButton"));
+        }
+    }
+
+    [Fact]
+    public void AnotherClickOnItsButtonLeavesTheNameOpen()
+    {
+        using var game = GameHost.AtHome().ToBrewery();
+        var button = game.Layer("DeckNameChangeButton");
+        game.Tap(button).Until(() => GameHost.TakesText).Wait(1);
+        var name = Screen.Build!.Name;
+        foreach (var _ in name) game.Platform.PressBackspace();
+        game.Type("A");
+        game.Tap(button).Wait(.2f).UntilIdle();
+        Assert.Equal(name, Screen.Build.Name);
+        game.Type("B");
+        game.Enter().Step(2);
+        game.UntilIdle();
+        Assert.Equal("AB", Screen.Build!.Name);
+    }
+
+    [Fact]
     public void TheTutorialStartsOneBatchAndAcceptsItsReceiving()
     {
         using var game = GameHost.AtHome().ToBrewery().PickMaterials();

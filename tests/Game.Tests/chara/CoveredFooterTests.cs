@@ -15,6 +15,9 @@ public class CoveredFooterTests
         game.Until(() => Shown.All("Veil").Length > 0).Wait(.6f).Tap(Shown.Middle(footer)).Wait(.1f);
         Assert.Empty(Shown.All("Veil"));
         Assert.Equal(Home.SubScene.CharaMix, HomeVisit.Scene.Current);
+        // A double click at the end leads nowhere either.
+        game.Tap(Shown.Middle(footer)).Wait(1);
+        Assert.Equal(Home.SubScene.CharaMix, HomeVisit.Scene.Current);
         game.Tap("CookingButton").UntilOn(Home.SubScene.FoodsList);
     }
 

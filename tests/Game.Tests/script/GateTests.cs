@@ -52,6 +52,40 @@ public class GateTests
         Assert.False(GameDialog.Active);
     }
 
+    /// <summary>Else the script would wait for what the button has not done.</summary>
+    [Fact]
+    public void APressFromBeforeThePointerCountsNeitherForItNorForTheButton()
+    {
+        var close = new Vector2(560, 324);
+        using var game = GameHost.AtHome().Tap("SubMenuButton").Wait(1);
+        game.Play(AeAreaTap, Id.Ae.SubMenu, Id.Atlas.SubMenu, "CloseButton", TapWait);
+        _ = new Network.ApiGetServerTime();
+        game.Press(close).UntilIdle().Until(PointerShows).Release().Wait(1);
+        Assert.True(DialogSubMenu.Instance.IsMain);
+        Assert.IsType<Script.AeAreaTap>(Player.Current);
+
+        game.Until(PointerShows).Tap(close).Wait(1);
+        Assert.False(GameDialog.Active);
+        Assert.IsType<Script.TapWait>(Player.Current);
+
+        bool PointerShows() =>
+            EventScript.TouchAe.Area is { } area
+            && area.CheckHit(close.X, close.Y)
+            && area.CheckHit(close.X + 5, close.Y - 3);
+    }
+
+    [Fact]
+    public void AStoryThatEndsDuringARequestLeavesTheTabsAsQuickAsBefore()
+    {
+        using var game = GameHost.AtHome().Play(TalkText, "あ").UntilLine();
+        _ = new Network.ApiGetServerTime();
+        Player.End();
+        game.UntilIdle();
+        var (arms, teams) = (game.Layer("ArmsButton"), game.Layer("OrganizationButton"));
+        game.Tap(arms).Step(3);
+        game.Tap(teams).UntilOn(Home.SubScene.TeamsTop);
+    }
+
     [Fact]
     public void AnErrorWindowTakesTouchesAndTheScriptNoneMeanwhile()
     {

@@ -115,8 +115,7 @@ public sealed class UIBrewingBuilding : UIBaseInOut
 
     public override void UpdateUI()
     {
-        if (state_ == State.NameEdit && name_entry_.Update())
-            state_ = Build is { IsOperation: true } ? State.Operation : State.Idle;
+        if (state_ == State.NameEdit && name_entry_.Update()) state_ = GetNextState();
         if (state_ is State.Idle or State.OperationList or State.Operation) ReadSharedTaps();
         ui_page_.Main();
         ticker_.UpdateMain();

@@ -17,9 +17,6 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
     {
         /// <summary>A popup or a request is under way.</summary>
         None,
-
-        /// <summary>The finger that opened the dialog is still down.</summary>
-        LongTap,
         Main,
     }
 
@@ -101,13 +98,12 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
         ShowTab(eTabType.Chara);
         foreach (var window in ae_detail_) window.PlayIn();
         voice_ = false;
-        step_ = eStep.LongTap;
+        step_ = eStep.Main;
     }
 
     public override void UpdateUI()
     {
-        if (step_ == eStep.LongTap && (Qv.Touch.Edge(0) || !Qv.Touch.Push(0))) step_ = eStep.Main;
-        else if (step_ == eStep.Main && figure_.Loaded) TakeTaps(ae_detail_[(int)tab_type_]);
+        if (step_ == eStep.Main && figure_.Loaded) TakeTaps(ae_detail_[(int)tab_type_]);
     }
 
     public override void DispOut()

@@ -39,10 +39,10 @@ public sealed class RegionPoint(Qv.AePlayer plate, Qv.AePlayer icon)
     /// </summary>
     public bool Tap(MapCamera camera)
     {
-        if (RegionId < 0 || !GameUtil.DisplayTap) return false;
+        if (RegionId < 0 || !Qv.Touch.End(0)) return false;
         var place = camera.ToScreen(Pos);
         var box = icon[Layers.RegionTapPos];
-        return Qv.Touch.CheckTap(place.X, place.Y, box.W, box.H, 0);
+        return Qv.Touch.CheckTap(place.X, place.Y, box.W, box.H, 0, this);
     }
 
     public void Disp(MapCamera camera)

@@ -57,7 +57,7 @@ public class AeLayer
     public bool Edge => Listens() && Touch.CheckEdge(pos_, 0);
 
     /// <summary>Pressed; lifted now, the finger would tap it.</summary>
-    public bool Held => Listens() && Touch.CheckTapPush(pos_, 0);
+    public bool Held => Listens() && Touch.CheckTapPush(pos_, 0, this);
 
     public bool LongTap => Listens() && Touch.CheckLongTap(pos_, 0);
     public bool Flick => Listens() && Touch.CheckFlick(pos_, 0);
@@ -107,7 +107,7 @@ public class AeLayer
 
     bool IsTapped()
     {
-        if (!Touch.CheckTap(pos_, 0)) return false;
+        if (!Touch.CheckTap(pos_, 0, this)) return false;
         Tapped?.Invoke(this);
         return true;
     }

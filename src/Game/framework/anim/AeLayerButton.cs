@@ -8,7 +8,7 @@ public class AeLayerButton(Atlas.Texture? texture, Atlas.Texture? pressed) : AeL
     public override void Disp(AePlayer player, ref AePlayer.FrameData key)
     {
         SetPosNormal(player, ref key);
-        if (Tex != null && TexTap != null) Disp(player, ref key, Active && Touch.CheckTapPush(pos_, 0));
+        if (Tex != null && TexTap != null) Disp(player, ref key, Active && Touch.CheckTapPush(pos_, 0, this));
     }
 
     protected void Disp(AePlayer player, ref AePlayer.FrameData key, bool pressed)

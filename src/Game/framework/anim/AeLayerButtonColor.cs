@@ -9,7 +9,7 @@ public class AeLayerButtonColor(Atlas.Texture texture, ColorEx off, ColorEx on) 
     {
         UpdatePos(player, ref key);
         if (Tex == null) return;
-        var light = Active && Touch.CheckTapPush(pos_, 0) ? on_ : off_;
+        var light = Active && Touch.CheckTapPush(pos_, 0, this) ? on_ : off_;
         Sprite.Disp(Tex, pos_, Shade(player, key.Color) * light, key.Attr);
     }
 }

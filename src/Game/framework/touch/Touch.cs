@@ -11,25 +11,37 @@ public static partial class Touch
     /// </summary>
     public static bool Enable = true;
 
-    /// <summary>A modal question has all touches, whatever <see cref="Enable"/> says.</summary>
-    internal static bool Taken;
+    /// <summary>Stands for what is tapped without a button of its own, like a page that is turned anywhere.</summary>
+    static readonly object anywhere_ = new();
 
     static readonly Data[] data_ = new Data[Define.MAX_TOUCH];
     static int count_;
+
+    /// <summary>To whom the gate is open; null for the scene.</summary>
+    static object? asker_;
+
+    /// <summary>A question that has all touches, whatever <see cref="Enable"/> says.</summary>
+    internal static object? Modal;
+
+    /// <summary>The touches are with the modal question.</summary>
+    internal static bool Taken => Modal != null && asker_ != Modal;
+
+    /// <summary>The scene and all its screens.</summary>
+    internal static object Scene => SceneManager.BaseScene ?? anywhere_;
 
     /// <summary>One more than the highest finger on the screen.</summary>
     public static int Count => count_;
 
     /// <summary>Down, or lifted in this frame.</summary>
-    public static bool Push(int no) => Open && data_[no].Push;
+    public static bool Push(int no) => Open(no) && data_[no].Push;
 
     /// <summary>Went down in this frame.</summary>
-    public static bool Edge(int no) => Open && data_[no].Edge;
+    public static bool Edge(int no) => Open(no) && data_[no].Edge;
 
-    public static bool Move(int no) => Open && data_[no].Move;
+    public static bool Move(int no) => Open(no) && data_[no].Move;
 
     /// <summary>Lifted in this frame.</summary>
-    public static bool End(int no) => Open && data_[no].End;
+    public static bool End(int no) => Open(no) && data_[no].End;
 
     /// <summary>It ends in this frame because the window was left. That is neither a tap nor a flick.</summary>
     public static bool Cancelled(int no) => data_[no].Cancelled;
@@ -37,10 +49,10 @@ public static partial class Touch
     /// <summary>
     /// The finger's gesture has not ended by the player's will: it was cancelled, or a window has taken the input.
     /// </summary>
-    public static bool Interrupted(int no) => !Open || Cancelled(no);
+    public static bool Interrupted(int no) => !Open(no) || Cancelled(no);
 
     /// <summary>Held for the long-tap time without travelling.</summary>
-    public static bool LongTap(int no) => Open && data_[no].LongTapTime <= 0 && Press(no).IsTap;
+    public static bool LongTap(int no) => Open(no) && data_[no].LongTapTime <= 0 && Press(no).IsTap;
 
     /// <summary>Its way leads to the side, so that a page may follow it; up and down is for lists.</summary>
     public static bool Sideways(int no) => Press(no).Drags(Vector2.UnitX);
@@ -74,17 +86,29 @@ public static partial class Touch
         return new Vector2(x - X(no), y - Y(no)) / Engine.App.TargetFrameRate;
     }
 
+    /// <summary>
+    /// Opens the gate to one receiver alone, be it a message window, a dialog or a part of a story, as long as the
+    /// result lives. Afterwards it is as it was.
+    /// </summary>
+    /// <param name="allowed">Else it is closed.</param>
+    public static Turn For(object? receiver, bool allowed) => new(receiver, allowed);
+
     /// <summary>It went down in this frame, whoever has the touches.</summary>
     internal static bool Landed(int no) => data_[no].Edge;
 
-    static bool Open => Enable && !Taken;
+    /// <summary>It is on the screen, whoever has the touches.</summary>
+    internal static bool IsDown(int no) => data_[no].Push;
+
+    /// <summary>The gate is open, and to the one for whom the finger came down.</summary>
+    static bool Open(int no) => Enable && !Taken && Press(no).Owner == (asker_ ?? Scene);
 
     static Engine.Press Press(int no) => Engine.Press.Of(no);
 
     internal static void Init()
     {
         Enable = true;
-        Taken = false;
+        asker_ = Modal = null;
+        Engine.Press.Listener = static () => Scene;
         count_ = 0;
         Array.Clear(data_);
         Pinch.Init();
@@ -105,6 +129,21 @@ public static partial class Touch
         foreach (ref var finger in data_.AsSpan())
             if (!finger.Flag) finger.Lift();
         Pinch.Update();
+    }
+
+    /// <summary>A moment in which the gate is open to one receiver.</summary>
+    public readonly ref struct Turn
+    {
+        readonly object? asker_before_;
+        readonly bool enable_before_;
+
+        internal Turn(object? receiver, bool allowed)
+        {
+            (asker_before_, enable_before_) = (asker_, Enable);
+            (asker_, Enable) = (receiver, allowed);
+        }
+
+        public void Dispose() => (asker_, Enable) = (asker_before_, enable_before_);
     }
 
     /// <summary>One finger.</summary>

@@ -17,21 +17,23 @@ public static partial class Touch
     public static bool CheckEdge(in Position4 pos, int no) => Now(Edge(no), pos, no);
     public static bool CheckEdge(float x, float y, float radius, int no) => Now(Edge(no), new Circle(x, y, radius), no);
 
-    /// <summary>The finger was lifted after a tap that began and ended on the shape.</summary>
-    public static bool CheckTap(float x, float y, float w, float h, int no) =>
-        Both(Tapped(no), new Box(x, y, w, h), no);
-    public static bool CheckTap(in Rect rect, int no) => Both(Tapped(no), rect, no);
-    public static bool CheckTap(in Position4 pos, int no) => Both(Tapped(no), pos, no);
-    public static bool CheckTap(float x, float y, float radius, int no) =>
-        Both(Tapped(no), new Circle(x, y, radius), no);
+    /// <summary>
+    /// The finger was lifted after a tap that began and ended on the shape. A second press right after the first taps
+    /// only the same <paramref name="target"/>: the button or figure that has the shape, or null for any place.
+    /// </summary>
+    public static bool CheckTap(float x, float y, float w, float h, int no, object? target = null) =>
+        Taps(new Box(x, y, w, h), no, target);
+    public static bool CheckTap(in Rect rect, int no, object? target = null) => Taps(rect, no, target);
+    public static bool CheckTap(in Position4 pos, int no, object? target = null) => Taps(pos, no, target);
+    public static bool CheckTap(float x, float y, float radius, int no) => Taps(new Circle(x, y, radius), no, null);
 
     /// <summary>The finger went down on the shape and is there now; lifted, it would tap.</summary>
-    public static bool CheckTapPush(float x, float y, float w, float h, int no) =>
-        Both(MayTap(no), new Box(x, y, w, h), no);
-    public static bool CheckTapPush(in Rect rect, int no) => Both(MayTap(no), rect, no);
-    public static bool CheckTapPush(in Position4 pos, int no) => Both(MayTap(no), pos, no);
+    public static bool CheckTapPush(float x, float y, float w, float h, int no, object? target = null) =>
+        MayTap(new Box(x, y, w, h), no, target);
+    public static bool CheckTapPush(in Rect rect, int no, object? target = null) => MayTap(rect, no, target);
+    public static bool CheckTapPush(in Position4 pos, int no, object? target = null) => MayTap(pos, no, target);
     public static bool CheckTapPush(float x, float y, float radius, int no) =>
-        Both(MayTap(no), new Circle(x, y, radius), no);
+        MayTap(new Circle(x, y, radius), no, null);
 
     /// <summary>The finger has been held on the shape for the long-tap time.</summary>
     public static bool CheckLongTap(float x, float y, float w, float h, int no) =>
@@ -57,16 +59,18 @@ public static partial class Touch
     public static bool CheckDrag(float x, float y, float radius, int no) =>
         Start(Dragged(no), new Circle(x, y, radius), no);
 
-    static bool Tapped(int no) => End(no) && Press(no).IsTap;
+    static bool Taps<T>(in T shape, int no, object? target) where T : struct, IShape =>
+        Both(End(no), shape, no) && Press(no).Taps(target ?? anywhere_);
 
-    static bool MayTap(int no) => Push(no) && Press(no).IsTap;
+    static bool MayTap<T>(in T shape, int no, object? target) where T : struct, IShape =>
+        Both(Push(no) && Press(no).IsTap, shape, no) && Press(no).IsFor(target ?? anywhere_);
 
     static bool HeldLong(int no) => LongTap(no) && Push(no);
 
     static bool Flicked(int no) => End(no) && !Press(no).IsTap && !Cancelled(no);
 
     // Lifted, a press that nobody has taken yet is rather a tap.
-    static bool Dragged(int no) => Push(no) && Press(no).Drags(Vector2.One) && !Tapped(no);
+    static bool Dragged(int no) => Push(no) && Press(no).Drags(Vector2.One) && !(End(no) && Press(no).IsTap);
 
     static bool Now<T>(bool did, in T shape, int no) where T : struct, IShape => did && shape.CheckHit(X(no), Y(no));
 

@@ -85,6 +85,7 @@ public partial class AeInputField : Component
         if (text_layer_ != null) text_layer_.Visible = false;
         view_ = new(InputFieldObj, disp_layer, text_layer_, font_size, placeholder);
         PlaceCaret(disp_layer);
+        KeepOpenUnder(Qv.Touch.End(0) ? Press.Of(0).Tapped as Qv.AeLayer : null);
         task_ ??= new(Update, Qv.Priority.USER_SCRIPT_EVENT_DISP2);
     }
 
@@ -96,6 +97,13 @@ public partial class AeInputField : Component
         var (touch_x, touch_y) = (Qv.Touch.X(0), Qv.Touch.Y(0));
         if (Qv.Touch.End(0) && area.CheckHit(touch_x, touch_y)) InputFieldObj.Caret = view_.Nearest(touch_x);
     }
+
+    /// <summary>Another click on the button that has opened the entry neither ends it nor begins it anew.</summary>
+    void KeepOpenUnder(Qv.AeLayer? button) => InputFieldObj.Stays = button == null ? null : (x, y) =>
+    {
+        Qv.Graphic.ChangePositionOrginalToVirtual(ref x, ref y);
+        return button.CheckHit(x, y);
+    };
 
     void Take(TextField field)
     {

@@ -23,7 +23,7 @@ public class AeLayerButtonMulti : Qv.AeLayerButton
     public override void Disp(Qv.AePlayer player, ref Qv.AePlayer.FrameData key)
     {
         SetPosNormal(player, ref key);
-        var pressed = Active && (TapArea?.Push ?? Qv.Touch.CheckTapPush(pos_, 0));
+        var pressed = Active && (TapArea?.Push ?? Qv.Touch.CheckTapPush(pos_, 0, this));
         foreach (var layer in m_OffList) layer.Visible = !pressed;
         foreach (var layer in m_OnList) layer.Visible = pressed;
         if (Tex != null && TexTap != null) Disp(player, ref key, pressed);

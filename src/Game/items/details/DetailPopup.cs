@@ -6,9 +6,6 @@ public abstract class DetailPopup<T> : DialogBase<T> where T : DetailPopup<T>, n
     public enum eStep
     {
         None,
-
-        /// <summary>The finger that opened the popup has yet to lift.</summary>
-        LongTap,
         Main,
     }
 
@@ -44,14 +41,7 @@ public abstract class DetailPopup<T> : DialogBase<T> where T : DetailPopup<T>, n
         icon_ae_?.VisibleReset(false, false);
         icon_ae_?.Play();
         Fill();
-        step_ = eStep.LongTap;
-    }
-
-    public override void UpdateMain()
-    {
-        // Also while the popup comes in: a second, quick touch is not the one that opened it.
-        if (step_ == eStep.LongTap && (Qv.Touch.Edge(0) || !Qv.Touch.Push(0))) step_ = eStep.Main;
-        base.UpdateMain();
+        step_ = eStep.Main;
     }
 
     public override void UpdateUI()

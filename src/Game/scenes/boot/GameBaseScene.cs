@@ -28,6 +28,8 @@ public class GameBaseScene : Qv.BaseScene
     /// <summary>The next scene is on its way: this one goes on drawing, but neither steps nor takes taps.</summary>
     public bool IsLeaving => base_state_ != BaseState.Main;
 
+    public override bool Listens => !IsLeaving;
+
     /// <summary>The steps of the scene and of its screens, once a frame until it is left.</summary>
     public virtual void UpdateScene() { }
 
@@ -43,12 +45,9 @@ public class GameBaseScene : Qv.BaseScene
         if (!IsLeaving && this is not Battle && !Network.System.Active) CallApi.FollowClock();
         if (base_state_ == BaseState.FadeOut && !IsBusy) Leave();
 
-        // The second of two quick taps would spend again. Nor does a button light up that doesn't answer.
-        var deaf = Qv.Touch.Enable && (IsLeaving || Network.System.Active);
-        if (deaf) Qv.Touch.Enable = false;
+        Qv.Touch.Enable = Receiver.Now == Qv.Touch.Scene;
         if (!IsLeaving) UpdateScene();
         DispScene();
-        if (deaf) Qv.Touch.Enable = !IsCovered;
     }
 
     public void ChangeScene(GameScene scene, LoaderScreen.Mode mode) => ChangeScene(scene.ToString(), mode);

@@ -26,7 +26,7 @@ public sealed class QuitQuestion : Component
     {
         Window = new TwoWindow(UserText.QUIT_TEXT, UserText.QUIT_NO, UserText.QUIT_YES, queued: false);
         task_ = new(Run, Qv.Priority.USER_TAP_EFFECT);
-        Qv.Touch.Taken = true;
+        Qv.Touch.Modal = Window;
 
         // Lists and fields of the toolkit don't ask the gate; a button over the whole screen catches their touches.
         Object.Size = new(WholeScreen);
@@ -37,20 +37,18 @@ public sealed class QuitQuestion : Component
     protected override void OnDestroy()
     {
         task_.Clear();
-        Qv.Touch.Taken = false;
+        Qv.Touch.Modal = null;
         Window = null!;
         instance_ = null;
     }
 
     void Run()
     {
-        var gate = Qv.Touch.Enable;
-        Qv.Touch.Enable = true;
-        Qv.Touch.Taken = false;
-        Window.Update();
-        Window.Disp();
-        Qv.Touch.Taken = true;
-        Qv.Touch.Enable = gate;
+        using (Qv.Touch.For(Window, true))
+        {
+            Window.Update();
+            Window.Disp();
+        }
 
         if (!Window.Done) return;
         if (Window.Result) App.Quit();

@@ -5,7 +5,7 @@ public class TapObject : SpineObject
 
     public override bool Tap =>
         Ready && Qv.Touch.CheckTap(Trans.LocalPosition.X, Trans.LocalPosition.Y + center_y_ * Trans.LocalScale.Y,
-            size_width_ * Trans.LocalScale.X, size_hight_ * Trans.LocalScale.Y, 0);
+            size_width_ * Trans.LocalScale.X, size_hight_ * Trans.LocalScale.Y, 0, this);
 
     /// <summary>In the figure's own units, around a point above its feet.</summary>
     public void SetTapRange(float size_width, float size_hight, float center_y)

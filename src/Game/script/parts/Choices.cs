@@ -21,6 +21,11 @@ public static class Choices
     /// <summary>A choice has been taken.</summary>
     public static bool Tap { get; private set; }
 
+    /// <summary>They are all there: a player who taps through the lines must see them before one is taken.</summary>
+    internal static bool IsOpen =>
+        choices_list_.Count > 0 && choices_list_.TrueForAll(static cell =>
+            cell.Ae is { Ready: true, Active: true } && cell.Ae.Frame >= cell.Ae.GetMarkerData(Layers.Loop).StartFrame);
+
     /// <summary>For tests, which tap them.</summary>
     internal static IReadOnlyList<ChoicesCell> Cells => choices_list_;
 
@@ -54,8 +59,9 @@ public static class Choices
     static void Update()
     {
         if (Tap) End();
-        else if (choices_list_[0].Ae.Active) ReadTaps();
-        else if (choices_list_.TrueForAll(static cell => cell.Ae.Ready)) choices_list_.ForEach(Show);
+        else if (IsOpen) ReadTaps();
+        else if (!choices_list_[0].Ae.Active && choices_list_.TrueForAll(static cell => cell.Ae.Ready))
+            choices_list_.ForEach(Show);
     }
 
     static void Show(ChoicesCell cell)
@@ -70,8 +76,7 @@ public static class Choices
         using var listening = Player.Listen();
         foreach (var cell in choices_list_)
         {
-            // A player who is tapping through the lines must see the choices before one is taken.
-            if (cell.Ae.Frame < cell.Ae.GetMarkerData(Layers.Loop).StartFrame || !cell.Ae[Layers.Frame].Tap) continue;
+            if (!cell.Ae[Layers.Frame].Tap) continue;
             Tap = true;
             DecideLabel = cell.Label;
         }

@@ -81,8 +81,7 @@ public static class TouchAe
         using (Player.Listen()) seen_ = new(area.Tap, area.Push, area.Edge, area.Flick, area.LongTap);
         if (!seen_.Has(check_type_)) return;
 
-        // Screens, dialogs and windows run later in this frame.
-        Player.ProcEnable = true;
+        Player.LetThrough();
         Delete();
     }
 

@@ -43,7 +43,7 @@ public static class TouchObj
     {
         if (!clicked_) return;
         Tap = true;
-        Player.ProcEnable = true;
+        Player.LetThrough();
         Delete();
     }
 }

@@ -16,9 +16,6 @@ public class DialogBase<T> : UIBaseInOut, IPopup where T : DialogBase<T>, new()
 
     public override Id.PkgSe InSe => Id.PkgSe.SE007_sys_dialog_open;
 
-    /// <summary>The second press of a double click isn't meant for the dialog that the first one has opened.</summary>
-    protected override float PressedFrom => .15f;
-
     public override Id.PkgSe OutSe => Id.PkgSe.SE008_sys_dialog_close;
 
     /// <summary>
@@ -34,6 +31,12 @@ public class DialogBase<T> : UIBaseInOut, IPopup where T : DialogBase<T>, new()
     }
 
     public virtual void DialogUpdate() => UpdateMain();
+
+    public override void DispIn()
+    {
+        base.DispIn();
+        Receiver.Cover();
+    }
 
     public override void Delete()
     {

@@ -9,22 +9,11 @@ public static class GameDialog
     static readonly List<GameDialogBase> list_ = [];
     static readonly List<Qv.Task> tasks_ = [];
 
-    /// <summary>A request is under way, or a finger that came down meanwhile is still on the screen.</summary>
-    static bool waits_;
-
     /// <summary>A dialog is open.</summary>
     public static bool Active => list_.Count > 0;
 
-    /// <summary>
-    /// Whether the top dialog receives touches. During a request it doesn't: the second of two quick taps would spend
-    /// again.
-    /// </summary>
-    public static bool Enable =>
-        Active
-        && !waits_
-        && !Network.System.Active
-        && !Popup.System.Active
-        && (!Script.Player.Active || Script.Player.ProcEnable);
+    /// <summary>Whether the top dialog receives touches.</summary>
+    public static bool Enable => Active && Receiver.Now == Current;
 
     internal static GameDialogBase Current => list_[^1];
 
@@ -46,11 +35,8 @@ public static class GameDialog
     {
         if (!Active || Popup.System.Active) return;
         var current = Current;
-        Touch.Enable = true;
-        waits_ = Network.System.Active || waits_ && Touch.Push(0) && !Touch.Edge(0);
-        Touch.Enable = Enable;
-        current.Update();
         Touch.Enable = false;
+        using (Touch.For(current, Enable)) current.Update();
         if (!current.Done) return;
         current.Delete();
         // It may have opened another one above itself.
@@ -62,9 +48,7 @@ public static class GameDialog
     {
         if (!Active) return;
         for (var i = 0; i < list_.Count - 1; i++) list_[i].Disp();
-        Touch.Enable = Enable;
-        Current.Disp();
-        Touch.Enable = false;
+        using (Touch.For(Current, Enable)) Current.Disp();
     }
 
     /// <summary>Forgets all dialogs and opens the input again.</summary>

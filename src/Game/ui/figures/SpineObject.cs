@@ -98,11 +98,11 @@ public class SpineObject
     {
         get
         {
-            if (skelton_anim_ == null || !GameUtil.DisplayTap) return false;
+            if (skelton_anim_ == null || !Qv.Touch.End(0)) return false;
             var bounds = skelton_anim_.Bounds;
             var place = skelton_anim_.Object.Position;
             return Qv.Touch.CheckTap(
-                place.X + bounds.X + bounds.Z / 2, place.Y + bounds.Y + bounds.W / 2, bounds.Z, bounds.W, 0);
+                place.X + bounds.X + bounds.Z / 2, place.Y + bounds.Y + bounds.W / 2, bounds.Z, bounds.W, 0, this);
         }
     }
 

@@ -22,12 +22,8 @@ public class OneWindow : BaseWindow
     /// <summary>Of the only button, or of the left one.</summary>
     protected readonly string button_;
 
-    /// <summary>Seconds in which a press may be the second of a double click, and not meant for the window.</summary>
-    const float Surprise = .15f;
-
     State state_;
     Qv.AePlayer ae_;
-    float came_;
 
     public OneWindow(string text, string button) : this(text, button, true) { }
 
@@ -87,11 +83,11 @@ public class OneWindow : BaseWindow
                 PlaySe(SeIn);
                 Play("In", 1);
                 SetTexts(ae_);
-                came_ = Engine.Time.SinceStart;
+                Receiver.Cover();
                 state_ = State.IN;
                 break;
             // A press ends the movement, and counts.
-            case State.IN when Qv.Touch.Edge(0) && Engine.Time.SinceStart - came_ >= Surprise:
+            case State.IN when Qv.Touch.Edge(0):
                 Play("Loop", 0);
                 state_ = State.MAIN;
                 break;
@@ -140,7 +136,7 @@ public class OneWindow : BaseWindow
     }
 
     /// <summary>A finger that was down before the window was there doesn't press its button.</summary>
-    protected virtual bool HasToWait(Qv.AePlayer ae) => !(ae[AeId.SysWindow_02.ButtonOk].Active = !Qv.Touch.Push(0));
+    protected virtual bool HasToWait(Qv.AePlayer ae) => !(ae[AeId.SysWindow_02.ButtonOk].Active = !Qv.Touch.IsDown(0));
 
     /// <summary>Answers whether a button was pressed, and plays its effect.</summary>
     protected virtual bool Tap(Qv.AePlayer ae)

@@ -16,6 +16,9 @@ public static class System
     /// <summary>The window that shows takes touches even while <see cref="Enable"/> is off.</summary>
     public static bool Urgent => entry_ is { Urgent: true };
 
+    /// <summary>There is a window, and it takes touches.</summary>
+    public static bool Listens => Active && (Enable || Urgent);
+
     /// <summary>The window that shows now; null when none does.</summary>
     public static BaseWindow Current => entry_;
 
@@ -23,6 +26,7 @@ public static class System
     {
         OnDestroy();
         OneWindow.Init();
+        Receiver.Init();
         Engine.Scenes.Changed += EndActions;
         tasks_.Add(new(Update, Priority.USER_POPUP_UPDATE));
         tasks_.Add(new(Disp, Priority.USER_POPUP_DISP));
@@ -48,23 +52,20 @@ public static class System
     {
         if (!Active) return;
         if (!Enable && !Urgent) BringUrgentForward();
-        Touch.Enable = Enable || Urgent;
-        entry_.Update();
         Touch.Enable = false;
+        using (Touch.For(entry_, Listens)) entry_.Update();
         if (!entry_.Done) return;
         entry_.Delete();
         entry_ = entry_.Next;
         if (entry_ != null) return;
         Active = false;
-        Touch.Enable = true;
+        Touch.Enable = !GameDialog.Active;
     }
 
     public static void Disp()
     {
         if (!Active) return;
-        Touch.Enable = Enable || Urgent;
-        entry_.Disp();
-        Touch.Enable = false;
+        using (Touch.For(entry_, Listens)) entry_.Disp();
     }
 
     /// <summary>Forgets all windows.</summary>

@@ -16,7 +16,7 @@ public class TwoWindow : OneWindow
     protected override byte[] File => TwoButtons;
 
     /// <summary>Not under a finger.</summary>
-    protected override bool CanShow => !Qv.Touch.Push(0);
+    protected override bool CanShow => !Qv.Touch.IsDown(0);
 
     protected override void SetTexts(Qv.AePlayer ae)
     {

@@ -16,7 +16,6 @@ public class UIBaseInOut : UIBase
     static long? moved_in_frame_;
 
     bool init_;
-    float came_;
     BaseState base_state_;
     Action? on_in_end_, on_out_end_;
 
@@ -26,11 +25,6 @@ public class UIBaseInOut : UIBase
     public static bool AnyMoves => moved_in_frame_ == Engine.App.Frame || moved_in_frame_ == Engine.App.Frame - 1;
 
     public bool IsMain => base_state_ == BaseState.Main;
-
-    /// <summary>Seconds from which on a press ends the movement that brings the screen, and counts.</summary>
-    protected virtual float PressedFrom => 0;
-
-    bool IsPressed => Qv.Touch.Edge(0) && Engine.Time.SinceStart - came_ >= PressedFrom;
 
     /// <summary>Sound played on opening; -1 for none.</summary>
     public virtual Id.PkgSe InSe => (Id.PkgSe)(-1);
@@ -44,8 +38,8 @@ public class UIBaseInOut : UIBase
     public override void DispIn()
     {
         PlayOnce("In");
-        came_ = Engine.Time.SinceStart;
-        if (CheckFunc is { } arrived) CheckFunc = () => arrived() || Ready && IsPressed;
+        // A press ends the movement, and counts.
+        if (CheckFunc is { } arrived) CheckFunc = () => arrived() || Ready && Qv.Touch.Edge(0);
     }
 
     public virtual void DispLoop()

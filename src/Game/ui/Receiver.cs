@@ -1,0 +1,37 @@
+/// <summary>
+/// Who listens to the player: only one at a time, the topmost. A press belongs to the one that listened when it came
+/// down.
+/// </summary>
+public static class Receiver
+{
+    /// <summary>Steps after which a player has seen that something has come over the screen.</summary>
+    const int Surprise = 5;
+
+    static long came_;
+
+    /// <summary>
+    /// The message window, the part of a story, the top dialog or the scene; null while nobody listens, as during a
+    /// request: the second of two quick taps would spend again.
+    /// </summary>
+    public static object? Now
+    {
+        get
+        {
+            if (Popup.System.Listens) return Popup.System.Current;
+            if (Script.Player.Part is { } part) return Script.Player.PartsListen ? part : null;
+            if (Popup.System.Active || Network.System.Active) return null;
+            if (GameDialog.Active) return GameDialog.Current;
+            return Qv.SceneManager.BaseScene is { Listens: false } ? null : Qv.Touch.Scene;
+        }
+    }
+
+    public static void Init()
+    {
+        came_ = -Surprise;
+        Engine.Press.Listener = static () =>
+            Qv.Touch.Modal ?? (Engine.App.Frame - came_ < Surprise ? null : Now);
+    }
+
+    /// <summary>A dialog or a window shows: a finger that comes down now was aimed at what it covers.</summary>
+    public static void Cover() => came_ = Engine.App.Frame;
+}
