@@ -17,6 +17,7 @@ public static class Bench
         (nameof(QuestRuns), QuestRuns.Run),
         (nameof(AimlessRuns), AimlessRuns.Run),
         (nameof(JourneyRuns), JourneyRuns.Run),
+        (nameof(DoubleClickRuns), DoubleClickRuns.Run),
         (nameof(PictureRuns), PictureRuns.Run),
         (nameof(SortieRuns), SortieRuns.Run),
         (nameof(FieldRuns), FieldRuns.Run),

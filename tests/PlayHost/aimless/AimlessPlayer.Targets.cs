@@ -9,7 +9,7 @@ public sealed partial class AimlessPlayer
     const string Cell = "a cell";
 
     /// <summary>Layers that lead out of a screen, or towards the end of a battle or a story.</summary>
-    static readonly string[] exits =
+    internal static readonly string[] Exits =
     [
         "HomeButton", "ReturnButton", "BackButton", "CloseButton", "NoButton", "OrderNoButton", "NextButton", "PreButton",
         "SkipButton", "ResultChackButton", "ResultListChackButton", "BattleMenu", "InterruptButton",
@@ -60,7 +60,7 @@ public sealed partial class AimlessPlayer
         if (Chance(.92)) Narrow(target => target.Listens);
         // Ways out are everywhere and would keep the player from getting deep, so they tempt only with time.
         var leaves = Chance(screen == "Battle" ? .04 : .01 + .008 * movesOnScreen + .002 * seen[screen]);
-        Narrow(target => leaves == (exits.Contains(target.Name) || screen != "Home/Home" && footer.Contains(target.Name)));
+        Narrow(target => leaves == (Exits.Contains(target.Name) || screen != "Home/Home" && footer.Contains(target.Name)));
         if (targets.Count == 0 || Chance(.04)) return new("a place", AnyPlace(), false);
 
         // The cells of a list count as one.

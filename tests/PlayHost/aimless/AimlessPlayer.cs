@@ -134,7 +134,7 @@ public sealed partial class AimlessPlayer
         for (var tries = 0; !IsHome; tries++)
         {
             if (tries == LongestWayHome) throw game.Failure($"There is no way home from {Screen}.");
-            var shown = Targets().FindAll(target => target.Listens && exits.Contains(target.Name));
+            var shown = Targets().FindAll(target => target.Listens && Exits.Contains(target.Name));
             if (GameHost.TakesText) game.Enter();
             else if (shown.Count > 0 && Chance(.9)) Tap(Pick(shown));
             else Tap(AnyTarget());
