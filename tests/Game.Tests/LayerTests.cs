@@ -45,10 +45,12 @@ public class LayerTests
         {
             if (model.GetSymbolInfo(name).Symbol is not INamedTypeSymbol type) continue;
             while (type.ContainingType != null) type = type.ContainingType;
-            if (type.DeclaringSyntaxReferences is [var declared, ..]
-                && LevelOf(declared.SyntaxTree) > level
+            // A class in several folders stands in the lowest. Disks list folders in any order.
+            var declared = type.DeclaringSyntaxReferences.Select(static part => part.SyntaxTree).MinBy(LevelOf);
+            if (declared != null
+                && LevelOf(declared) > level
                 && !ground[level].Known.Contains(type.ToDisplayString()))
-                yield return $"{Short(tree)} calls {type.ToDisplayString()} in {Short(declared.SyntaxTree)}";
+                yield return $"{Short(tree)} calls {type.ToDisplayString()} in {Short(declared)}";
         }
     }
 

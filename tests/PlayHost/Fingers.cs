@@ -26,11 +26,11 @@ public static class Fingers
     public static void Answer(this EngineHost host, bool right = true)
     {
         host.Until(() => Popup.System.Current is OneWindow { IsOpen: true });
-        var window = (OneWindow)Popup.System.Current;
+        var window = (OneWindow)Popup.System.Current!;
         var button = window is not TwoWindow ? AeId.SysWindow_02.ButtonOk
             : right ? AeId.SysWindow_01.ButtonYes
             : AeId.SysWindow_01.ButtonNo;
-        host.Tap(window.Ae[button]);
+        host.Tap(window.Ae![button]);
         host.Until(() => window.Done);
     }
 }

@@ -65,7 +65,7 @@ public partial class GameHost : EngineHost
         get
         {
             Until(() => Popup.System.Current is OneWindow { IsOpen: true }, "a message shows");
-            return ((OneWindow)Popup.System.Current).Text;
+            return ((OneWindow)Popup.System.Current!).Text;
         }
     }
 
@@ -237,7 +237,7 @@ public partial class GameHost : EngineHost
     public GameHost Keep(string name)
     {
         // A real window runs on real time, so that lots fall differently each time.
-        if (Platform is not null) KeptTexts.Check(name);
+        if (Platform is not null) KeptTexts.Check(name, Test);
         TakePicture().Save(Path.Combine(AppContext.BaseDirectory, "pictures", name + ".png"));
         return this;
     }

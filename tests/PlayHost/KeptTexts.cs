@@ -20,7 +20,9 @@ static partial class KeptTexts
 
     static readonly bool renews = Environment.GetEnvironmentVariable("RENEW_TEXTS") == "1";
 
-    public static void Check(string name)
+    /// <param name="name">The picture's.</param>
+    /// <param name="test">The test that keeps it.</param>
+    public static void Check(string name, string test)
     {
         var path = Path.Combine(Folder(), name + ".txt");
         var now = Read().ToArray();
@@ -33,7 +35,7 @@ static partial class KeptTexts
         var kept = File.Exists(path) ? File.ReadAllLines(path) : [];
         if (now.SequenceEqual(kept)) return;
         throw new InvalidDataException(
-            $"{name} tells something new. If it should: ./test --renew, and look at the difference.\n"
+            $"{name} tells something new. If it should: ./test --renew {test}, and look at the difference.\n"
             + Compare(kept, now));
     }
 

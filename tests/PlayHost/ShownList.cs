@@ -52,7 +52,7 @@ sealed class ShownList(ScrollArea area, Func<int> count, Func<int, AeScrollEleme
     static ShownList? Of(Component component) => component switch
     {
         AeScrollView list =>
-            new(list.Object.Get<ScrollArea>()!, () => list.ElmList.Count, index => list.ElmList[index].AeElement),
+            new(list.Object.Get<ScrollArea>()!, () => list.ElmList.Count, index => list.ElmList[index].AeElement!),
         ScrollViewVerticalListBase list => new(list.ScrollRect, () => list.CurrentItemNum, index =>
             list.LineList.ElementAtOrDefault(index / list.DispLineItemNum - list.CurrentLineIndex)
                 ?.ItemList[index % list.DispLineItemNum].AeElement!),

@@ -41,7 +41,7 @@ sealed class ServerHost : EngineHost
     {
         Until(() => request.Done || Popup.System.Active);
         Assert.False(request.Done);
-        var text = ((OneWindow)Popup.System.Current).Text;
+        var text = ((OneWindow)Popup.System.Current!).Text;
         Popup.System.Restart();
         Network.System.ClearApi();
         Network.System.Error = false;

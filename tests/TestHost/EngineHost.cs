@@ -20,7 +20,6 @@ public class EngineHost : IDisposable
 
     static int pictures;
     readonly IPlatform platform;
-    readonly string test;
     readonly ConcurrentQueue<string> log = [];
     bool failed, reported;
 
@@ -30,13 +29,16 @@ public class EngineHost : IDisposable
     protected EngineHost(IPlatform platform, string test)
     {
         this.platform = platform;
-        this.test = test;
+        Test = test;
         App.Shutdown();
         StaticValues.Restore();
         Log.Written += Keep;
         AppDomain.CurrentDomain.FirstChanceException += Notice;
         App.Start(platform);
     }
+
+    /// <summary>The test that made this host.</summary>
+    protected string Test { get; }
 
     /// <summary>Null when the game runs in a window.</summary>
     public HeadlessPlatform Platform => (platform as HeadlessPlatform)!;
@@ -177,13 +179,13 @@ public class EngineHost : IDisposable
         var lines = string.Join("\n", log);
         try
         {
-            var path = Path.Combine(AppContext.BaseDirectory, "pictures", $"{test}-{++pictures}.png");
+            var path = Path.Combine(AppContext.BaseDirectory, "pictures", $"{Test}-{++pictures}.png");
             new Picture(Window.Width, Window.Height, platform.TakePicture()).Save(path);
-            return $"{test}: the screen is in {path}\n{lines}";
+            return $"{Test}: the screen is in {path}\n{lines}";
         }
         catch (Exception problem)
         {
-            return $"{test}: no picture of the screen ({problem.Message})\n{lines}";
+            return $"{Test}: no picture of the screen ({problem.Message})\n{lines}";
         }
     }
 }

@@ -145,7 +145,6 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
     FigureFile.Movement MakeMovement(Motion.Anim anim, FigureFile file) => new()
     {
         Name = anim.Name,
-        Loop = anim.Loop,
         Seconds = anim.Last / 30f,
         Tracks = [.. anim.Tracks.Select(track => new FigureFile.Track
         {

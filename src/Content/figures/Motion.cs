@@ -17,7 +17,7 @@ public sealed class Motion
     /// <summary>A bone in figure space; without a place it sits at the hand of the right arm.</summary>
     public sealed record Bone(string Name, string Parent, float? X, float? Y, string[] Pictures);
 
-    public sealed record Anim(string Name, bool Loop, int Last)
+    public sealed record Anim(string Name, int Last)
     {
         public readonly List<(string Bone, string What, List<(int Frame, float Value)> Keys)> Tracks = [];
         public readonly List<(string Slot, string Picture, int From, int To)> Swaps = [];
@@ -92,11 +92,11 @@ public sealed class Motion
                 });
                 break;
             case "anim":
-                if (words.Length != 4 || words[2] is not ("loop" or "once")) throw Wrong("anim NAME loop 60");
-                Anims.Add(new(words[1], words[2] == "loop", line.Whole(words[3], 1)));
+                if (words.Length != 3) throw Wrong("anim NAME 60");
+                Anims.Add(new(words[1], line.Whole(words[2], 1)));
                 break;
             default:
-                if (Anims.Count == 0) throw Wrong("anim NAME loop 60 before its tracks");
+                if (Anims.Count == 0) throw Wrong("anim NAME 60 before its tracks");
                 ReadTrack(line, Anims[^1]);
                 break;
         }

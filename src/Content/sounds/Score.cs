@@ -91,8 +91,8 @@ public sealed partial class Score
         if (touch.TryGetValue("ring", out var ring)) touch["ring"] = ring * beat;
 
         // beat, length and pitches of each note
-        var notes = new List<(double Beat, double Length, double[] Pitches)>();
-        var length = touch.GetValueOrDefault("len", 1);
+        var tune = new List<(double Beat, double Length, double[] Pitches)>();
+        var usual = touch.GetValueOrDefault("len", 1);
         if (rest[0].Contains(':'))
             foreach (var word in rest)
             {
@@ -100,24 +100,24 @@ public sealed partial class Score
                 if (parts.Length != 3)
                     throw line.Wrong("sound", $"a note of a tune is written as beat:length:note, not {word}");
                 var held = line.Number(parts[1]) * touch.GetValueOrDefault("hold", 1);
-                notes.Add((line.Number(parts[0]), held, [line.Number(parts[2])]));
+                tune.Add((line.Number(parts[0]), held, [line.Number(parts[2])]));
             }
         else if (rest.Length < 2) throw line.Wrong("sound", "a pitch is missing");
         else if (touch.TryGetValue("step", out var step))
-            notes.AddRange(rest.Skip(1)
-                .Select((word, i) => (line.Number(rest[0]) + i * step, length, new double[] { line.Number(word) })));
+            tune.AddRange(rest.Skip(1)
+                .Select((word, i) => (line.Number(rest[0]) + i * step, usual, new double[] { line.Number(word) })));
         else if (words[0] == "swish" && rest.Length > 3) throw line.Wrong("sound", "air glides between two pitches");
-        else notes.Add((line.Number(rest[0]), length, [.. rest.Skip(1).Select(word => (double)line.Number(word))]));
+        else tune.Add((line.Number(rest[0]), usual, [.. rest.Skip(1).Select(word => (double)line.Number(word))]));
 
-        for (var i = 0; i < notes.Count; i++)
+        for (var i = 0; i < tune.Count; i++)
         {
-            var (beat, hold, pitches) = notes[i];
+            var (at, hold, pitches) = tune[i];
             var late = i % 2 * touch.GetValueOrDefault("late", 0);
-            var start = (from + beat) * this.beat + late;
-            var progress = notes.Count > 1 ? i / (double)(notes.Count - 1) : 0;
+            var start = (from + at) * beat + late;
+            var progress = tune.Count > 1 ? i / (double)(tune.Count - 1) : 0;
             var gain = gains[i % gains.Length];
             var place = first + (last - first) * progress;
-            this.notes.Add((words[0], new(start, hold * this.beat, pitches, gain, place, touch)));
+            notes.Add((words[0], new(start, hold * beat, pitches, gain, place, touch)));
         }
     }
 

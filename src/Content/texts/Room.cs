@@ -27,8 +27,8 @@ internal sealed class Room
     /// <param name="line">The line that names the place.</param>
     /// <param name="layout">Its name.</param>
     /// <param name="text">The layer that shows the text.</param>
-    /// <param name="box">The layer around it, or a size such as "180x40" that lies like the text.</param>
-    public Room(Work work, SourceLine line, string layout, string text, string box)
+    /// <param name="around">The layer around it, or a size such as "180x40" that lies like the text.</param>
+    public Room(Work work, SourceLine line, string layout, string text, string around)
     {
         var path = $"items/Ae/{layout}.bytes";
         if (!work.Exists(path)) throw line.Wrong("layout", $"there is no layout {layout}");
@@ -44,15 +44,15 @@ internal sealed class Room
         name = $"{layout}.{text}";
         size = shown.Height;
         point = Pose(shown);
-        if (char.IsAsciiDigit(box[0]))
+        if (char.IsAsciiDigit(around[0]))
         {
-            var (width, height) = line.Pair(box, "x");
-            this.box = Lay(width, height);
+            var (width, height) = line.Pair(around, "x");
+            box = Lay(width, height);
             return;
         }
-        this.box = Bounds(Pose(Find(box)));
-        this.box = this.box with { Left = this.box.Left + Margin, Right = this.box.Right - Margin };
-        foreach (var button in file.Layers.Where(layer => layer.Kind == AnimationLayerKind.Button && layer.Name != box))
+        box = Bounds(Pose(Find(around)));
+        box = box with { Left = box.Left + Margin, Right = box.Right - Margin };
+        foreach (var button in file.Layers.Where(layer => layer.Kind == AnimationLayerKind.Button && layer.Name != around))
             buttons.Add((button.Name, Bounds(Pose(button))));
     }
 

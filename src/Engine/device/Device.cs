@@ -95,8 +95,13 @@ public static class Device
     /// Shows a message in a box of the system and waits for the player. It needs nothing of the game, so it can tell
     /// why the game ends. Without a display nothing happens.
     /// </summary>
-    public static unsafe void Alert(string title, string message) =>
+    public static unsafe void Alert(string title, string message)
+    {
+        // The program that shows the box on a Linux desktop would complain in the terminal.
+        var displays = Environment.GetEnvironmentVariable("DISPLAY") + Environment.GetEnvironmentVariable("WAYLAND_DISPLAY");
+        if (OperatingSystem.IsLinux() && displays.Length == 0) return;
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+    }
 
     /// <summary>Called with each page that is opened; without a window nothing else happens then.</summary>
     public static event Action<string>? PageOpened;

@@ -24,7 +24,7 @@ public sealed class ScrollArea : UiElement
     public bool Horizontal, Vertical = true;
 
     /// <summary>Moves inside this object; its size is the length of the list.</summary>
-    public SceneObject Content = null!;
+    public SceneObject? Content;
 
     public ScrollBar? Bar;
 

@@ -6,13 +6,13 @@ namespace Qv;
 /// <summary>Writes values the way <see cref="BinaryReader"/> reads them.</summary>
 public sealed class BinaryBuilder
 {
-    readonly ArrayBufferWriter<byte> data = new();
+    readonly ArrayBufferWriter<byte> data_ = new();
 
-    public int Size => data.WrittenCount;
+    public int Size => data_.WrittenCount;
 
-    public void Clear() => data.ResetWrittenCount();
+    public void Clear() => data_.ResetWrittenCount();
 
-    public byte[] GetArray() => data.WrittenSpan.ToArray();
+    public byte[] GetArray() => data_.WrittenSpan.ToArray();
 
     public void Add(bool value) => Add(value ? (byte)1 : (byte)0);
 
@@ -50,12 +50,12 @@ public sealed class BinaryBuilder
         Add((byte)0);
     }
 
-    public void Add(ReadOnlySpan<byte> bytes) => data.Write(bytes);
+    public void Add(ReadOnlySpan<byte> bytes) => data_.Write(bytes);
 
     Span<byte> Place(int size)
     {
-        var place = data.GetSpan(size)[..size];
-        data.Advance(size);
+        var place = data_.GetSpan(size)[..size];
+        data_.Advance(size);
         return place;
     }
 }

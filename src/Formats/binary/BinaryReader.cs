@@ -12,9 +12,9 @@ public class BinaryReader
     /// <summary>Finds the bytes of a file that comes with the game; the game sets it at its start.</summary>
     public static Func<string, byte[]?> LoadResource = name => throw new FileNotFoundException($"nothing loads {name}");
 
-    byte[] data = [];
-    int pos;
-    bool ready;
+    byte[] data_ = [];
+    int pos_;
+    bool ready_;
 
     /// <summary>Without data: it comes later with <see cref="SetData"/>.</summary>
     public BinaryReader() { }
@@ -25,30 +25,30 @@ public class BinaryReader
     public BinaryReader(string name) =>
         SetData(LoadResource(name) ?? throw new FileNotFoundException($"the game has no file {name}"));
 
-    public bool Ready => ready;
-    public int Size => data.Length;
-    public byte[] Data => data;
+    public bool Ready => ready_;
+    public int Size => data_.Length;
+    public byte[] Data => data_;
 
     public int Pos
     {
-        get => pos;
-        set => pos = global::System.Math.Clamp(value, 0, Size);
+        get => pos_;
+        set => pos_ = global::System.Math.Clamp(value, 0, Size);
     }
 
     /// <summary>Bytes from here to the end.</summary>
-    public int Left => data.Length - pos;
+    public int Left => data_.Length - pos_;
 
     public byte this[int position]
     {
-        get => data[position];
-        set => data[position] = value;
+        get => data_[position];
+        set => data_[position] = value;
     }
 
     public void SetData(byte[] data)
     {
-        this.data = data;
-        pos = 0;
-        ready = true;
+        data_ = data;
+        pos_ = 0;
+        ready_ = true;
     }
 
     public bool GetBool() => GetByte() != 0;
@@ -70,24 +70,24 @@ public class BinaryReader
     /// <summary>UTF-16 up to a zero unit.</summary>
     public string GetString()
     {
-        for (var end = pos; end + 2 <= data.Length; end += 2)
-            if (data[end] == 0 && data[end + 1] == 0)
+        for (var end = pos_; end + 2 <= data_.Length; end += 2)
+            if (data_[end] == 0 && data_[end + 1] == 0)
             {
-                var text = new string(MemoryMarshal.Cast<byte, char>(data.AsSpan(pos, end - pos)));
-                pos = end + 2;
+                var text = new string(MemoryMarshal.Cast<byte, char>(data_.AsSpan(pos_, end - pos_)));
+                pos_ = end + 2;
                 return text;
             }
-        throw new ArgumentOutOfRangeException(null, $"the text at byte {pos} has no end");
+        throw new ArgumentOutOfRangeException(null, $"the text at byte {pos_} has no end");
     }
 
     /// <summary>One byte for each character, up to a zero byte.</summary>
     public string GetStringAscii()
     {
-        var length = data.AsSpan(pos).IndexOf((byte)0);
+        var length = data_.AsSpan(pos_).IndexOf((byte)0);
         if (length < 0)
-            throw new ArgumentOutOfRangeException(null, $"the text at byte {pos} has no end");
-        var text = Encoding.Latin1.GetString(data, pos, length);
-        pos += length + 1;
+            throw new ArgumentOutOfRangeException(null, $"the text at byte {pos_} has no end");
+        var text = Encoding.Latin1.GetString(data_, pos_, length);
+        pos_ += length + 1;
         return text;
     }
 
@@ -97,9 +97,9 @@ public class BinaryReader
     public ReadOnlySpan<byte> Take(int size)
     {
         if (size < 0 || size > Left)
-            throw new ArgumentOutOfRangeException(null, $"{size} bytes are wanted at byte {pos}, {Left} are left");
-        var bytes = data.AsSpan(pos, size);
-        pos += size;
+            throw new ArgumentOutOfRangeException(null, $"{size} bytes are wanted at byte {pos_}, {Left} are left");
+        var bytes = data_.AsSpan(pos_, size);
+        pos_ += size;
         return bytes;
     }
 
@@ -112,7 +112,7 @@ public class BinaryReader
         var count = GetInt();
         if (count < 0 || (long)count * smallestRecord > Left)
             throw new InvalidDataException(
-                $"a count of {count} at byte {pos - 4} is more than the {Left} bytes behind it can hold");
+                $"a count of {count} at byte {pos_ - 4} is more than the {Left} bytes behind it can hold");
         return count;
     }
 }

@@ -139,7 +139,6 @@ public sealed class FigureFile : IFields
     {
         public string Name = "";
         public float Seconds;
-        public bool Loop;
         public Track[] Tracks = [];
 
         /// <summary>In order of time, like the events.</summary>
@@ -150,7 +149,6 @@ public sealed class FigureFile : IFields
         {
             file.Do(ref Name);
             file.Do(ref Seconds);
-            file.Do(ref Loop);
             file.List(ref Tracks);
             file.List(ref Swaps);
             file.List(ref Events);

@@ -54,7 +54,7 @@ public sealed class CharaFigure : IScreenPart
     /// <summary>Lets the loaded figure float down to its place from that height.</summary>
     public void Descend(float height, float seconds)
     {
-        var figure = holder_.Spine!.GameObj;
+        var figure = holder_.Spine!.GameObj!;
         var place = figure.LocalPosition;
         figure.LocalPosition = place with { Y = place.Y + height };
         Engine.Tween.Move(figure, figure, place, seconds);
@@ -88,7 +88,7 @@ public sealed class CharaFigure : IScreenPart
         var place = place_(mst_!);
         figure.Trans.LocalPosition = new(place.X, place.Y, 0);
         figure.Trans.LocalScale = new(place.Scale);
-        SpineCamera.Instance.Set(figure.GameObj, layer_);
+        SpineCamera.Instance.Set(figure.GameObj!, layer_);
         figure.Visible = true;
         if (board_) Attack();
         else figure.SetAnimation("IDLE", true);

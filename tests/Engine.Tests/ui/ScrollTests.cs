@@ -24,7 +24,7 @@ public sealed class ScrollTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    float Scrolled => area.Content.LocalPosition.Y + 300;
+    float Scrolled => area.Content!.LocalPosition.Y + 300;
 
     [Fact]
     public void SwitchedOffTheToolkitDropsItsDragAndTakesNoInput()
@@ -76,7 +76,7 @@ public sealed class ScrollTests : IDisposable
     [Fact]
     public void TheSameFlickGlidesEquallyFar()
     {
-        area.Content.Size = new(600, 100000);
+        area.Content!.Size = new(600, 100000);
         var ways = new List<float>();
         for (var late = 0; late <= 2; late++)
         {

@@ -15,7 +15,7 @@ public class BundleTests
         [
             new()
             {
-                Name = "IDLE", Seconds = 2, Loop = true,
+                Name = "IDLE", Seconds = 2,
                 Tracks = [new() { Bone = 1, Channel = FigureFile.Channel.ScaleY, Times = [0, 1], Values = [1, 1.1f] }],
                 Swaps = [new() { Time = 1.5f, Picture = 1 }],
                 Events = [new() { Time = .3f, Name = "Ef_Root", Value = "action" }],

@@ -37,7 +37,7 @@ public sealed class FullInstallTests
         File.CreateSymbolicLink(host.DataFile, "/dev/full");
         Qvam.Installer.InstallAsync(0, 0);
         host.Until(() => Popup.System.Active);
-        Assert.Equal(UserText.Get(Id.USER_TEXT.DISK_FULL), ((OneWindow)Popup.System.Current).Text);
+        Assert.Equal(UserText.Get(Id.USER_TEXT.DISK_FULL), ((OneWindow)Popup.System.Current!).Text);
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class FullInstallTests
         Directory.CreateDirectory(host.DataFile);
         Qvam.Installer.InstallAsync(0, 0);
         host.Until(() => Popup.System.Active);
-        Assert.Equal(UserText.Get(Id.USER_TEXT.FILES_UNWRITABLE), ((OneWindow)Popup.System.Current).Text);
+        Assert.Equal(UserText.Get(Id.USER_TEXT.FILES_UNWRITABLE), ((OneWindow)Popup.System.Current!).Text);
 
         Directory.Delete(host.DataFile);
         host.Answer();
@@ -84,7 +84,7 @@ public sealed class FullInstallTests
         Qv.SceneManager.LoadScene("FullInstall");
         host.Until(() => Popup.System.Active);
         Manager.SetError("another one");
-        var window = (OneWindow)Popup.System.Current;
+        var window = (OneWindow)Popup.System.Current!;
         Assert.Equal((UserText.WEB_NORMAL_ERROR_TEXT, null), (window.Text, window.Next));
         server.Answer = (_, body) => body;
         host.Answer();

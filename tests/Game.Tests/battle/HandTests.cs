@@ -210,7 +210,7 @@ public class HandTests
         game.Back();
         game.Wait(.1f);
         var time = Core.ElapsedTime;
-        game.Wait(2).Tap(QuitQuestion.Window.Ae["ButtonNo"]);
+        game.Wait(2).Tap(QuitQuestion.Window!.Ae!["ButtonNo"]);
         game.Wait(1);
         Assert.Equal(time, Core.ElapsedTime);
         game.Tap("ResumeButton").UntilWave().Wait(1);

@@ -235,7 +235,7 @@ public sealed class SummonTests
         {
             holder.LoadChara<SpineObject>(ResourcePath.CharaToHomePrefab(chara.id, 1));
             game.Until(() => holder.Ready);
-            holder.Spine!.GameObj.LocalScale = System.Numerics.Vector3.One;
+            holder.Spine!.GameObj!.LocalScale = System.Numerics.Vector3.One;
             var box = holder.Spine.SkeletonAnim!.Bounds;
             Fits(box * .55f * chara.sm_top_spine_scale, 450 + chara.sm_top_spine_offset_x,
                 chara.sm_top_spine_offset_y - 50, 30, 960);

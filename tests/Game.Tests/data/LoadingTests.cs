@@ -93,7 +93,7 @@ public sealed class LoadingTests : IDisposable
         };
         MasterData.Init();
         host.Until(() => Popup.System.Current != null);
-        Assert.Equal((UserText.WEB_NORMAL_ERROR_TEXT, false), (((OneWindow)Popup.System.Current).Text, MasterData.Ready));
+        Assert.Equal((UserText.WEB_NORMAL_ERROR_TEXT, false), (((OneWindow)Popup.System.Current!).Text, MasterData.Ready));
         server.File = whole;
         host.Answer();
         host.Until(() => MasterData.Ready);

@@ -34,7 +34,7 @@ sealed class NetHost : EngineHost
     public string Window()
     {
         Until(() => Popup.System.Active);
-        return ((OneWindow)Popup.System.Current).Text;
+        return ((OneWindow)Popup.System.Current!).Text;
     }
 
     /// <summary>Presses a button of the window: the right one of two, or the only one.</summary>

@@ -90,8 +90,8 @@ public sealed class SceneChangeTests
         void AskAndAnswer(string button)
         {
             game.Back().Until(() => QuitQuestion.Window is { IsOpen: true });
-            Assert.Equal(UserText.QUIT_TEXT, QuitQuestion.Window.Text);
-            game.Tap(QuitQuestion.Window.Ae[button]);
+            Assert.Equal(UserText.QUIT_TEXT, QuitQuestion.Window!.Text);
+            game.Tap(QuitQuestion.Window!.Ae![button]);
             game.Until(() => QuitQuestion.Window == null);
         }
 

@@ -34,7 +34,7 @@ public sealed class FigureTests : IDisposable
         one.FlipX = true;
         one.Visible = false;
         one.SortingOrder = 5;
-        one.GameObj.LocalPosition = Vector3.One;
+        one.GameObj!.LocalPosition = Vector3.One;
         one.EventFunc = (_, _) => Assert.Fail("an event of somebody else's figure");
         var seen = one.GameObj;
         SpinePool.Release(one);
@@ -76,7 +76,7 @@ public sealed class FigureTests : IDisposable
     public void AFigureStandsBetweenTwoLayersAndIsTapped()
     {
         var figure = Get(ResourcePath.CharaToHomePrefab(1001, 1));
-        figure.GameObj.LocalPosition = new(0, -300, 0);
+        figure.GameObj!.LocalPosition = new(0, -300, 0);
         figure.GameObj.LocalScale = new(.4f);
         SpineCamera.Instance.Set(figure.GameObj, Layer.MAIN_SPINE);
         var behind = new Rect(-960, -540, 1920, 1080);
@@ -118,7 +118,7 @@ public sealed class FigureTests : IDisposable
         Assert.False(holder.Visible);
         host.Until(() => holder.Ready);
         var old = holder.Spine;
-        Assert.Equal((0f, Vector3.One), (old!.Alpha, old.GameObj.LocalScale));
+        Assert.Equal((0f, Vector3.One), (old!.Alpha, old.GameObj!.LocalScale));
         host.Step(4);
         Assert.Equal(1, old.Alpha);
         old.GameObj.LocalPosition = new(100, 0, 0);
@@ -132,7 +132,7 @@ public sealed class FigureTests : IDisposable
         host.Until(() => holder.Spine!.Alpha == 1);
         Assert.Equal(
             (1, 100f, false, false),
-            (begun, holder.Spine!.GameObj.LocalPosition.X, passed!.Ready, old.GameObj.Visible));
+            (begun, holder.Spine!.GameObj!.LocalPosition.X, passed!.Ready, old.GameObj.Visible));
 
         holder.FadeOut(.1f);
         host.Step(2);

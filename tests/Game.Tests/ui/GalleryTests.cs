@@ -63,8 +63,8 @@ public sealed class GalleryTests
         {
             var figure = figures[i];
             var home = i < 4;
-            SpineCamera.Instance.Set(figure.GameObj, home ? Qv.Layer.BACK_SPINE : Qv.Layer.MAIN_SPINE);
-            figure.GameObj.LocalPosition = new(-660 + i % 4 * 440, home ? -230 : -470, 0);
+            SpineCamera.Instance.Set(figure.GameObj!, home ? Qv.Layer.BACK_SPINE : Qv.Layer.MAIN_SPINE);
+            figure.GameObj!.LocalPosition = new(-660 + i % 4 * 440, home ? -230 : -470, 0);
             if (home) figure.GameObj.LocalScale = new(.4f);
             figure.SetAnimation(figure.SkeletonAnim!.Data!.File.Movements[i % 4].Name, true);
         }

@@ -23,6 +23,8 @@ static class KeptPicture
 
     static readonly bool renews = Environment.GetEnvironmentVariable("RENEW_TEXTS") == "1";
 
+    static string Renewal => $"./test --renew {TestContext.Current.TestMethod?.MethodName}";
+
     public static void Check(string name, Picture picture)
     {
         var path = Path.Combine(Folder(), name + ".png");
@@ -32,7 +34,7 @@ static class KeptPicture
             now.Save(path);
             return;
         }
-        Assert.True(File.Exists(path), $"{name} is new. Keep it with ./test --renew, and look at {path}");
+        Assert.True(File.Exists(path), $"{name} is new. Keep it with {Renewal}, and look at {path}");
         using var file = SKBitmap.Decode(path);
         using var bitmap = file.Copy(SKColorType.Rgba8888);
         var kept = bitmap.Bytes;
@@ -46,7 +48,7 @@ static class KeptPicture
             $"{name} looks different between {unlike.Min(place => place.X)}, {unlike.Min(place => place.Y)} "
             + $"and {unlike.Max(place => place.X) + Square}, {unlike.Max(place => place.Y) + Square} "
             + "from its upper left corner. "
-            + "If it should: ./test --renew, and look at the picture.");
+            + $"If it should: {Renewal}, and look at the picture.");
     }
 
     static string Folder([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "../../shown"));

@@ -87,7 +87,7 @@ public sealed class ListTests : IDisposable
             for (var i = 0; i < 20; i++)
             {
                 host.Step();
-                var top = list.ScrollRect.Content.Size.Y / 2;
+                var top = list.ScrollRect.Content!.Size.Y / 2;
                 var first = list.CurrentLineIndex * 3;
                 Assert.Equal(string.Join(" ", Enumerable.Range(first, Math.Min(15, 1000 - first))), Shown(Cells(list)));
                 // Also at the very place where the entry belongs.

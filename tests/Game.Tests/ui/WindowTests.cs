@@ -10,7 +10,7 @@ public sealed class WindowTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    static OneWindow Now => (OneWindow)Popup.System.Current;
+    static OneWindow Now => (OneWindow)Popup.System.Current!;
 
     void UntilOpen() => host.Until(() => Now.IsOpen);
 
@@ -31,7 +31,7 @@ public sealed class WindowTests : IDisposable
         host.Answer();
         Assert.Equal(["one"], ended);
         UntilOpen();
-        Assert.Equal((UserText.NO, UserText.YES), (Now.Ae[AeId.SysWindow_01.TextNo].String, Now.Ae[AeId.SysWindow_01.TextYes].String));
+        Assert.Equal((UserText.NO, UserText.YES), (Now.Ae![AeId.SysWindow_01.TextNo].String, Now.Ae[AeId.SysWindow_01.TextYes].String));
         host.Answer(right: true);
         host.Step(3);
         Assert.Equal(["one", "yes"], ended);
@@ -46,7 +46,7 @@ public sealed class WindowTests : IDisposable
         host.Step(2);
         var one = new OkWindow("one");
         host.Until(() => one.Ae is { Ready: true }).Step(30);
-        Assert.False(one.IsOpen || one.Ae[AeId.SysWindow_02.ButtonOk].Active);
+        Assert.False(one.IsOpen || one.Ae![AeId.SysWindow_02.ButtonOk].Active);
         host.Platform.Touch(0, TouchPhase.Ended, x, y);
         host.Step(5);
         Assert.True(one.IsOpen && one.Ae[AeId.SysWindow_02.ButtonOk].Active);
@@ -57,7 +57,7 @@ public sealed class WindowTests : IDisposable
         host.Step(2);
         var two = new YesNoWindow("two");
         host.Until(() => two.Ae is { Ready: true }).Step(30);
-        Assert.False(two.Ae.Active);
+        Assert.False(two.Ae!.Active);
         host.Platform.Touch(0, TouchPhase.Ended, x, y);
         UntilOpen();
     }
@@ -95,7 +95,7 @@ public sealed class WindowTests : IDisposable
         var window = new OkWindow("one");
         UntilOpen();
         Popup.System.Enable = false;
-        host.Tap(window.Ae[AeId.SysWindow_02.ButtonOk]);
+        host.Tap(window.Ae![AeId.SysWindow_02.ButtonOk]);
         host.Step(20);
         Assert.False(window.Done);
         Popup.System.Enable = true;

@@ -69,7 +69,7 @@ public sealed class DoubleClicks : IDisposable
             int[] layers = window is TwoWindow
                 ? [AeId.SysWindow_01.ButtonNo, AeId.SysWindow_01.ButtonYes]
                 : [AeId.SysWindow_02.ButtonOk];
-            return [.. layers.Select(layer => new Button(window.Ae.GetLayerName(layer)!, window.Ae[layer]))];
+            return [.. layers.Select(layer => new Button(window.Ae!.GetLayerName(layer)!, window.Ae[layer]))];
         }
 
         var cells = EngineHost.Components.OfType<QvUtil.AeScrollElement>().Select(cell => cell.Ae).ToHashSet();

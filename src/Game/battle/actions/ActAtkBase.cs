@@ -18,9 +18,9 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
     /// <summary>
     /// The action's row of <see cref="MasterAction"/>. With 0 or less it has no effects and no sounds.
     /// </summary>
-    public virtual int Action => unit_.ActionId;
+    public virtual int Action => Actor.ActionId;
 
-    public virtual bool IsEnd => unit_.SpineObj.IsEndAnimation;
+    public virtual bool IsEnd => Actor.SpineObj.IsEndAnimation;
 
     /// <summary>Whether the actor faces left, which mirrors ranges and effects.</summary>
     public virtual bool Reverse => unit_?.Force == UnitForce.Enemy;
@@ -76,7 +76,7 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
     /// </summary>
     protected void PlaySwing(FigureFile.Bone? bone, Vector3 scale)
     {
-        EffectManager.Play(AtkEffect, unit_.SpineTrans, scale, Reverse, bone: bone);
+        EffectManager.Play(AtkEffect, Actor.SpineTrans, scale, Reverse, bone: bone);
         if (BulletTrans is { } cell) EffectManager.Play(BulletEffect, cell, flip: Reverse);
         PlaySe(AtkSe);
     }
@@ -87,7 +87,7 @@ public abstract class ActAtkBase(Unit? unit) : ActProc(unit)
     /// </summary>
     protected void SortTargets()
     {
-        var from = unit_.Trans.Position;
+        var from = Actor.Trans.Position;
         for (var i = 1; i < target_list_.Count; i++)
         {
             var target = target_list_[i];

@@ -16,7 +16,7 @@ public class ActDead(Unit unit) : ActProc(unit)
     public override void Start()
     {
         Active = true;
-        var figure = unit_.SpineObj;
+        var figure = Actor.SpineObj;
         tweener_ = Tween.Value(
             this, 1, 0, FadeSeconds, left => figure.Col = new(left, left, left, left), Eases.InOutQuad);
         LeaveCell();
@@ -26,10 +26,10 @@ public class ActDead(Unit unit) : ActProc(unit)
     {
         if (tweener_ is { Running: true }) return;
         tweener_ = null;
-        unit_.IsEnd = true;
-        unit_.HideFigure();
+        Actor.IsEnd = true;
+        Actor.HideFigure();
         Active = false;
     }
 
-    protected virtual void LeaveCell() => unit_.CurrentGrid?.RemoveAlly();
+    protected virtual void LeaveCell() => Actor.CurrentGrid?.RemoveAlly();
 }

@@ -9,29 +9,29 @@ public class ActNormal : ActAtkBase
     public ActNormal(Unit unit) : base(unit) => on_event_ = AttackEvent;
 
     public override bool Enable =>
-        base.Enable && unit_.Field.TargetExist(unit_, unit_.TargetForce, Id.RANGE_TYPE.NONE, Reverse);
+        base.Enable && Actor.Field.TargetExist(Actor, Actor.TargetForce, Id.RANGE_TYPE.NONE, Reverse);
 
     public override bool BuffCheck()
     {
-        unit_.Buffs.OnAttackCheck();
-        return !unit_.Buffs.AttackDisable;
+        Actor.Buffs.OnAttackCheck();
+        return !Actor.Buffs.AttackDisable;
     }
 
     public override void Start()
     {
         base.Start();
-        unit_.Attack();
-        unit_.SpineObj.EventFunc = on_event_;
+        Actor.Attack();
+        Actor.SpineObj.EventFunc = on_event_;
 
         // An ally first turns to the enemies that it holds.
-        if (unit_ is UnitAlly { CurrentGrid.BlockEnemy: [var held, ..] })
+        if (Actor is UnitAlly { CurrentGrid.BlockEnemy: [var held, ..] })
         {
             target_list_.Clear();
             target_list_.Add(held);
             return;
         }
 
-        unit_.Field.UpdateTarget(unit_, target_list_, Id.RANGE_TYPE.NONE, Reverse);
+        Actor.Field.UpdateTarget(Actor, target_list_, Id.RANGE_TYPE.NONE, Reverse);
         SortTargets();
     }
 
@@ -40,8 +40,8 @@ public class ActNormal : ActAtkBase
         if (target_list_ is not [{ IsDead: false, IsEnd: false } primary, ..]) return;
         PlaySe(HitSe);
         Hit(primary, whole_atk: false);
-        if (unit_.Buffs.WholeAttack) HitOthersInCell(primary);
-        if (primary.Buffs.Counter) unit_.Damage(primary, NormalPower, 0, whole_atk: false, counter: true);
+        if (Actor.Buffs.WholeAttack) HitOthersInCell(primary);
+        if (primary.Buffs.Counter) Actor.Damage(primary, NormalPower, 0, whole_atk: false, counter: true);
     }
 
     /// <summary>
@@ -49,14 +49,14 @@ public class ActNormal : ActAtkBase
     /// </summary>
     public void AttackEvent(string name, string text)
     {
-        foreach (var bone in unit_.SpineObj.EfRoot)
+        foreach (var bone in Actor.SpineObj.EfRoot)
             if (bone.Name == name) PlaySwing(bone, scale_);
     }
 
     void HitOthersInCell(Unit primary)
     {
         if (primary.GridPos is not { } cell) return;
-        unit_.Field.UpdateTarget(target_list_, Id.RANGE_TYPE.ONE, unit_.TargetForce, cell, Reverse);
+        Actor.Field.UpdateTarget(target_list_, Id.RANGE_TYPE.ONE, Actor.TargetForce, cell, Reverse);
         foreach (var other in target_list_)
             if (other != primary) Hit(other, whole_atk: true);
     }
@@ -64,6 +64,6 @@ public class ActNormal : ActAtkBase
     void Hit(Unit target, bool whole_atk)
     {
         EffectManager.Play(HitEffect, target.SpineTrans, scale_, Reverse);
-        target.Damage(unit_, NormalPower, 0, whole_atk, counter: false);
+        target.Damage(Actor, NormalPower, 0, whole_atk, counter: false);
     }
 }

@@ -8,7 +8,10 @@ using Engine;
 public abstract class ActProc(Unit? unit) : QvUtil.ISafeDelete
 {
     /// <summary>The unit that acts. Arms have none, and a card only once it has fired.</summary>
-    protected Unit unit_ = unit!;
+    protected Unit? unit_ = unit;
+
+    /// <summary>The same, for actions that always have one.</summary>
+    protected Unit Actor => unit_!;
 
     /// <summary>Seconds of cool time left. It is over when this is below 0.</summary>
     protected float ct_cnt_ = -1;
@@ -19,7 +22,7 @@ public abstract class ActProc(Unit? unit) : QvUtil.ISafeDelete
     public virtual bool Enable => ct_cnt_ < 0;
 
     /// <summary>How many seconds its owner rests after it, or after <see cref="BuffCheck"/> has refused it.</summary>
-    public virtual float WaitTime => unit_.AttackSpeed;
+    public virtual float WaitTime => Actor.AttackSpeed;
 
     /// <summary>Seconds from its end until it may start again, or -1.</summary>
     public virtual float CoolTime => -1;
@@ -32,7 +35,7 @@ public abstract class ActProc(Unit? unit) : QvUtil.ISafeDelete
 
     public virtual void Delete()
     {
-        unit_ = null!;
+        unit_ = null;
         Active = false;
     }
 

@@ -12,7 +12,7 @@ public class ActSkill(Unit unit, BattleCore battle, MasterUniqueSkill.Items skil
     float cool_time_ = unit.SkillCoolTime;
     bool swung_;
 
-    public override (int x, int y)? OriginPos => unit_.GridPos;
+    public override (int x, int y)? OriginPos => Actor.GridPos;
     public override Id.RANGE_TYPE Range => skill_data.range_type;
     public override int Action => skill_data.action;
     public override float CoolTime => cool_time_;
@@ -23,17 +23,17 @@ public class ActSkill(Unit unit, BattleCore battle, MasterUniqueSkill.Items skil
         get
         {
             // An enemy that only passes through an ally's cell goes on walking.
-            if (unit_ is UnitEnemy { CurrentGrid: null } or UnitEnemy { Block: false, CurrentGrid.Ally: not null })
+            if (Actor is UnitEnemy { CurrentGrid: null } or UnitEnemy { Block: false, CurrentGrid.Ally: not null })
                 return false;
-            if (unit_.Buffs.UniqueSkillImmediate && HasTarget) return true;
-            return base.Enable && GameUtil.PercentLottery(unit_.UniqueSkillRate) && HasTarget;
+            if (Actor.Buffs.UniqueSkillImmediate && HasTarget) return true;
+            return base.Enable && GameUtil.PercentLottery(Actor.UniqueSkillRate) && HasTarget;
         }
     }
 
     /// <summary>The range in which somebody must be for the skill to start.</summary>
     protected virtual Id.RANGE_TYPE Sight => Range;
 
-    bool HasTarget => Field.TargetExist(unit_, TargetForce(0), Sight, Reverse);
+    bool HasTarget => Field.TargetExist(Actor, TargetForce(0), Sight, Reverse);
 
     public static ActSkill Create(Unit unit, BattleCore battle, MasterUniqueSkill.Items row) =>
         MasterData.Range[(int)row.range_type].shoot == 1
@@ -42,23 +42,23 @@ public class ActSkill(Unit unit, BattleCore battle, MasterUniqueSkill.Items skil
 
     public override bool BuffCheck()
     {
-        unit_.Buffs.OnSkillCheck();
-        return !unit_.Buffs.SkillDisable;
+        Actor.Buffs.OnSkillCheck();
+        return !Actor.Buffs.SkillDisable;
     }
 
     public override void Start()
     {
         base.Start();
         swung_ = false;
-        unit_.Skill();
+        Actor.Skill();
 
         // A skill plays its effects by time, not when the animation says so.
-        unit_.SpineObj.EventFunc = null;
+        Actor.SpineObj.EventFunc = null;
 
         // In real time, because the close-up pauses the battle.
         var speed = GameCalc.Speed == GameCalc.GameSpeed.Fast ? 2 : 1;
-        EffectManager.Play(BattleCore.SkillStartEffect, unit_.SpineTrans, scale_, ignore_timescale: true, speed: speed);
-        battle_.Indicater.Skill(unit_);
+        EffectManager.Play(BattleCore.SkillStartEffect, Actor.SpineTrans, scale_, ignore_timescale: true, speed: speed);
+        battle_.Indicater.Skill(Actor);
     }
 
     public override void Main()
@@ -66,27 +66,27 @@ public class ActSkill(Unit unit, BattleCore battle, MasterUniqueSkill.Items skil
         base.Main();
         if (swung_ || time_ < SwingDelay) return;
         swung_ = true;
-        PlaySwing(unit_.SpineObj.EfRoot is [var bone, ..] ? bone : null, Vector3.One);
+        PlaySwing(Actor.SpineObj.EfRoot is [var bone, ..] ? bone : null, Vector3.One);
     }
 
     public override void SetCoolTime()
     {
-        unit_.Buffs.OnSkillCoolTime();
-        cool_time_ = unit_.SkillCoolTime * Math.Clamp(1 - unit_.Buffs.UniqueSkillCtReduce, 0, 1);
+        Actor.Buffs.OnSkillCoolTime();
+        cool_time_ = Actor.SkillCoolTime * Math.Clamp(1 - Actor.Buffs.UniqueSkillCtReduce, 0, 1);
         base.SetCoolTime();
     }
 
     protected override SkillSlot Slot(int no) => no switch
     {
-        0 => new(skill_data.opt1, skill_data.param1, unit_.SkillPower, unit_.SkillMag1, skill_data.target1),
-        1 => new(skill_data.opt2, skill_data.param2, unit_.SkillPower, unit_.SkillMag2, skill_data.target2),
-        2 => new(skill_data.opt3, skill_data.param3, unit_.SkillPower, unit_.SkillMag3, skill_data.target3),
+        0 => new(skill_data.opt1, skill_data.param1, Actor.SkillPower, Actor.SkillMag1, skill_data.target1),
+        1 => new(skill_data.opt2, skill_data.param2, Actor.SkillPower, Actor.SkillMag2, skill_data.target2),
+        2 => new(skill_data.opt3, skill_data.param3, Actor.SkillPower, Actor.SkillMag3, skill_data.target3),
         _ => SkillSlot.None,
     };
 
     protected override void Damage(Unit target, int no) =>
-        target.Damage(unit_, SkillPower(no), SkillMag(no), false, false);
+        target.Damage(Actor, SkillPower(no), SkillMag(no), false, false);
 
     protected override int GetEfValue(Unit target, int no) =>
-        GameCalc.SkillPowerCalc(unit_, target, SkillPower(no), SkillMag(no));
+        GameCalc.SkillPowerCalc(Actor, target, SkillPower(no), SkillMag(no));
 }

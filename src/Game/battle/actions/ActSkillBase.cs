@@ -100,7 +100,7 @@ public abstract class ActSkillBase(Unit? unit, BattleCore battle) : ActAtkBase(u
     protected abstract int GetEfValue(Unit target, int no);
 
     /// <summary>The side that a kind of target means.</summary>
-    protected virtual UnitForce ForceOf(Id.SKILL_TARGET_TYPE target) => unit_.GetTargetForce(target);
+    protected virtual UnitForce ForceOf(Id.SKILL_TARGET_TYPE target) => Actor.GetTargetForce(target);
 
     /// <summary>Lets the slots act one after the other, so that each sees what the earlier ones have done.</summary>
     protected void ApplySlots()

@@ -19,7 +19,7 @@ public sealed class ActSkillShoot(Unit unit, BattleCore battle, MasterUniqueSkil
     public override void Start()
     {
         base.Start();
-        var nearest = FindNearest(Sight, unit_.TargetForce);
+        var nearest = FindNearest(Sight, Actor.TargetForce);
         skill_pos_ = nearest?.GridPos ?? Nowhere;
         target_single_ = nearest ?? target_single_;
     }

@@ -56,7 +56,7 @@ public sealed class ArmsCutIn : ISafeDelete
     {
         figure.Trans.LocalScale = new(new Vector2(DEF_SCALE * mst_.arms_spine_scale), 1);
         figure.Trans.LocalPosition = new(DEF_X + mst_.arms_spine_offset_x, DEF_Y + mst_.arms_spine_offset_y, 0);
-        SpineCamera.Instance.Set(figure.GameObj, Qv.Layer.MAIN2_SPINE);
+        SpineCamera.Instance.Set(figure.GameObj!, Qv.Layer.MAIN2_SPINE);
         figure.Visible = false;
         figure.SetAnimation("IDLE", true);
     }

@@ -192,7 +192,7 @@ public sealed class UIHand : ISafeDelete
 
     void SetUpFigure(SpineObject figure)
     {
-        SpineCamera.Instance.Set(figure.GameObj, Qv.Layer.MAIN_SPINE);
+        SpineCamera.Instance.Set(figure.GameObj!, Qv.Layer.MAIN_SPINE);
         Stand(figure);
         figure.Visible = true;
     }

@@ -135,7 +135,7 @@ public sealed class BattleResult : ISafeDelete
         figure.Trans.LocalScale = new(new Vector2(DEF_SCALE * mst.result_home_spine_scale), 1);
         figure.Trans.LocalPosition = new(
             DEF_X + mst.result_home_spine_offset_x, DEF_Y + mst.result_home_spine_offset_y, 0);
-        SpineCamera.Instance.Set(figure.GameObj, Qv.Layer.MAIN_SPINE);
+        SpineCamera.Instance.Set(figure.GameObj!, Qv.Layer.MAIN_SPINE);
         figure.SetAnimation("IDLE", true);
         if (!is_win_) figure.SetAnimation("SAD", true, track_index: 1);
     }

@@ -53,7 +53,7 @@ public sealed partial class DialogResult
             var scale = chara_.Mst.result_spine_scale * (is_leader_ ? LeaderScale : 1);
             figure_.Trans.LocalPosition = new(ae_[Row.SpineExpFrame].Centre(), 0);
             figure_.Trans.LocalScale = new(new Vector2(scale), 1);
-            SpineCamera.Instance.Set(figure_.GameObj, Qv.Layer.MAIN2_SPINE);
+            SpineCamera.Instance.Set(figure_.GameObj!, Qv.Layer.MAIN2_SPINE);
             figure_.AddAnimation("IDLE", true);
         }
 

@@ -41,7 +41,7 @@ public sealed class Battle : GameBaseScene
     bool init_;
 
     /// <summary>The fight; null when it can't take place.</summary>
-    public BattleCore BattleCore { get; private set; }
+    public BattleCore? BattleCore { get; private set; }
 
     public TutorialState CurrentState => (BattleCore, ui_result_) switch
     {
@@ -80,7 +80,7 @@ public sealed class Battle : GameBaseScene
     public override void DispScene()
     {
         if (!init_) return;
-        BattleCore.Disp();
+        BattleCore!.Disp();
         ui_result_.Disp();
     }
 
@@ -104,7 +104,7 @@ public sealed class Battle : GameBaseScene
     /// <summary>Keeps automatic play and the speed for the next battle.</summary>
     public void BattleOptionSave()
     {
-        SaveLoad.Data.BattleAuto = BattleCore.IsAuto;
+        SaveLoad.Data.BattleAuto = BattleCore!.IsAuto;
         SaveLoad.Data.BattleSpeed = GameCalc.Speed == GameCalc.GameSpeed.Fast
             ? GameCalc.GameSpeed.Fast
             : GameCalc.GameSpeed.Normal;
@@ -172,7 +172,7 @@ public sealed class Battle : GameBaseScene
 
     void WaitForLoads()
     {
-        BattleCore.UpdateMain();
+        BattleCore!.UpdateMain();
         if (!BattleCore.Ready || Network.System.Active) return;
         init_ = true;
         LoaderScreen.In(LoaderScreen.Mode.None, RevealSeconds);
@@ -187,13 +187,13 @@ public sealed class Battle : GameBaseScene
             OpenResult(true, Record.ExRewards, Record.IsFirstReward);
             return;
         }
-        BattleCore.BattleStart();
+        BattleCore!.BattleStart();
         state_ = State.Battle;
     }
 
     void Fight()
     {
-        BattleCore.UpdateMain();
+        BattleCore!.UpdateMain();
         if (BattleCore.IsInterrupt) Report(false, _ => Leave(retry: false));
         else if (BattleCore.IsEnd) Report(BattleCore.IsWin, TakeOutcome);
     }
@@ -203,7 +203,7 @@ public sealed class Battle : GameBaseScene
         state_ = State.None;
         CallApi.FollowClock();
         var outcome = win ? ApiBattleFinish.BattleResult.WIN : ApiBattleFinish.BattleResult.LOSE;
-        var request = new ApiBattleFinish(Record.BattleLogID, outcome, BattleCore.DetailLog.Get());
+        var request = new ApiBattleFinish(Record.BattleLogID, outcome, BattleCore!.DetailLog.Get());
         WebUtility.Connect(request, _ =>
         {
             UseKeyItem();
@@ -228,7 +228,7 @@ public sealed class Battle : GameBaseScene
         if (WentToPresents(result.first_reward)) CallApi.GetPresentList(Open);
         else Open();
 
-        void Open() => OpenResult(BattleCore.IsWin, result.ex_rewards, result.first_reward != null);
+        void Open() => OpenResult(BattleCore!.IsWin, result.ex_rewards, result.first_reward != null);
     }
 
     /// <summary>

@@ -132,7 +132,7 @@ public sealed class UITeamCharaIcon : IScreenPart
             .FirstOrDefault(other => other?.CheckAnimation("IDLE") == true);
         var time = idling?.AnimationTime ?? 0;
         figure.Trans.LocalScale = new(scale, scale, 1);
-        SpineCamera.Instance.Set(figure.GameObj, Qv.Layer.MAIN_SPINE);
+        SpineCamera.Instance.Set(figure.GameObj!, Qv.Layer.MAIN_SPINE);
         figure.SetAnimation("IDLE", true);
         figure.TrackTime = time;
         figure.Visible = true;

@@ -7,7 +7,7 @@ public sealed class BuildingDataList()
     : HoldDataList<BuildingData, Api.CommonBuildingResultData>(
         static record => record.uid, static record => new(record))
 {
-    /// <summary>What each building's parts combine into.</summary>
+    /// <summary>The tags that at least two materials or active cards of each building share.</summary>
     public void SetData(ApiBuildingComboList.ComboResultData[] records)
     {
         foreach (var record in records ?? []) Held(record.building_uid)?.SetCombo(record.combo);

@@ -106,7 +106,7 @@ public sealed class EventPage : IScreenPart
         var offset = new Vector2(mst_!.sm_result_spine_offset_x, mst_.sm_result_spine_offset_y);
         figure.Trans.LocalScale = new(DEF_SCALE * mst_.sm_result_spine_scale);
         figure.Trans.LocalPosition = new(DEF_POS + offset, 0);
-        SpineCamera.Instance.Set(figure.GameObj, Qv.Layer.MAIN_SPINE);
+        SpineCamera.Instance.Set(figure.GameObj!, Qv.Layer.MAIN_SPINE);
         figure.SetAnimation("IDLE", true);
         figure.Visible = true;
     }

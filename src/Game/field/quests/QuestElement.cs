@@ -34,7 +34,7 @@ public sealed class QuestElement(MasterQuest.Items quest) : IElementBase
         UserData.Quest.GetQuestState(quest.id) == Network.ApiGetOpenedQuest.QuestState.COMPLETED;
 
     /// <summary>The reward whose icon is held down, or -1.</summary>
-    public int CheckLongTap() => Ready ? SpecialRewards.LongTapped(quest_reward_, AeElement.ChildAe) : -1;
+    public int CheckLongTap() => Ready ? SpecialRewards.LongTapped(quest_reward_, AeElement!.ChildAe) : -1;
 
     public override void Apply(AeScrollElement cell)
     {

@@ -55,7 +55,7 @@ public sealed class SortieEnemyIcon : ISafeDelete
     {
         Follow();
         figure.Trans.LocalScale = new(scale_);
-        SpineCamera.Instance.Set(figure.GameObj, Qv.Layer.MAIN_SPINE);
+        SpineCamera.Instance.Set(figure.GameObj!, Qv.Layer.MAIN_SPINE);
         figure.SetAnimation("IDLE", true);
         figure.FlipX = true;
         figure.Visible = true;

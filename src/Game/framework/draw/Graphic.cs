@@ -21,7 +21,7 @@ public static class Graphic
     public static float ScreenH { get; set; } = Define.DISP_H;
 
     /// <summary>Takes the draw requests; null drops them.</summary>
-    public static LayerObject TargetLayer { get; set; }
+    public static LayerObject? TargetLayer { get; set; }
 
     /// <summary>One for each <see cref="Attribute"/>.</summary>
     public static Engine.Material[] MatTable { get; private set; }

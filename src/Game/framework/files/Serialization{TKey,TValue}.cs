@@ -5,23 +5,23 @@ public sealed class Serialization<TKey, TValue> : IJsonOnSerializing, IJsonOnDes
 {
     public List<TKey> keys;
     public List<TValue> values;
-    Dictionary<TKey, TValue> target_;
+    internal Dictionary<TKey, TValue> target;
 
     public Serialization() { }
 
-    public Serialization(Dictionary<TKey, TValue> target) => target_ = target;
+    public Serialization(Dictionary<TKey, TValue> target) => this.target = target;
 
-    public Dictionary<TKey, TValue> ToDictionary() => target_;
+    public Dictionary<TKey, TValue> ToDictionary() => target;
 
     public void OnBeforeSerialize()
     {
-        keys = [.. target_.Keys];
-        values = [.. target_.Values];
+        keys = [.. target.Keys];
+        values = [.. target.Values];
     }
 
     /// <summary>What is left over in the longer list is ignored; a key that stands twice fails.</summary>
     public void OnAfterDeserialize() =>
-        target_ = (keys ?? []).Zip(values ?? []).ToDictionary(pair => pair.First, pair => pair.Second);
+        target = (keys ?? []).Zip(values ?? []).ToDictionary(pair => pair.First, pair => pair.Second);
 
     void IJsonOnSerializing.OnSerializing() => OnBeforeSerialize();
 

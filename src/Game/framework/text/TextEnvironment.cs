@@ -19,7 +19,7 @@ public static partial class Text
         public float PivotX, PivotY;
 
         /// <summary>Places of the outline's copies around the text; null for no outline.</summary>
-        public Vector2[] EdgeTable;
+        public Vector2[]? EdgeTable;
 
         /// <summary>Colour of the outline; it is as transparent as the text.</summary>
         public ColorEx EdgeCol;

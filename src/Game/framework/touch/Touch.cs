@@ -24,7 +24,7 @@ public static partial class Touch
     internal static object? Modal;
 
     /// <summary>The touches are with the modal question.</summary>
-    internal static bool Taken => Modal != null && asker_ != Modal;
+    internal static bool Withheld => Modal != null && asker_ != Modal;
 
     /// <summary>The scene and all its screens.</summary>
     internal static object Scene => SceneManager.BaseScene ?? anywhere_;
@@ -100,7 +100,7 @@ public static partial class Touch
     internal static bool IsDown(int no) => data_[no].Push;
 
     /// <summary>The gate is open, and to the one for whom the finger came down.</summary>
-    static bool Open(int no) => Enable && !Taken && Press(no).Owner == (asker_ ?? Scene);
+    static bool Open(int no) => Enable && !Withheld && Press(no).Owner == (asker_ ?? Scene);
 
     static Engine.Press Press(int no) => Engine.Press.Of(no);
 

@@ -7,7 +7,7 @@ public static partial class ExtensionMethod
 {
     public static void SafeDelete(this Qv.AePlayer? player) => player?.Delete();
 
-    public static void SafeDelete(this Qv.AePlayer[] players)
+    public static void SafeDelete(this Qv.AePlayer[]? players)
     {
         foreach (var player in players ?? []) player?.Delete();
     }

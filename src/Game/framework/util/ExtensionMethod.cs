@@ -7,14 +7,14 @@ public static partial class ExtensionMethod
 {
     public static void SafeDelete(this Qv.Atlas? atlas) => atlas?.Delete();
 
-    public static void SafeDelete(this Qv.Atlas[] atlases)
+    public static void SafeDelete(this Qv.Atlas[]? atlases)
     {
         foreach (var atlas in atlases ?? []) atlas?.Delete();
     }
 
     public static void SafeDelete(this ISafeDelete? item) => item?.Delete();
 
-    public static void SafeDelete(this ISafeDelete[] items)
+    public static void SafeDelete(this ISafeDelete[]? items)
     {
         foreach (var item in items ?? []) item?.Delete();
     }

@@ -10,7 +10,7 @@ public static partial class ExtensionMethod
     /// </summary>
     public static float ScrollToCore(this ScrollArea list, SceneObject item, float align)
     {
-        float content = list.Content.Size.Y, view = list.Object.Size.Y;
+        float content = list.Content!.Size.Y, view = list.Object.Size.Y;
         if (content <= view) return 0;
         var bottom = content / 2 + item.GetPosY();
         var place = Math.Clamp((bottom + (item.Size.Y - view) * align) / (content - view), 0, 1);

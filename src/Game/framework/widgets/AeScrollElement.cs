@@ -7,7 +7,7 @@ namespace QvUtil;
 public class AeScrollElement : Component
 {
     /// <summary>Shape of the fades; null for a steady one.</summary>
-    public Ease FadeCurve;
+    public Ease? FadeCurve;
 
     public Qv.AePlayer Ae;
     public Qv.Atlas Atlas;

@@ -59,7 +59,7 @@ public class AeScrollView : Component
     public float PaddingTop { get => line_list_.Top; set => line_list_.Top = value; }
 
     /// <summary>Draws what lies behind a line of cells, given the y of its middle; null for nothing.</summary>
-    public Action<float> BehindLine { get; set; }
+    public Action<float>? BehindLine { get; set; }
 
     /// <summary>The list is pressed, or tapped, in this frame.</summary>
     public bool Push => ae_ != null && ae_[area_].Push;
@@ -70,7 +70,7 @@ public class AeScrollView : Component
     {
         var area = ScrollFrame.Build(root);
         var view = root.Add<T>();
-        view.Parent = area.Content.Add<AeScrollRect>();
+        view.Parent = area.Content!.Add<AeScrollRect>();
         view.Line = new SceneObject("Line", root) { Active = false }.Add<AeScrollLine>();
         view.Element = new SceneObject("Element", root) { Active = false }.Add<AeScrollElement>();
     }
@@ -141,7 +141,7 @@ public class AeScrollView : Component
     /// <summary>Fills the cells in view again.</summary>
     public virtual void ApplyData()
     {
-        foreach (var element in elm_list_) element.AeElement = null!;
+        foreach (var element in elm_list_) element.AeElement = null;
         var index = line_list_.First * col_;
         foreach (var line in line_list_.Lines)
             foreach (var cell in line.AeList)

@@ -9,7 +9,7 @@ public abstract class IElementBase : ISafeDelete
     public bool IsInit;
 
     /// <summary>The cell that shows this entry now; null while it is out of view.</summary>
-    public AeScrollElement AeElement;
+    public AeScrollElement? AeElement;
 
     /// <summary>Of a held thing; 0 for none.</summary>
     public long UID;
@@ -20,8 +20,8 @@ public abstract class IElementBase : ISafeDelete
     IconUtil.IconParam iconParam_ = IconUtil.IconParam.Lv;
     bool select_, disable_;
 
-    public Qv.AePlayer Ae => AeElement.Ae;
-    public Qv.Atlas Atlas => AeElement.Atlas;
+    public Qv.AePlayer Ae => AeElement!.Ae;
+    public Qv.Atlas Atlas => AeElement!.Atlas;
 
     public virtual bool Ready => AeElement != null && AeElement.Ready;
     public virtual bool Edge => false;

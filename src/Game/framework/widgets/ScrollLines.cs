@@ -32,24 +32,24 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     /// <summary>How far the content has been pushed on; below 0 while it is pulled over its beginning.</summary>
     float Scrolled
     {
-        get => (area.Content.LocalPosition[axis_] - Start) * way_;
+        get => (area.Content!.LocalPosition[axis_] - Start) * way_;
         set
         {
-            var place = area.Content.LocalPosition;
+            var place = area.Content!.LocalPosition;
             place[axis_] = Start + value * way_;
             area.Content.LocalPosition = place;
         }
     }
 
     /// <summary>Where the content stands at its beginning.</summary>
-    float Start => (area.Object.Size[axis_] - area.Content.Size[axis_]) / 2 * way_;
+    float Start => (area.Object.Size[axis_] - area.Content!.Size[axis_]) / 2 * way_;
 
     /// <summary>Gives the list its size on the screen; what is in view stays there.</summary>
     public void Fit(float w, float h)
     {
         var scrolled = Scrolled;
         area.Object.Size = new(w, h);
-        area.Content.Size = sideways ? new(area.Content.Size.X, h) : new(w, area.Content.Size.Y);
+        area.Content!.Size = sideways ? new(area.Content!.Size.X, h) : new(w, area.Content!.Size.Y);
         if (area.Bar != null) ScrollFrame.PlaceBar(area);
         Scrolled = scrolled;
     }
@@ -58,7 +58,7 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     public void SetLength(float length)
     {
         var scrolled = Scrolled;
-        var size = area.Content.Size;
+        var size = area.Content!.Size;
         size[axis_] = length;
         area.Content.Size = size;
         Scrolled = scrolled;
@@ -160,5 +160,5 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
         }
     }
 
-    float PlaceOf(int line) => (area.Content.Size[axis_] / 2 - Top - Span * (First + line + .5f)) * way_;
+    float PlaceOf(int line) => (area.Content!.Size[axis_] / 2 - Top - Span * (First + line + .5f)) * way_;
 }

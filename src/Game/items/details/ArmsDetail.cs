@@ -30,7 +30,7 @@ public sealed class ArmsDetail : DetailPopup<ArmsDetail>
     protected override void Fill()
     {
         var arms = MasterData.Arms[ArmsID];
-        IconUtil.SetArmsIcon(icon_ae_, icon_atlas_, ArmsID, Quantity);
+        IconUtil.SetArmsIcon(icon_ae_!, icon_atlas_, ArmsID, Quantity);
         ae_[Layers.ArmsNameText].String = arms.name;
         ae_[Layers.BorderCardText].String = arms.text;
         Label(Layers.RangeCaption, Id.SYSTEM_TEXT.ARMS_DETAIL_RANGE);

@@ -50,12 +50,12 @@ public sealed class CardDetail : DetailPopup<CardDetail>
     {
         if (UID > 0)
         {
-            IconUtil.SetCardIcon(icon_ae_, icon_atlas_, UID);
+            IconUtil.SetCardIcon(icon_ae_!, icon_atlas_, UID);
             Describe(MasterData.Card[UserData.Card[UID].CardId], UserData.Card[UID].Lv);
         }
         else if (CardID > 0)
         {
-            IconUtil.SetCardIcon(icon_ae_, icon_atlas_, CardID);
+            IconUtil.SetCardIcon(icon_ae_!, icon_atlas_, CardID);
             Describe(MasterData.Card[CardID], CardLv < 0 ? 1 : CardLv);
         }
     }

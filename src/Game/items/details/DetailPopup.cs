@@ -12,7 +12,7 @@ public abstract class DetailPopup<T> : DialogBase<T> where T : DetailPopup<T>, n
     protected eStep step_;
 
     /// <summary>Null in a popup without an <see cref="Icon"/>.</summary>
-    protected Qv.AePlayer icon_ae_;
+    protected Qv.AePlayer? icon_ae_;
     protected Qv.Atlas icon_atlas_;
 
     protected abstract (Id.Ae Layout, int CloseButton) Frame { get; }

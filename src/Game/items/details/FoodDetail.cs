@@ -50,12 +50,12 @@ public sealed class FoodDetail : DetailPopup<FoodDetail>
     {
         if (UID > 0)
         {
-            IconUtil.SetFoodsIcon(icon_ae_, icon_atlas_, UID);
+            IconUtil.SetFoodsIcon(icon_ae_!, icon_atlas_, UID);
             Describe(UserData.Foods[UID], UserData.Foods[UID].Lv);
         }
         else if (FoodID > 0)
         {
-            IconUtil.SetFoodsIcon(icon_ae_, icon_atlas_, FoodID);
+            IconUtil.SetFoodsIcon(icon_ae_!, icon_atlas_, FoodID);
             // Only the values follow the level that was asked for: the skills are those of a new dish.
             Describe(new FoodData(FoodID), Math.Max(FoodLv, 1));
         }

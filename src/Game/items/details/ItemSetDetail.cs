@@ -20,7 +20,7 @@ public sealed class ItemSetDetail : GoodsDetail<ItemSetDetail>
     {
         if (!MasterData.ItemSets.ContainsKey(ItemId)) return;
         var set = MasterData.ItemSets[ItemId];
-        IconUtil.SetItemSetIcon(icon_ae_, icon_atlas_, set.icon, Quantity);
+        IconUtil.SetItemSetIcon(icon_ae_!, icon_atlas_, set.icon, Quantity);
         Describe(set.name, set.text);
     }
 }

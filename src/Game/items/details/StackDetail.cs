@@ -39,7 +39,7 @@ public abstract class StackDetail<T> : GoodsDetail<T> where T : StackDetail<T>, 
             Quantity = stack.Count;
         }
         if (TextOf(MasterId) is not { } text) return;
-        IconUtil.SetRewardIcon(icon_ae_, icon_atlas_, Kind, MasterId, Quantity);
+        IconUtil.SetRewardIcon(icon_ae_!, icon_atlas_, Kind, MasterId, Quantity);
         Describe(GameUtil.GetItemString((int)Kind, MasterId), text);
     }
 

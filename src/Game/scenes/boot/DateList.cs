@@ -51,7 +51,7 @@ sealed class DateList
     /// <summary>Offers only the first numbers; a value beyond them becomes the last one.</summary>
     public void Fit(int count)
     {
-        area_.Content.Size = row_ with { Y = row_.Y * count };
+        area_.Content!.Size = row_ with { Y = row_.Y * count };
         area_.Object.Size = row_ with { Y = row_.Y * Math.Min(visibleRows_, count) };
         ScrollFrame.PlaceBar(area_);
         for (var i = 0; i < rows_.Length; i++)

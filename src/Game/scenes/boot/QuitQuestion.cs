@@ -14,7 +14,7 @@ public sealed class QuitQuestion : Component
     Qv.Task task_;
 
     /// <summary>Null while nobody asks.</summary>
-    public static TwoWindow Window { get; private set; }
+    public static TwoWindow? Window { get; private set; }
 
     public static void Ask()
     {
@@ -38,15 +38,15 @@ public sealed class QuitQuestion : Component
     {
         task_.Clear();
         Qv.Touch.Modal = null;
-        Window = null!;
+        Window = null;
         instance_ = null;
     }
 
     void Run()
     {
-        using (Qv.Touch.For(Window, true))
+        using (Qv.Touch.For(Window!, true))
         {
-            Window.Update();
+            Window!.Update();
             Window.Disp();
         }
 

@@ -145,7 +145,7 @@ public sealed class UIHomeCharacter : Engine.Component
     public void SetLayer(Qv.Layer layer)
     {
         layer_ = layer;
-        if (spine_ is { Ready: true }) SpineCamera.Instance.Set(spine_.GameObj, layer);
+        if (spine_ is { Ready: true }) SpineCamera.Instance.Set(spine_.GameObj!, layer);
     }
 
     /// <summary>Brings the figure's bones to their places without a step.</summary>
@@ -240,7 +240,7 @@ public sealed class UIHomeCharacter : Engine.Component
         Place();
         spine_.SetAnimation("IDLE", true);
         spine_.Visible = visible_;
-        SpineCamera.Instance.Set(spine_.GameObj, layer_);
+        SpineCamera.Instance.Set(spine_.GameObj!, layer_);
     }
 
     void Place()

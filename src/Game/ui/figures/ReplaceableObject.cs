@@ -49,7 +49,7 @@ public sealed class ReplaceableObject : ISafeDelete
     public bool LoadChara<T>(int id) where T : SpineObject, new()
     {
         if (id == prefab_id_) return false;
-        if (Ready) trans_val_ = Spine.GameObj.CopyValue();
+        if (Ready) trans_val_ = Spine.GameObj!.CopyValue();
         ClearSpine(false);
         if (id < 0) return false;
         prefab_id_ = id;
@@ -124,7 +124,7 @@ public sealed class ReplaceableObject : ISafeDelete
         if (state_ != State.ChangeLoad) Fade();
         else if (Ready)
         {
-            if (trans_val_ is { } place) Spine.GameObj.SetValue(place);
+            if (trans_val_ is { } place) Spine.GameObj!.SetValue(place);
             InitFunc?.Invoke(Spine);
             SetFade(FADE_TIME, 0, 1);
             state_ = State.FadeIn;

@@ -22,10 +22,10 @@ public class SpineObject
     public bool Use { get; set; } = true;
 
     /// <summary>Null until the template is loaded.</summary>
-    public SceneObject GameObj { get; private set; }
+    public SceneObject? GameObj { get; private set; }
 
     /// <summary>The figure's pose; the same object.</summary>
-    public SceneObject Trans => GameObj;
+    public SceneObject Trans => GameObj!;
 
     /// <summary>For the user's own notes.</summary>
     public SceneObject? Parent { get; set; }

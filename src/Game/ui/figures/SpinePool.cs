@@ -41,7 +41,7 @@ public static class SpinePool
         if (figures.Find(static figure => !figure.Use && figure is T) is T free)
         {
             free.Use = true;
-            free.GameObj.Active = true;
+            free.GameObj!.Active = true;
             return free;
         }
         var made = new T { PrefabId = id };
@@ -74,7 +74,7 @@ public static class SpinePool
         spine_obj.Clear();
         spine_obj.Parent = null;
         spine_obj.EventFunc = null;
-        spine_obj.GameObj.Active = false;
+        spine_obj.GameObj!.Active = false;
         spine_obj.GameObj.SetParent(parent_, false);
         spine_obj.GameObj.SetLayerAll(Qv.Layer.DEFAULT);
     }

@@ -121,7 +121,7 @@ public abstract class RowList<TEntry> : ScrollViewVerticalListBase where TEntry 
     {
         if (Icon is { } icon)
         {
-            var drawn = DrawIcon(data, cell.Ae[0], cell.Atlas[0]);
+            var drawn = DrawIcon(data, cell.Ae![0], cell.Atlas![0]);
             cell.AeElement.Ae[icon.Host].AePlayer = drawn ? cell.Ae[0] : null;
         }
         Draw(data, cell.AeElement.Ae, cell.AeElement.Atlas);

@@ -9,9 +9,9 @@ public partial class ScrollViewVerticalListBase
         public AeScrollElement AeElement = element;
 
         /// <summary>Added by the list, deleted with the cell; null for none.</summary>
-        public Qv.AePlayer[] Ae;
+        public Qv.AePlayer[]? Ae;
 
-        public Qv.Atlas[] Atlas;
+        public Qv.Atlas[]? Atlas;
 
         public SceneObject Obj => AeElement.Object;
 

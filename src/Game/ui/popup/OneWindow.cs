@@ -38,7 +38,7 @@ public class OneWindow : BaseWindow
     public string Text => text_;
 
     /// <summary>Null before it shows and after.</summary>
-    internal Qv.AePlayer Ae => ae_;
+    internal Qv.AePlayer? Ae => ae_;
 
     /// <summary>The player can press its buttons.</summary>
     internal bool IsOpen => state_ == State.MAIN;
@@ -93,9 +93,9 @@ public class OneWindow : BaseWindow
                 break;
             case State.IN when ae_.EndFrame:
                 Play("Loop", 0);
-                state_ = HasToWait(ae_) ? State.WAIT : State.MAIN;
+                state_ = TryListen(ae_) ? State.MAIN : State.WAIT;
                 break;
-            case State.WAIT when !HasToWait(ae_):
+            case State.WAIT when TryListen(ae_):
                 state_ = State.MAIN;
                 break;
             case State.MAIN when Tap(ae_):
@@ -135,8 +135,16 @@ public class OneWindow : BaseWindow
         layer.Environment!.SpacingY = layer.Environment.FontSize * .4f;
     }
 
-    /// <summary>A finger that was down before the window was there doesn't press its button.</summary>
-    protected virtual bool HasToWait(Qv.AePlayer ae) => !(ae[AeId.SysWindow_02.ButtonOk].Active = !Qv.Touch.IsDown(0));
+    /// <summary>
+    /// Lets the button take touches, but not that of a finger that was down before the window was there. False while it
+    /// has to wait for that.
+    /// </summary>
+    protected virtual bool TryListen(Qv.AePlayer ae)
+    {
+        var isFree = !Qv.Touch.IsDown(0);
+        ae[AeId.SysWindow_02.ButtonOk].Active = isFree;
+        return isFree;
+    }
 
     /// <summary>Answers whether a button was pressed, and plays its effect.</summary>
     protected virtual bool Tap(Qv.AePlayer ae)

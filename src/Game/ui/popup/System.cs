@@ -6,7 +6,7 @@ namespace Popup;
 public static class System
 {
     static readonly List<Task> tasks_ = [];
-    static BaseWindow entry_;
+    static BaseWindow? entry_;
 
     public static bool Active { get; private set; }
 
@@ -20,7 +20,7 @@ public static class System
     public static bool Listens => Active && (Enable || Urgent);
 
     /// <summary>The window that shows now; null when none does.</summary>
-    public static BaseWindow Current => entry_;
+    public static BaseWindow? Current => entry_;
 
     public static void Init()
     {
@@ -50,13 +50,13 @@ public static class System
 
     public static void Update()
     {
-        if (!Active) return;
-        if (!Enable && !Urgent) BringUrgentForward();
+        if (entry_ == null) return;
+        if (!Enable && !Urgent) BringUrgentForward(entry_);
         Touch.Enable = false;
         using (Touch.For(entry_, Listens)) entry_.Update();
-        if (!entry_.Done) return;
-        entry_.Delete();
-        entry_ = entry_.Next;
+        if (entry_ is not { Done: true } ended) return;
+        ended.Delete();
+        entry_ = ended.Next;
         if (entry_ != null) return;
         Active = false;
         Touch.Enable = !GameDialog.Active;
@@ -64,7 +64,7 @@ public static class System
 
     public static void Disp()
     {
-        if (!Active) return;
+        if (entry_ == null) return;
         using (Touch.For(entry_, Listens)) entry_.Disp();
     }
 
@@ -91,14 +91,14 @@ public static class System
     static void EndActions(string before, string after) => PopupWrapper.Clear();
 
     /// <summary>A script may keep the first window locked until the error in a later one has been answered.</summary>
-    static void BringUrgentForward()
+    static void BringUrgentForward(BaseWindow first)
     {
-        var before = entry_;
+        var before = first;
         while (before.Next is { Urgent: false }) before = before.Next;
         if (before.Next is not { } urgent) return;
 
         before.Next = urgent.Next;
-        urgent.Next = entry_;
+        urgent.Next = first;
         entry_ = urgent;
     }
 }

@@ -25,7 +25,7 @@ public class TwoWindow : OneWindow
         ae[AeId.SysWindow_01.TextYes].String = button2_;
     }
 
-    protected override bool HasToWait(Qv.AePlayer ae) => false;
+    protected override bool TryListen(Qv.AePlayer ae) => true;
 
     protected override bool Tap(Qv.AePlayer ae)
     {

@@ -41,7 +41,7 @@ static class Ae
     public static List<Qv.DrawObject> Queued(Action draw)
     {
         // As in a new frame: a request is queued only once in each.
-        Qv.Graphic.TargetLayer.Clear();
+        Qv.Graphic.TargetLayer!.Clear();
         var mark = new Qv.DrawObject();
         mark.Disp();
         draw();

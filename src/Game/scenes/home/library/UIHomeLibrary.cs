@@ -42,7 +42,7 @@ public sealed class UIHomeLibrary : UIBaseHome
     Step step_;
     SceneObject UIBase;
     ToggleGroup ToggleGroup;
-    Toggle Toggle1, Toggle2_;
+    Toggle Toggle1, Toggle2;
     LibraryList[] lists_ = [];
 
     public static UIHomeLibrary Instance => s_Instance;
@@ -62,8 +62,8 @@ public sealed class UIHomeLibrary : UIBaseHome
         var parts = UIBase.Get<ObjectLinker>()!;
         ToggleGroup = parts.GetObject<ToggleGroup>((int)eToggles.Group)!;
         Toggle1 = parts.GetObject<Toggle>((int)eToggles.Chara)!;
-        Toggle2_ = parts.GetObject<Toggle>((int)eToggles.Arms)!;
-        Toggle1.Group = Toggle2_.Group = ToggleGroup;
+        Toggle2 = parts.GetObject<Toggle>((int)eToggles.Arms)!;
+        Toggle1.Group = Toggle2.Group = ToggleGroup;
         lists_ = LibraryPanel.Lists(parts);
         foreach (var list in lists_) list.Load();
         step_ = Step.Start;
@@ -94,7 +94,7 @@ public sealed class UIHomeLibrary : UIBaseHome
                 // Hidden layers have no place yet.
                 ae_.UpdatePos();
                 Place(Toggle1, ae_[Layers.NomalButton]);
-                Place(Toggle2_, ae_[Layers.DailyButton]);
+                Place(Toggle2, ae_[Layers.DailyButton]);
                 foreach (var list in lists_)
                 {
                     list.SetArea(ae_[Layers.ChallengeListPos]);
@@ -117,7 +117,7 @@ public sealed class UIHomeLibrary : UIBaseHome
     public void ToggleChange(eToggleState state)
     {
         ToggleState = state;
-        (state == eToggleState.Chara ? Toggle1 : Toggle2_).On = true;
+        (state == eToggleState.Chara ? Toggle1 : Toggle2).On = true;
         ShowTabs();
     }
 
@@ -129,7 +129,7 @@ public sealed class UIHomeLibrary : UIBaseHome
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
         if (step_ != Step.Main) return;
         // Touches of a dialog or a window are not meant for the tabs.
-        Toggle1.Interactable = Toggle2_.Interactable = Qv.Touch.Enable;
+        Toggle1.Interactable = Toggle2.Interactable = Qv.Touch.Enable;
         List.Disp();
     }
 
@@ -138,7 +138,7 @@ public sealed class UIHomeLibrary : UIBaseHome
         step_ = Step.Start;
         UIBase.Active = false;
         Toggle1.Changed -= CharaTapped;
-        Toggle2_.Changed -= ArmsTapped;
+        Toggle2.Changed -= ArmsTapped;
         HomeInst.ApplyDispCharacter(true);
     }
 
@@ -159,7 +159,7 @@ public sealed class UIHomeLibrary : UIBaseHome
     void Begin()
     {
         Toggle1.Changed += CharaTapped;
-        Toggle2_.Changed += ArmsTapped;
+        Toggle2.Changed += ArmsTapped;
         step_ = Step.ListIn;
         if (SendingFlag) return;
         step_ = Step.None;

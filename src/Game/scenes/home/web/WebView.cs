@@ -167,7 +167,7 @@ public sealed class WebView : Component
         layout_ = new(page_!, pictures_, place.W);
         area_.Object.LocalPosition = new(place.X + place.W / 2, place.Y + place.H / 2, 0);
         area_.Object.Size = new(place.W, place.H);
-        area_.Content.Size = new(place.W, layout_.Height);
+        area_.Content!.Size = new(place.W, layout_.Height);
         area_.Content.LocalPosition = new(0, (place.H - layout_.Height) / 2, 0);
         ScrollFrame.PlaceBar(area_);
         foreach (var button in buttons_) button.Object.Destroy();
@@ -180,7 +180,7 @@ public sealed class WebView : Component
     {
         var button = new SceneObject("Link", area_.Content).Add<Button>();
         button.Object.LocalPosition = new(
-            words.X + (words.W - area_.Content.Size.X) / 2, layout_!.Height / 2 - words.Y - words.H / 2, 0);
+            words.X + (words.W - area_.Content!.Size.X) / 2, layout_!.Height / 2 - words.Y - words.H / 2, 0);
         button.Object.Size = new(words.W, words.H);
         button.Clicked += () => Follow(Resolve(words.Address!));
         return button;
@@ -201,7 +201,7 @@ public sealed class WebView : Component
     {
         var place = Place;
         var clear = Qv.ColorEx.Alpha(alpha_);
-        var left = area_.Content.Position.X - area_.Content.Size.X / 2;
+        var left = area_.Content!.Position.X - area_.Content!.Size.X / 2;
         var top = area_.Content.Position.Y + area_.Content.Size.Y / 2;
         Qv.Graphic.SetLayer(Qv.Layer.TOP);
         mask_.Start();

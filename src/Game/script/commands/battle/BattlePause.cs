@@ -6,7 +6,7 @@ public sealed class BattlePause : BattleCommand
     public override void Start(Qv.BinaryReader reader)
     {
         var pause = reader.GetInt() == 1;
-        Scene?.BattleCore.Pause(pause, false);
-        Scene?.BattleCore.OperateEnable(!pause, false);
+        Scene?.BattleCore?.Pause(pause, false);
+        Scene?.BattleCore?.OperateEnable(!pause, false);
     }
 }

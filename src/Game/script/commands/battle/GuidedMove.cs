@@ -14,16 +14,16 @@ public abstract class GuidedMove(Id.Ae guide) : BattleCommand
 
     public override bool Update(Qv.BinaryReader reader)
     {
-        if (Scene == null || ae_ == null) return true;
+        if (Scene?.BattleCore is not { } battle || ae_ == null) return true;
         if (!ae_.Ready) return false;
         if (!begun_)
         {
             begun_ = true;
             EventScript.Touch.OpenGate();
-            Freeze(Scene.BattleCore);
+            Freeze(battle);
             // The battle stands still meanwhile.
             ae_.UnscaleTime = true;
-            Begin(ae_, Scene.BattleCore);
+            Begin(ae_, battle);
             return false;
         }
 
