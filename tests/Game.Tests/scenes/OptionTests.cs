@@ -12,7 +12,7 @@ public sealed class OptionTests
         var device = GameHost.NewDevice();
         using (var game = GameHost.AtHome(device))
         {
-            Open(game).Keep("options");
+            Open(game).Settle().Keep("options");
             // From its end to a quarter, and beyond the other end.
             Pull(game, "BgTapErea", .25f);
             Assert.Equal(.25f, Sound.Bgm.Volume, .01f);

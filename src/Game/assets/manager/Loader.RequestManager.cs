@@ -20,8 +20,12 @@ public sealed partial class Loader
             foreach (var reader in reader_all_) reader_.Push(reader);
         }
 
-        /// <summary>For a downloaded item: it gets a reader when its turn comes.</summary>
-        public static void Entry(Request request) => Add(request, entry_);
+        /// <summary>For a downloaded item: it gets a reader as soon as one is free.</summary>
+        public static void Entry(Request request)
+        {
+            Add(request, entry_);
+            LendReaders();
+        }
 
         /// <summary>For what comes with the game and needs no reader.</summary>
         public static void Run(Request request) => Add(request, run_);
@@ -43,6 +47,12 @@ public sealed partial class Loader
                 Step(request);
             }
             // Readers that have just come back go on with the next ones in the same frame.
+            LendReaders();
+            Loading = entry_.Next != entry_ || run_.Next != run_;
+        }
+
+        static void LendReaders()
+        {
             while (entry_.Next != entry_ && reader_.TryPop(out var reader))
             {
                 var request = entry_.Next;
@@ -51,7 +61,6 @@ public sealed partial class Loader
                 request.Link(run_);
                 Step(request);
             }
-            Loading = entry_.Next != entry_ || run_.Next != run_;
         }
 
         static void Step(Request request)

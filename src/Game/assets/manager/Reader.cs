@@ -2,7 +2,9 @@ using System.Threading;
 
 namespace Qvam;
 
-/// <summary>Reads one item at a time out of the container, after its download where needed, and checks it.</summary>
+/// <summary>
+/// Reads one item at a time out of the container, after its download where needed, checks it and makes its asset.
+/// </summary>
 public sealed class Reader
 {
     enum State
@@ -20,16 +22,26 @@ public sealed class Reader
     Item item_;
     State state_;
 
+    Func<byte[], object> make_ = null!;
+
     /// <summary>The bytes being checked come from the server, not from the disk.</summary>
     bool fetched_;
 
+    /// <summary>The bytes are what the list says.</summary>
+    bool intact_;
+
     public bool Loading => state_ != State.NONE;
 
-    /// <summary>The unscrambled item.</summary>
-    public byte[]? Bytes { get; private set; }
+    /// <summary>Null when nothing can be made of the item.</summary>
+    public object? Asset { get; private set; }
 
-    public void LoadAsync(int grp, int id)
+    /// <summary>Why there is no asset.</summary>
+    public string? Error => job_.Error;
+
+    /// <param name="make">Makes the asset of the unscrambled item, on a worker.</param>
+    public void LoadAsync(int grp, int id, Func<byte[], object> make)
     {
+        make_ = make;
         item_ = Loader.GetItem(grp, id);
         StartLoad();
     }
@@ -44,7 +56,7 @@ public sealed class Reader
                 req_ = null;
                 break;
             case State.THREAD when !job_.KeepWaiting:
-                if (Bytes == null) Repair();
+                if (!intact_) Repair();
                 else state_ = State.NONE;
                 break;
             case State.ERROR when !Loader.Error:
@@ -53,8 +65,8 @@ public sealed class Reader
         }
     }
 
-    /// <summary>Whoever borrowed it has taken the bytes.</summary>
-    public void Forget() => Bytes = null;
+    /// <summary>Whoever borrowed it has taken the asset.</summary>
+    public void Forget() => Asset = null;
 
     /// <summary>Waits for a running job, so that nobody holds the file any more.</summary>
     public void Release()
@@ -64,7 +76,7 @@ public sealed class Reader
             reader_?.Close();
             reader_ = null;
             req_ = null;
-            Bytes = null;
+            Asset = null;
             state_ = State.NONE;
         }
     }
@@ -105,16 +117,20 @@ public sealed class Reader
     /// <summary>Unscrambles on a worker. Bytes that are not what the list says come to nothing.</summary>
     void Check(Func<byte[]> read)
     {
-        Bytes = null;
+        Asset = null;
+        intact_ = false;
         state_ = State.THREAD;
         job_ = new(() =>
         {
+            byte[] bytes;
             lock (mut_)
             {
                 if (reader_ == null) return;
-                var bytes = read();
-                if (bytes.Length == item_.size && Crypto.Decode(bytes, bytes, item_.hash) == item_.hash) Bytes = bytes;
+                bytes = read();
+                intact_ = bytes.Length == item_.size && Crypto.Decode(bytes, bytes, item_.hash) == item_.hash;
             }
+            // At once: a shout that waited for the next frame would come after its blow.
+            if (intact_) Asset = make_(bytes);
         });
     }
 }

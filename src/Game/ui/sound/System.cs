@@ -49,7 +49,8 @@ public sealed class System : Component
 
     protected override void OnStart() => StartRoutine(Begin());
 
-    protected override void OnUpdate()
+    /// <summary>Last in the frame: whatever was asked for in it begins at once.</summary>
+    protected override void OnLateUpdate()
     {
         if (!Active) return;
         Bgm.Channel.Update();

@@ -7,12 +7,11 @@ public sealed class AssetBundleLoader
     {
         START,
         LOADING,
-        CREATE_ASSETBUNDLE,
+        DECODING,
         END,
     }
 
     State state_;
-    Qv.Job job_;
 
     /// <summary>Null when the bundle is damaged.</summary>
     public object? Asset { get; private set; }
@@ -20,24 +19,22 @@ public sealed class AssetBundleLoader
     /// <summary>One step; true once all is done.</summary>
     public bool Update(Request owner)
     {
-        switch (state_)
+        if (state_ == State.START)
         {
-            case State.START:
-                owner.Reader!.LoadAsync(owner.Group, owner.Id);
-                state_ = State.LOADING;
-                break;
-            case State.LOADING when !owner.Reader!.Loading:
-                Make(owner.Name, owner.Reader.Bytes!);
-                Loader.RequestManager.ReturnReader(owner);
-                state_ = State.CREATE_ASSETBUNDLE;
-                break;
-            case State.CREATE_ASSETBUNDLE when !job_.KeepWaiting && Asset is not Engine.Clip { Ready: false }:
-                if (job_.Error != null) Engine.Log.Error($"assets: {owner.Name}: {job_.Error}");
-                state_ = State.END;
-                break;
+            var name = owner.Name;
+            owner.Reader!.LoadAsync(owner.Group, owner.Id, bytes => BundleAsset.Make(name, bytes));
+            state_ = State.LOADING;
         }
+        if (state_ == State.LOADING && !owner.Reader!.Loading) Take(owner);
+        if (state_ == State.DECODING && Asset is not Engine.Clip { Ready: false }) state_ = State.END;
         return state_ == State.END;
     }
 
-    void Make(string name, byte[] bytes) => job_ = new(() => Asset = BundleAsset.Make(name, bytes));
+    void Take(Request owner)
+    {
+        Asset = owner.Reader!.Asset;
+        if (owner.Reader.Error is { } error) Engine.Log.Error($"assets: {owner.Name}: {error}");
+        Loader.RequestManager.ReturnReader(owner);
+        state_ = State.DECODING;
+    }
 }
