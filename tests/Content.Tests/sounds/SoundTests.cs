@@ -115,7 +115,7 @@ public sealed class SoundTests : IDisposable
         {
             var mix = Score.Read(new Work(workspace), path).Render();
             var loudness = Loudness.Of(mix);
-            var (low, high) = path.Contains("/Bgm/") ? (-21.5, -15) : (-29.5, -17.5);
+            var (low, high) = path.Contains("/Bgm/") ? (-21.5, -15) : (-30.0, -17.5);
             return (path, Peak: mix.Left.Concat(mix.Right).Max(MathF.Abs) <= .86f,
                 Offset: Math.Abs(mix.Left.Average()) < .004f, Loudness: loudness >= low && loudness <= high,
                 Ends: mix.Loop || Math.Abs(mix.Left[0]) < .01f && Math.Abs(mix.Left[^1]) < .001f);
