@@ -19,14 +19,15 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
     /// <summary>Words of the texts, what they promise, and whether that is for the user's own side.</summary>
     static readonly (string Words, object Effect, bool Own)[] Promises =
     [
-        (@"(敵|相手)(みんな|のたて一列)?に(\{3\})?ダメージ|大きなダメージ|をはら", Hurt, false),
+        (@"(敵|相手)(みんな|の、?たて一列)?に(\{3\})?ダメージ|大きなダメージ|をはら", Hurt, false),
         (@"\}回復|仲間を回復", Healed, true),
         ($"(?<!への|につき、)攻撃[がを](しばらく)?{Number}(あがる|あげる|強く|、守り)", APPLIED_DAMAGE_UP, true),
         ($"受けるダメージ[がを]{Number}へ(?<!につき、.*)|守りが{Number}あがる", TAKEN_DAMAGE_DOWN, true),
         ($"{Number}はやく", AS_UP, true),
         ($"体力が{Number}ふえる", MAX_HP_UP, true),
         ("引きつける|寄ってきやすく", PROVOCATION, true),
-        ($"与えたダメージの{Number}を回復", HP_DRAIN, true),
+        ($"攻撃で与えたダメージの{Number}を回復", HP_DRAIN, true),
+        ($"(?<!攻撃で)与えたダメージの{Number}を回復", Healed, true),
         ($"受けたダメージの{Number}を返す", REFLECTION, true),
         ("ふんばる", GUTS, true),
         ("回復しつづける", REGENERATION, true),
@@ -57,12 +58,12 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
     /// </summary>
     static readonly (string Words, string Cells)[] Places =
     [
-        ("ねらった敵のたて一列|前のたて一列", "...#. ...#. ...#."),
+        ("ねらった敵の、たて一列|前のたて一列", "...#. ...#. ...#."),
         ("前の十字", "...#. ..### ...#."),
         ("前に広がる", "...#. ..##. ...#."),
         ("いちばん近い", "..... ...#. ....."),
         ("目の前", "..... ..##. ....."),
-        ("前のよこ一列|前ふたつ", "..... ..### ....."),
+        ("前のよこ一列|前2マス", "..... ..### ....."),
         ("まわり", ".###. .###. .###."),
         ("十字", "..#.. .###. ..#.."),
         ("よこ一列", "..... ##### ....."),
@@ -97,6 +98,27 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
             Assert.Equal(100 * MasterData.UniqueSkillParam[skill.id, 1]!.mag1, strongest, tolerance: 1);
         });
     }
+
+    /// <summary>Enemies stand above and below the friend, and none in her own row.</summary>
+    [Fact]
+    public void ASkillThatAimsDoesSoWhereItsTextSays() =>
+        Assert.All(MasterData.UniqueSkill.Values.Where(skill => Regex.IsMatch(skill.text, "(いちばん近い|ねらった)敵")), skill =>
+        {
+            var duel = new Duel(arena);
+            duel.FriendRow.unique_skill_1 = skill.id;
+            duel.Still(arena.Core.LeaderUnit);
+            var user = duel.Friend();
+            foreach (var cell in arena.Field.BaseGrids.Cast<GridObj>().Where(cell => cell.IntPos.y != 1))
+                duel.Still(duel.Enemy(cell.IntPos.x, cell.IntPos.y));
+            GiveSkillAtOnce(duel, user);
+            var acts = false;
+            for (var step = 0; step < 30; step++)
+            {
+                arena.Game.Step();
+                acts |= user.IsInvincible;
+            }
+            Assert.True(acts != skill.text.StartsWith("よこ一列で", StringComparison.Ordinal), skill.text);
+        });
 
     [Theory]
     [InlineData(0)]
