@@ -87,6 +87,6 @@ public sealed class UICharaSell : UICharaGrowth
     {
         Sound.Se.Play(Id.PkgSe.SE012_sys_sell);
         filled_ = false;
-        frame_.Fill();
+        frame_.Refill();
     }
 }

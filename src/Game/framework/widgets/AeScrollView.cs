@@ -138,6 +138,20 @@ public class AeScrollView : Component
         ApplyData();
     }
 
+    /// <summary>The first entry in view, to begin the view with after the list has been filled anew.</summary>
+    public int FirstInView
+    {
+        get => line_list_.First * col_;
+        set
+        {
+            line_list_.ScrollTo(value / col_);
+            ApplyData();
+        }
+    }
+
+    /// <summary>The entry that an opened list begins with; it is brought into view.</summary>
+    protected virtual int Beginning => 0;
+
     /// <summary>Fills the cells in view again.</summary>
     public virtual void ApplyData()
     {
@@ -176,7 +190,9 @@ public class AeScrollView : Component
         if (visible_ || !Ready) return visible_;
         Object.Active = Visible = true;
         foreach (var cell in ae_elm_list_) cell.FastIn();
-        ResetScrollPosition();
+        line_list_.ToTop();
+        line_list_.Reveal(Beginning / col_);
+        ApplyData();
         MoveIn(SlideSeconds, SlideDistance);
         return true;
     }

@@ -14,6 +14,9 @@ public interface IPickList
 
     bool IsEmpty { get; }
 
+    /// <summary>The first entry in view.</summary>
+    int FirstInView { get; set; }
+
     /// <summary>Undoes every choice.</summary>
     void Deselection();
 

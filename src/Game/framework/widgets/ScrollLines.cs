@@ -87,6 +87,23 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
         Place();
     }
 
+    /// <summary>Puts a line at the beginning of the view, as far as the list goes on behind it.</summary>
+    public void ScrollTo(int line)
+    {
+        area.StopMovement();
+        var longest = Math.Max(area.Content.Size[axis_] - area.Object.Size[axis_], 0);
+        Scrolled = Math.Clamp(Top + Span * line, 0, longest);
+        Follow();
+    }
+
+    /// <summary>Brings a line into the middle of the view, unless it can be seen already.</summary>
+    public void Reveal(int line)
+    {
+        var view = area.Object.Size[axis_];
+        var place = Top + Span * line;
+        if (place < Scrolled || place + Span > Scrolled + view) ScrollTo(line - (int)(view / Span / 2));
+    }
+
     /// <summary>Draws the cells, clipped to a box.</summary>
     public void Disp(in Qv.Position4 box, Action<float>? behind_line = null)
     {

@@ -74,7 +74,7 @@ public sealed class UIFoodsSell : UIFoodsBase
             GameUtil.AddItemData(request.Result.receive);
             Sound.Se.Play(Id.PkgSe.SE012_sys_sell);
             scroll_.SelectReset();
-            frame_.Fill();
+            frame_.Refill();
         });
     }
 }

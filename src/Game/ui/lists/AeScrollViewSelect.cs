@@ -63,6 +63,8 @@ public class AeScrollViewSelect : AeScrollView, IPickList
 
     public bool IsEmpty => ElmList.Count == 0;
 
+    protected override int Beginning => Select == null ? 0 : ElmList.IndexOf(Select);
+
     /// <summary>Replaces the entries and scrolls to the top. What is still listed stays chosen.</summary>
     /// <param name="chosen">The uids to choose instead, in this order.</param>
     public void SetData(IEnumerable<IElementBase> elements, IReadOnlyList<long>? chosen = null)

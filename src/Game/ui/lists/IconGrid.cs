@@ -111,7 +111,9 @@ public abstract class IconGrid<TEntry> : ScrollViewVerticalIconBase, IPickList w
         Refresh();
     }
 
-    /// <summary>Chooses exactly these, in this order, as far as they are listed.</summary>
+    /// <summary>
+    /// Chooses exactly these, in this order, as far as they are listed, and brings the first one into view.
+    /// </summary>
     public void Pick(IEnumerable<long> uids)
     {
         var entries = uids.Select(Find).OfType<TEntry>().Where(static entry => entry.Status != Status.Disable).ToArray();
@@ -119,6 +121,7 @@ public abstract class IconGrid<TEntry> : ScrollViewVerticalIconBase, IPickList w
         SelectIconList.AddRange(entries);
         selection_.Keep(IconDataList);
         Refresh();
+        if (SelectCount > 0) Reveal(IconDataList.IndexOf(SelectIconList[0]));
     }
 
     /// <summary>Undoes every choice; what is locked out stays so.</summary>

@@ -104,6 +104,24 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
         ApplyData();
     }
 
+    /// <summary>Scrolls to the entry, unless it can be seen already.</summary>
+    public void Reveal(int index)
+    {
+        Core.Reveal(index / PerLine);
+        ApplyData();
+    }
+
+    /// <summary>The first entry in view, to begin the view with after the list has been filled anew.</summary>
+    public int FirstInView
+    {
+        get => First * PerLine;
+        set
+        {
+            Core.ScrollTo(value / PerLine);
+            ApplyData();
+        }
+    }
+
     /// <summary>Sets the list's rectangle to that of the layer.</summary>
     public void SetArea(Qv.AeLayer layer)
     {

@@ -93,6 +93,14 @@ public sealed class PickerFrame
         FollowCount();
     }
 
+    /// <summary>Fills the list anew after some of it has gone; the view stays where they were.</summary>
+    public void Refill()
+    {
+        var place = list_.FirstInView;
+        Fill();
+        list_.FirstInView = place;
+    }
+
     /// <summary>
     /// Once a frame, after the list's own update. Answers undo, check box and sort itself; every tap has its sound.
     /// </summary>
