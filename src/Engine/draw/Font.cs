@@ -74,6 +74,12 @@ public sealed class Font
     public static Font Default => Load(OwnFont) ?? Load(FallbackFont) ?? (bare ??= new Font());
 
     /// <summary>
+    /// Whether the game's fonts have the character. They lack those of many scripts, and all that need two chars.
+    /// </summary>
+    public static bool CanDraw(char character) =>
+        Default.Has(character) || Load(FallbackFont) is { } fallback && fallback.Has(character);
+
+    /// <summary>
     /// Called when this font's glyphs have moved in its texture, so that texture coordinates must be read again.
     /// </summary>
     public static event Action<Font>? Rebuilt;
@@ -110,6 +116,12 @@ public sealed class Font
 
         glyph = entry.Glyph;
         return entry.Known;
+    }
+
+    bool Has(char character)
+    {
+        using var pen = new SKFont(typeface);
+        return pen.ContainsGlyph(character);
     }
 
     /// <summary>

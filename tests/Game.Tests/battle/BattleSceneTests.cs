@@ -108,6 +108,9 @@ public class BattleSceneTests
         var waiting = UserData.Present.Count;
         game.SetOut(CardQuest).LetItPlay().UntilStep(Step.SelectReward);
         Assert.Equal(waiting + 1, UserData.Present.Count);
+        game.Tap("GetTapAreaBR").UntilStep(Step.SelectRewardFirst).Tap("NextButton").Until(() => Popup.System.Active);
+        Assert.Equal(MasterData.TextSystem[SYSTEM_TEXT.BATTLE_RESULT_FIRST_IN_PRESENTS], game.Message);
+        game.Picture("battle-reward-in-presents").Answer().UntilStep(Step.ResultNext);
     }
 
     [Theory]

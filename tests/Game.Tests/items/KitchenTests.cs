@@ -137,7 +137,8 @@ public sealed class KitchenTests
         game.ToRecipes().TapDishKind(Omelette).Tap("CookingBuildButton");
         Assert.Equal(Text(Words.FOOD_MENU_CREATE_HOLDER_OVER), game.Message);
         game.Answer().Wait(.5f).Reply(true).Tap("CookingBuildButton");
-        Assert.Equal(Text(Words.FOOD_MENU_CREATE_CONFIRM, MasterData.Foods[Omelette].name), game.Message);
+        var omelette = MasterData.Foods[Omelette];
+        Assert.Equal(Text(Words.FOOD_MENU_CREATE_CONFIRM, omelette.name, omelette.make_credit), game.Message);
         game.Reply(false).CheckHoldings().LogInAgain();
         Assert.Equal(seen.Order(), UserData.Foods.Values.Where(food => !food.IsNew).Select(food => food.UID).Order());
     }

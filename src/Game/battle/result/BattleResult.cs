@@ -48,6 +48,13 @@ public sealed class BattleResult : ISafeDelete
 
     public bool IsDone { get; private set; }
 
+    /// <summary>There was no room for the reward of a first clear.</summary>
+    public bool IsRewardInPresents
+    {
+        get => ui_result_last_.IsRewardInPresents;
+        set => ui_result_last_.IsRewardInPresents = value;
+    }
+
     /// <summary>The player wants the same quest again.</summary>
     public bool IsRetry { get; private set; }
 

@@ -58,6 +58,10 @@ public sealed partial class DialogResult : UIBase
 
     public bool IsNext { get; private set; }
     public bool IsRetry { get; private set; }
+
+    /// <summary>There was no room for the reward of the first clear.</summary>
+    public bool IsRewardInPresents { get; set; }
+
     public bool IsTutorialNext => state_ == State.Idle;
 
     bool HasStamina => UserData.Player.Stamina >= quest_.stamina;
@@ -143,7 +147,8 @@ public sealed partial class DialogResult : UIBase
             case State.FirstRewardEnd when !first_act_.Ae.Active:
                 ae_[Layers.FirstRewardItemIconPos].AePlayer = first_icon_;
                 ae_.SetVisible(FIRST_REWARD_LAYER, true);
-                state_ = State.Idle;
+                if (IsRewardInPresents) TellOfPresents();
+                else state_ = State.Idle;
                 break;
             case State.Idle:
                 UpdateIdle();
@@ -225,6 +230,12 @@ public sealed partial class DialogResult : UIBase
     {
         if (first_reward_) first_act_.Start();
         state_ = first_reward_ ? State.FirstReward : State.Idle;
+    }
+
+    void TellOfPresents()
+    {
+        state_ = State.None;
+        PopupWrapper.OkWindow(MasterData.TextSystem[Text.BATTLE_RESULT_FIRST_IN_PRESENTS], Resume);
     }
 
     void UpdateIdle()

@@ -225,7 +225,8 @@ public sealed class Battle : GameBaseScene
         UserData.Tutorial.Complete((int)Id.TUTORIAL_FLAGS.BATTLE_RESULT_01);
         foreach (var id in result.adv_ids ?? []) UserData.Adventure.AddData(id);
         if (result.first_reward != null) GameUtil.AddItemData(result.first_reward);
-        if (WentToPresents(result.first_reward)) CallApi.GetPresentList(Open);
+        ui_result_.IsRewardInPresents = WentToPresents(result.first_reward);
+        if (ui_result_.IsRewardInPresents) CallApi.GetPresentList(Open);
         else Open();
 
         void Open() => OpenResult(BattleCore!.IsWin, result.ex_rewards, result.first_reward != null);

@@ -5,14 +5,24 @@ public sealed class MasterVoice : MasterBase<MasterVoice.Items>
 
     Dictionary<int, Dictionary<int, List<Items>>> lines_;
 
-    /// <summary>A line of the character for the situation; any of them when there are several.</summary>
+    /// <summary>The place of the line that was said last, by character and situation.</summary>
+    readonly Dictionary<(int Chara, int Type), int> said_ = [];
+
+    /// <summary>
+    /// A line of the character for the situation. Of several any may come, but none twice running.
+    /// </summary>
     public Items this[int chara, int type]
     {
         get
         {
             var rows = lines_[chara][type];
             // Without a lot where there is no choice: who speaks in a battle would otherwise change its course.
-            return rows.Count == 1 ? rows[0] : rows[Engine.Rng.Range(0, rows.Count)];
+            if (rows.Count == 1) return rows[0];
+            var line = said_.TryGetValue((chara, type), out var last)
+                ? (last + Engine.Rng.Range(1, rows.Count)) % rows.Count
+                : Engine.Rng.Range(0, rows.Count);
+            said_[(chara, type)] = line;
+            return rows[line];
         }
     }
 

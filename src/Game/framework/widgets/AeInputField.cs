@@ -108,6 +108,8 @@ public partial class AeInputField : Component
     void Take(TextField field)
     {
         InputFieldObj = field;
+        // A name would show empty boxes. Pairs are refused at the end, with the whole text.
+        field.Accepts = static letter => char.IsSurrogate(letter) || Font.CanDraw(letter);
         field.EditEnded += _ => IsActive = false;
         Object.Active = false;
     }

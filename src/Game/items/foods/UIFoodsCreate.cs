@@ -118,7 +118,8 @@ public sealed class UIFoodsCreate : UIFoodsBase
     {
         var texts = MasterData.TextSystem;
         if (!UserData.Foods.HolderOver)
-            PopupWrapper.YesNoWindow(texts.Format(Text.FOOD_MENU_CREATE_CONFIRM, recipe_!.name), null, Cook);
+            PopupWrapper.YesNoWindow(
+                texts.Format(Text.FOOD_MENU_CREATE_CONFIRM, recipe_!.name, recipe_.make_credit), null, Cook);
         else
             PopupWrapper.YesNoWindow(
                 texts[Text.FOOD_MENU_CREATE_HOLDER_OVER],
