@@ -91,7 +91,7 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     public void ScrollTo(int line)
     {
         area.StopMovement();
-        var longest = Math.Max(area.Content.Size[axis_] - area.Object.Size[axis_], 0);
+        var longest = Math.Max(area.Content!.Size[axis_] - area.Object.Size[axis_], 0);
         Scrolled = Math.Clamp(Top + Span * line, 0, longest);
         Follow();
     }
