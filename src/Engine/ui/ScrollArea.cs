@@ -11,7 +11,8 @@ public sealed class ScrollArea : UiElement
     /// <summary>Seconds in which content pulled over its end comes most of the way back.</summary>
     const float Return = .1f;
 
-    const float WheelStep = 120;
+    /// <summary>Units that a notch of the wheel moves the content, and the seconds in which half of them are done.</summary>
+    const float WheelStep = 120, WheelHalf = 1 / 30f;
 
     /// <summary>Share of the finger's way that content follows just beyond its end.</summary>
     const float Give = .55f;
@@ -20,6 +21,9 @@ public sealed class ScrollArea : UiElement
     const float Slowest = 5, SlowestSeen = 60;
 
     Vector2 grip, dragged;
+
+    /// <summary>What the wheel still has to move.</summary>
+    Vector2 turning;
 
     public bool Horizontal, Vertical = true;
 
@@ -45,7 +49,7 @@ public sealed class ScrollArea : UiElement
         }
         set
         {
-            Velocity = default;
+            StopMovement();
             Scrolled = new(Hidden.X > 0 ? value.X * Hidden.X : Scrolled.X, (1 - value.Y) * Hidden.Y);
         }
     }
@@ -56,7 +60,7 @@ public sealed class ScrollArea : UiElement
     /// <summary>A finger moves the content now.</summary>
     public bool Dragging { get; private set; }
 
-    public void StopMovement() => Velocity = default;
+    public void StopMovement() => Velocity = turning = default;
 
     /// <summary>Length of the content that does not fit into the frame.</summary>
     Vector2 Hidden => Content == null ? default : Vector2.Max(Content.Size - Object.Size, default);
@@ -89,7 +93,7 @@ public sealed class ScrollArea : UiElement
         Dragging = true;
         grip = place;
         dragged = new(Pulled(Scrolled.X, Hidden.X, Object.Size.X), Pulled(Scrolled.Y, Hidden.Y, Object.Size.Y));
-        Velocity = default;
+        StopMovement();
     }
 
     /// <summary>The content stays under the finger, but gives way less and less beyond its ends.</summary>
@@ -125,7 +129,7 @@ public sealed class ScrollArea : UiElement
     {
         var way = (Vertical ? new Vector2(0, -notches) : new Vector2(-notches, 0)) * WheelStep;
         Velocity = default;
-        Scrolled = Vector2.Clamp(Scrolled + way, default, Hidden);
+        turning = Vector2.Clamp(Scrolled + turning + way, default, Hidden) - Scrolled;
     }
 
     /// <summary>
@@ -136,11 +140,19 @@ public sealed class ScrollArea : UiElement
     {
         if (Content == null) return;
         if (Bar is { Pressed: true }) Normalized = new(Normalized.X, Bar.Value);
-        else if (!Dragging && seconds > 0) Scrolled = new(Glided(Horizontal, 0, seconds), Glided(Vertical, 1, seconds));
+        else if (!Dragging && seconds > 0)
+            Scrolled = new Vector2(Glided(Horizontal, 0, seconds), Glided(Vertical, 1, seconds)) + Turned(seconds);
         if (Bar == null) return;
         Bar.Value = Normalized.Y;
         Bar.Share = Content.Size.Y > 0 ? Math.Clamp(Object.Size.Y / Content.Size.Y, 0, 1) : 1;
         Bar.PlaceHandle();
+    }
+
+    Vector2 Turned(float seconds)
+    {
+        var way = turning.Length() < 1 ? turning : turning * (1 - MathF.Pow(.5f, seconds / WheelHalf));
+        turning -= way;
+        return way;
     }
 
     float Glided(bool free, int axis, float seconds)

@@ -136,6 +136,8 @@ public sealed class ScrollTests : IDisposable
         Input.PointerY = 540;
         host.Platform.TurnWheel(-1);
         host.Step(2);
+        Assert.InRange(Scrolled, 50, 100);
+        host.Step(8);
         Assert.Equal(120, Scrolled, .01f);
         Assert.Equal(.8f, area.Bar!.Value, .001f);
         Input.PointerX = 960 + 290;
