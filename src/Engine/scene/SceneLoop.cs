@@ -148,7 +148,7 @@ internal static class SceneLoop
     {
         for (var i = 0; i < objects.Count; i++)
         {
-            if (!objects[i].Active) continue;
+            if (!objects[i].Active || objects[i].Gone) continue;
             var components = objects[i].Components;
             for (var j = 0; j < components.Count; j++)
                 if (components[j] is Renderer { Live: true } renderer) shown.Add(renderer);

@@ -159,7 +159,7 @@ public sealed class SceneObject
         Siblings.Add(this);
     }
 
-    /// <summary>Goes at the end of the frame, with all below it.</summary>
+    /// <summary>Goes at the end of the frame, with all below it. It is not drawn any more.</summary>
     public void Destroy()
     {
         if (gone) return;
@@ -175,6 +175,9 @@ public sealed class SceneObject
     /// copy.
     /// </summary>
     public SceneObject Clone(SceneObject? parent = null) => SceneCopy.Of(this, parent);
+
+    /// <summary><see cref="Destroy"/> was called on this very object.</summary>
+    internal bool Gone => gone;
 
     /// <summary>Stands beside the scene, not in it.</summary>
     internal bool Kept { get; private set; }
