@@ -30,6 +30,7 @@ public sealed class UICharaSell : UICharaGrowth
     public override void DispIn()
     {
         base.DispIn();
+        filled_ = false;
         list_icon_.SelectType = ScrollCharaIcon.eSelectType.Multiple;
         list_icon_.SelectMaxNum = FeedKind.Most;
         list_icon_.AlertDisp = true;
@@ -41,7 +42,6 @@ public sealed class UICharaSell : UICharaGrowth
     {
         base.DispOut();
         list_icon_.Hide();
-        filled_ = false;
     }
 
     public override void Disp()

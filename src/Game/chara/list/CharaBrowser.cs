@@ -122,7 +122,6 @@ public sealed class CharaBrowser : IScreenPart
         icon_list_.Hide();
         icon_list_card_.Hide();
         figure_.Show(null);
-        filled_ = false;
     }
 
     /// <summary>Draws the grid; the owner has drawn the layout.</summary>

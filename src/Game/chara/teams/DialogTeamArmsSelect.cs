@@ -79,7 +79,6 @@ public sealed class DialogTeamArmsSelect : DialogBase<DialogTeamArmsSelect>
     {
         base.DispOut();
         icon_list_.Hide();
-        filled_ = false;
     }
 
     public override void Disp()

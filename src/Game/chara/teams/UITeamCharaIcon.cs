@@ -84,7 +84,6 @@ public sealed class UITeamCharaIcon : IScreenPart
     /// <summary>After the page has drawn the frame: puts the figure on it, and the number over that.</summary>
     public void Disp()
     {
-        if (UID < 0) return;
         var place = ae_[Layers.CharacterPos];
         if (ReSpine.Ready) ReSpine.Spine.Trans.LocalPosition = new(place.Centre().X, place.Y + Y_OFFSET, 0);
         (ae_top_.X, ae_top_.Y) = (ae_.X, ae_.Y);

@@ -78,9 +78,6 @@ public sealed partial class UITeamsEdit : UIBaseInOut
         Page.Init();
         next_page_.Init();
         selecter_ = new(ae_, atlas_, 0);
-        // The page fades in with its place.
-        ae_[Layers.DeckPos].PreDisp = (Qv.AePlayer _, ref Qv.AePlayer.FrameData key) =>
-            Page.Ae.Alpha = key.Color.a / 255f;
         ui_page_ = new(
             Page.Ae, next_page_.Ae, ae_[Layers.DeckPos], null, UISwipePage.SLIDE_DELTA, UISwipePage.SLIDE_TIME,
             UISwipePage.SLIDE_RATIO)
@@ -134,13 +131,19 @@ public sealed partial class UITeamsEdit : UIBaseInOut
     public override void Disp()
     {
         if (!Ready || IsEnd) return;
-        Qv.Graphic.SetLayer(Qv.Layer.BACK);
-        if (BgOn) bg_ae_.Disp();
-        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
         ae_.Disp();
         ui_page_?.Disp();
         Page.DispSlots();
         next_page_.DispSlots();
+    }
+
+    /// <summary>At full strength while the editor comes and goes: there is nothing behind it.</summary>
+    public void DispRoom()
+    {
+        if (!BgOn || !Ready) return;
+        Qv.Graphic.SetLayer(Qv.Layer.BACK);
+        bg_ae_.Disp();
+        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
     }
 
     public override void Delete()

@@ -35,7 +35,7 @@ public sealed class UITeamsTop : UIBaseHome
         };
     }
 
-    public override void Disp() => Editor.Disp();
+    public override void Disp() => Editor.Draw();
 
     protected override void OnCreate() => Editor = Create<UITeamsEdit>();
 }

@@ -154,14 +154,15 @@ public sealed partial class UIFieldMap : UIBaseInOut
     public override void Disp()
     {
         if (IsEnd || !Ready) return;
-        // The team editor draws its own room on the back layer.
+        // The team editor has a room of its own on the back layer.
         if (ui_team_edit_.IsEnd) DispMap();
+        else ui_team_edit_.DispRoom();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN2);
         ae_.Disp();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
-        ui_quest_list_.Disp();
-        ui_sortie_.Disp();
-        ui_team_edit_.Disp();
+        ui_quest_list_.Draw();
+        ui_sortie_.Draw();
+        ui_team_edit_.Draw();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN3);
         area_open_ae_.Disp();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);

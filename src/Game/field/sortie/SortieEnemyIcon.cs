@@ -24,6 +24,7 @@ public sealed class SortieEnemyIcon : ISafeDelete
 
     public void Set(int enemy_id)
     {
+        layer_.Visible = enemy_id > 0;
         if (enemy_id == EnemyId) return;
         if (enemy_id <= 0)
         {
@@ -33,7 +34,6 @@ public sealed class SortieEnemyIcon : ISafeDelete
         EnemyId = enemy_id;
         scale_ = MasterData.Enemy[enemy_id].scale;
         figure_.LoadChara<SpineObject>(ResourcePath.EnemyToBoardPrefab(enemy_id)!);
-        layer_.Visible = true;
     }
 
     /// <summary>Once a frame after the panel is drawn: the base moves while the panel comes in.</summary>
@@ -42,11 +42,11 @@ public sealed class SortieEnemyIcon : ISafeDelete
         if (figure_.Ready) figure_.Spine.Trans.LocalPosition = new(layer_.Centre().X, layer_.Y + Height, 0);
     }
 
+    /// <summary>The enemy goes; its base belongs to the panel.</summary>
     public void Clear()
     {
         EnemyId = -1;
         figure_.ClearSpine(false);
-        layer_.Visible = false;
     }
 
     public void Delete() => figure_.Delete();

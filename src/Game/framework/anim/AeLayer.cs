@@ -94,7 +94,7 @@ public class AeLayer
     /// <summary>A colour as transparent as the player asks.</summary>
     protected static ColorEx Shade(AePlayer player, ColorEx color)
     {
-        color.a = (byte)global::System.Math.Clamp(player.Alpha * color.a, 0, 255);
+        color.a = (byte)global::System.Math.Clamp(player.Strength * color.a, 0, 255);
         return color;
     }
 

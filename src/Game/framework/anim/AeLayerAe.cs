@@ -13,7 +13,7 @@ public class AeLayerAe(AePlayer? ae) : AeLayer
         if (Ae == null) return;
         Ae.X = pos_.X0 + (pos_.X1 - pos_.X0) * .5f;
         Ae.Y = pos_.Y0 + (pos_.Y3 - pos_.Y0) * .5f;
-        Ae.Alpha = player.Alpha * key.Color.a * (1 / 255f);
-        Ae.Disp();
+        Ae.Alpha = player.Strength * key.Color.a * (1 / 255f);
+        Ae.Disp(Ae.Alpha);
     }
 }

@@ -109,6 +109,8 @@ public sealed partial class AePlayer
         last_frame_ = content.LastFrame;
         marker_ = content.Markers;
         marker_dic_ = content.MarkerNames;
+        comes_by_itself_ = CheckMarkerName("In");
+        out_marker_ = marker_dic_.GetValueOrDefault("Out", -1);
         layer_ = content.Layers;
         layer_dic_ = content.LayerNames;
         ready_ = true;

@@ -7,6 +7,12 @@ public sealed partial class AePlayer
     Dictionary<string, int> marker_dic_ = [], layer_dic_ = [];
     LayerData[] layer_ = [];
 
+    /// <summary>A layout with this marker has its own movement for coming.</summary>
+    bool comes_by_itself_;
+
+    /// <summary>The marker of its own movement for going, or -1.</summary>
+    int out_marker_ = -1;
+
     /// <summary>Number of layers.</summary>
     public int Length => layer_.Length;
 

@@ -19,6 +19,9 @@ public sealed partial class AePlayer
     /// <summary>0 to 1, for all layers.</summary>
     public float Alpha = 1;
 
+    /// <summary><see cref="Alpha"/>, as far as the screen that draws the player is there.</summary>
+    internal float Strength { get; private set; } = 1;
+
     /// <summary>Without effect.</summary>
     public bool AutoPlay;
 
@@ -43,11 +46,20 @@ public sealed partial class AePlayer
     int last_frame_, start_frame_, end_frame_;
     int loop_count_, next_play_ = -1;
 
+    /// <summary>It plays its own movement for going.</summary>
+    bool leaves_;
+
+    /// <summary>The frame in which it was stopped, unless it had come to its end.</summary>
+    long stopped_ = -1;
+
     /// <summary>Tells of each player that is about to be drawn: that is how tests see the screen.</summary>
     internal static event Action<AePlayer> Drawing;
 
     /// <summary>It advances and draws.</summary>
     public bool Active { get; private set; }
+
+    /// <summary>It is drawn: it runs, or it was stopped when its screen began to go.</summary>
+    public bool IsSeen => Active || Presence.Keeps(stopped_);
 
     /// <summary>The last tick reached the end of the range.</summary>
     public bool EndFrame { get; private set; }
@@ -67,7 +79,11 @@ public sealed partial class AePlayer
     public void Play() => Start(0, last_frame_, -1);
 
     /// <summary>The range of a marker, then once that of the next one (-1 for none).</summary>
-    public void Play(int marker, int next = -1) => Start(marker_[marker].StartFrame, marker_[marker].EndFrame, next);
+    public void Play(int marker, int next = -1)
+    {
+        Start(marker_[marker].StartFrame, marker_[marker].EndFrame, next);
+        leaves_ = marker == out_marker_;
+    }
 
     public void Play(string marker, string? next = null) =>
         Play(GetMarkerNo(marker), next == null ? -1 : GetMarkerNo(next));
@@ -93,8 +109,8 @@ public sealed partial class AePlayer
 
     public void Stop()
     {
-        ClearTask();
-        Active = false;
+        if (Active) stopped_ = Engine.App.Frame;
+        End();
     }
 
     /// <summary>Also keeps a player that is still loading from playing by itself.</summary>
@@ -107,8 +123,16 @@ public sealed partial class AePlayer
     /// <summary>One tick: shows the current frame, then moves on.</summary>
     public void Disp()
     {
-        if (!Active) return;
-        if (Visible) Drawing?.Invoke(this);
+        var own = Presence.Now is not { } screen || (screen.IsGoing ? leaves_ : comes_by_itself_);
+        Disp(own ? Alpha : Alpha * Presence.Strength);
+    }
+
+    /// <summary>The same as a part of another animation, whose strength it takes.</summary>
+    internal void Disp(float strength)
+    {
+        if (!IsSeen) return;
+        Strength = strength;
+        if (Visible && Active) Drawing?.Invoke(this);
         var layers = layer_;
         for (var i = 0; i < layers.Length; i++) layers[i].Update(this, Frame);
         if (Visible)
@@ -117,7 +141,7 @@ public sealed partial class AePlayer
                 ref var layer = ref layers[i];
                 if (layer.disp_ && layer.AeLayer.Visible) layer.AeLayer.Disp(this, ref layer.frame_[layer.now_]);
             }
-        Advance();
+        if (Active) Advance();
     }
 
     /// <summary>Places every layer as in the current frame, so that touches and other things find it.</summary>
@@ -141,6 +165,14 @@ public sealed partial class AePlayer
         Frame = first;
         Active = true;
         EndFrame = false;
+        leaves_ = false;
+        stopped_ = -1;
+    }
+
+    void End()
+    {
+        ClearTask();
+        Active = false;
     }
 
     void Advance()
@@ -165,7 +197,7 @@ public sealed partial class AePlayer
         {
             Frame = start_frame_;
             ResetLayers();
-            if (loop_count_ > 0 && --loop_count_ == 0) Stop();
+            if (loop_count_ > 0 && --loop_count_ == 0) End();
         }
         else Frame = end_frame_;
     }

@@ -79,7 +79,7 @@ public abstract class DrawParticleBase : DrawObject
     /// <summary>One thirtieth of a second.</summary>
     void Update(AePlayer player, ref AePlayer.FrameData key)
     {
-        var alpha = key.Color.a / 255f * player.Alpha;
+        var alpha = key.Color.a / 255f * player.Strength;
         for (var i = end_; i != start_;)
         {
             i = i - 1 & and_;

@@ -32,6 +32,9 @@ public class AeScrollView : Component
     Vector2 node_size_;
     bool visible_ = true;
 
+    /// <summary>The frame in which it was hidden.</summary>
+    long hidden_ = -1;
+
     /// <summary>The entries, in display order.</summary>
     public List<IElementBase> ElmList => elm_list_;
 
@@ -48,6 +51,7 @@ public class AeScrollView : Component
         get => visible_;
         set
         {
+            if (visible_ && !value) hidden_ = App.Frame;
             visible_ = value;
             ScrollEventSystem(value);
         }
@@ -225,6 +229,7 @@ public class AeScrollView : Component
 
     void DispRect(float x, float y, float w, float h)
     {
-        if (visible_) line_list_.Disp(new(x - w / 2, y - h / 2, w, h), BehindLine);
+        if (visible_ || Qv.Presence.Keeps(hidden_))
+            line_list_.Disp(new(x - w / 2, y - h / 2, w, h), BehindLine);
     }
 }

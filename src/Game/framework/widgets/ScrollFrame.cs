@@ -41,15 +41,18 @@ public static class ScrollFrame
     }
 
     /// <summary>Nothing to scroll, nothing to see.</summary>
-    internal static void DispBar(ScrollBar? bar)
+    internal static void DispBar(ScrollBar? bar, float alpha = 1)
     {
         if (bar is not { Enabled: true } || bar.Share >= 1) return;
         var x = bar.Object.Position.X;
         var y = bar.Object.Position.Y;
         var height = bar.Object.Size.Y;
         var length = bar.HandleLength;
-        Disp(back_ ??= Load("ScrollArea_v"), x, y, height, bar.BackColor);
-        Disp(handle_ ??= Load("Scrollbar_v"), x, y + (bar.Value - .5f) * (height - length), length, bar.HandleColor);
+        alpha *= Qv.Presence.Strength;
+        Disp(back_ ??= Load("ScrollArea_v"), x, y, height, Shade(bar.BackColor));
+        Disp(handle_ ??= Load("Scrollbar_v"), x, y + (bar.Value - .5f) * (height - length), length, Shade(bar.HandleColor));
+
+        Color Shade(Color color) => color with { A = color.A * alpha };
     }
 
     static Texture Load(string name) => Resources.Load<Texture>("Texture/" + name) ?? Texture.White;

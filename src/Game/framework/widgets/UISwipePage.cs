@@ -125,7 +125,7 @@ public class UISwipePage(
     /// <summary>Draws both pages, unless the host shows the current one.</summary>
     public void Disp()
     {
-        if (!Visible || ae_area != null && ae_area.AePlayer == now) return;
+        if (now is not { IsSeen: true } || ae_area != null && ae_area.AePlayer == now) return;
         mask_.Start();
         mask_.Clear();
         mask_.Disp(Texture.White, CenterX, CenterY, area.W, area.H, false);

@@ -28,7 +28,7 @@ public sealed class DialogCharaEquipSelect()
     public override void Disp()
     {
         base.Disp();
-        if (IsMain) grid_.Disp();
+        if (IsMain || IsFading) grid_.Disp();
     }
 
     /// <summary>The wearer comes first and is chosen, also after a new sort.</summary>

@@ -46,8 +46,9 @@ public sealed partial class Home
         main_menu_.Disp();
         side_menu_.Disp();
         home_menu_.Disp();
-        ui_now_.Disp();
-        ticker_.Disp();
+        if (ui_last_ is { IsFading: true } && ui_last_ != ui_now_) ui_last_.Draw();
+        ui_now_.Draw();
+        ticker_.Draw();
         header_.Disp();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN2);
         return_button_.Disp();

@@ -109,6 +109,7 @@ public sealed partial class Home
         RememberList(next_);
         ApplyDispMenu(next);
         now_ = next_;
+        ui_last_ = ui_now_;
         ui_now_ = next.UI;
         ui_now_.Open(Arrive);
     }

@@ -75,6 +75,9 @@ public sealed partial class Home : GameBaseScene
 
     UIBaseHome ui_now_;
 
+    /// <summary>The screen before: a part of it may still fade.</summary>
+    UIBaseHome? ui_last_;
+
     /// <summary>The first screen has opened; nothing is drawn before.</summary>
     bool init_;
 

@@ -122,17 +122,16 @@ public sealed class UIHome : UIBaseHome
         SaveLoad.Save();
     }
 
+    /// <summary>The animation is loaded anew each time. Until then the old one may still fade.</summary>
     public override void Clear()
     {
-        ae_.SafeDelete();
-        ae_ = null!;
         load_check_ = false;
         balloon_state_ = BalloonState.None;
     }
 
     public override void Disp()
     {
-        base.Disp();
+        ae_?.Disp();
         if (BannerActive) ui_banner_.Disp();
     }
 

@@ -55,7 +55,11 @@ public sealed class UIHomeCharacter : Engine.Component
     MasterChara.Items mst_;
     int left_pos_no_;
     long chara_uid_ = -1;
-    AlphaFade fade_;
+    AlphaFade fade_, show_;
+
+    /// <summary>The opacity with which it changes, and the one with which it comes and goes.</summary>
+    float alpha_ = 1, shown_;
+
     string prefab_name_;
     bool load_, visible_;
     Qv.Layer layer_ = Qv.Layer.BACK_SPINE;
@@ -65,13 +69,15 @@ public sealed class UIHomeCharacter : Engine.Component
 
     public bool Ready => load_ && spine_ is { Ready: true };
 
+    /// <summary>It comes and goes with a fade, as home does.</summary>
     public bool Visible
     {
         get => visible_;
         set
         {
+            if (visible_ == value) return;
             visible_ = value;
-            if (spine_ != null) spine_.Visible = value;
+            show_ = new(value ? 1 : 0, FADE_TIME);
         }
     }
 
@@ -132,7 +138,7 @@ public sealed class UIHomeCharacter : Engine.Component
     public void CharaFade(bool on)
     {
         var target = on ? 1 : 0;
-        if (state_ != State.Main || spine_ == null || spine_.Alpha == target) return;
+        if (state_ != State.Main || spine_ == null || alpha_ == target) return;
         fade_ = new(target, FADE_TIME);
         state_ = State.Fade;
     }
@@ -183,6 +189,11 @@ public sealed class UIHomeCharacter : Engine.Component
 
     void UpdateMain()
     {
+        if (!show_.Done)
+        {
+            shown_ = show_.Step(shown_);
+            Shade();
+        }
         switch (state_)
         {
             case State.Move when IsArrival():
@@ -192,12 +203,13 @@ public sealed class UIHomeCharacter : Engine.Component
                 Exchange(State.ChangeLoad);
                 break;
             case State.ChangeLoad when spine_.Ready:
+                alpha_ = 0;
                 InitChara();
-                spine_.Alpha = 0;
                 FadeIn(FADE_TIME);
                 state_ = State.Fade;
                 break;
             case State.SilentLoad when spine_.Ready:
+                alpha_ = 1;
                 InitChara();
                 IsChangeLeader = false;
                 state_ = State.Main;
@@ -213,7 +225,8 @@ public sealed class UIHomeCharacter : Engine.Component
     /// <summary>Gives the figure before back for good, and loads the new one.</summary>
     void Exchange(State next)
     {
-        if (prefab_name_ != null) SpinePool.Clear(prefab_name_);
+        // Only its own figure: a screen that goes may still show the same character.
+        if (spine_ != null) SpinePool.Clear(spine_);
         Qv.Graphic.Clear();
         Qv.Memory.Clear();
         LoadFigure(next);
@@ -239,7 +252,7 @@ public sealed class UIHomeCharacter : Engine.Component
         }
         Place();
         spine_.SetAnimation("IDLE", true);
-        spine_.Visible = visible_;
+        Shade();
         SpineCamera.Instance.Set(spine_.GameObj!, layer_);
     }
 
@@ -269,7 +282,15 @@ public sealed class UIHomeCharacter : Engine.Component
     bool FadeStep()
     {
         if (spine_ is not { Ready: true }) return true;
-        spine_.Alpha = fade_.Step(spine_.Alpha);
+        alpha_ = fade_.Step(alpha_);
+        Shade();
         return fade_.Done;
+    }
+
+    void Shade()
+    {
+        if (spine_ is not { Ready: true }) return;
+        spine_.Visible = shown_ > 0;
+        spine_.Alpha = alpha_ * shown_;
     }
 }

@@ -32,6 +32,8 @@ public class DialogBase<T> : UIBaseInOut, IPopup where T : DialogBase<T>, new()
 
     public virtual void DialogUpdate() => UpdateMain();
 
+    void IPopup.Disp() => Draw();
+
     public override void DispIn()
     {
         base.DispIn();

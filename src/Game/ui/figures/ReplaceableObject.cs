@@ -16,6 +16,9 @@ public sealed class ReplaceableObject : ISafeDelete
 
     const float FADE_TIME = .1f;
 
+    /// <summary>Seconds for a figure that is given up: as long as a screen takes to go.</summary>
+    const float PartingTime = .2f;
+
     Qv.Task? task_;
     State state_;
 
@@ -62,22 +65,14 @@ public sealed class ReplaceableObject : ISafeDelete
     /// <summary>By the name of its template; an unknown one leaves none.</summary>
     public bool LoadChara<T>(string name) where T : SpineObject, new() => LoadChara<T>(Qvam.Loader.GetPrefabId(name));
 
-    /// <summary>Gives the figure up: back to the pool, or with <paramref name="clear"/> for good.</summary>
+    /// <summary>
+    /// Gives the figure up: back to the pool, or with <paramref name="clear"/> for good. It fades where it stands.
+    /// </summary>
     public void ClearSpine(bool clear)
     {
-        prefab_id_ = -1;
-        if (Spine != null)
-        {
-            if (clear)
-            {
-                SpinePool.Clear(Spine);
-                Qv.Graphic.Clear();
-                Qv.Memory.Clear();
-            }
-            else SpinePool.Release(Spine);
-            Spine = null;
-        }
-        EndTask();
+        var figure = Forget();
+        if (figure is { Ready: true, Visible: true, Alpha: > 0 }) Part(figure, clear);
+        else GiveBack(figure, clear);
     }
 
     public void FadeIn(float time) => StartFade(time, 0, 1);
@@ -86,8 +81,44 @@ public sealed class ReplaceableObject : ISafeDelete
 
     public void Delete()
     {
-        ClearSpine(true);
+        GiveBack(Forget(), true);
         InitFunc = null;
+    }
+
+    static void Part(SpineObject figure, bool clear)
+    {
+        var fade = new AlphaFade(0, PartingTime);
+        Qv.Task? task = null;
+        task = new(() =>
+        {
+            if (figure.Ready) figure.Alpha = fade.Step(figure.Alpha);
+            // Its scene may have ended, and all figures with it.
+            if (figure.Ready && !fade.Done) return;
+            task!.Clear();
+            GiveBack(figure, clear);
+        }, Qv.Priority.USER_SCENE_MAIN);
+    }
+
+    static void GiveBack(SpineObject? figure, bool clear)
+    {
+        if (figure == null) return;
+        if (!clear)
+        {
+            SpinePool.Release(figure);
+            return;
+        }
+        SpinePool.Clear(figure);
+        Qv.Graphic.Clear();
+        Qv.Memory.Clear();
+    }
+
+    SpineObject? Forget()
+    {
+        var figure = Spine;
+        Spine = null;
+        prefab_id_ = -1;
+        EndTask();
+        return figure;
     }
 
     void StartFade(float time, float from, float to)

@@ -34,6 +34,9 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     int count_ = 20;
     bool initialized_, enable_;
 
+    /// <summary>The frame in which it was hidden.</summary>
+    long hidden_ = -1;
+
     /// <summary>Cells were still loading when they should have been filled.</summary>
     bool waiting_;
 
@@ -44,6 +47,11 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
 
     /// <summary>The cells exist and are loaded.</summary>
     public virtual bool Ready => initialized_;
+
+    /// <summary>It is drawn: it shows, or was hidden when its screen began to go.</summary>
+    protected bool IsSeen => enable_ && Object.Active || Qv.Presence.Keeps(hidden_);
+
+    protected bool IsHidden => !enable_;
 
     /// <summary>The lines in display order.</summary>
     protected List<TLine> Lines => Core.Lines;
@@ -136,6 +144,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>Hides the list, which then doesn't follow its content either, or shows it again.</summary>
     public void SetAllListActive(bool active)
     {
+        if (!active && enable_) hidden_ = App.Frame;
         enable_ = active;
         if (active) Core.Follow();
         ApplyData();
@@ -146,14 +155,16 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     {
         loaded_ |= Ready;
         waiting_ = !loaded_;
+        // A hidden list may still fade, as it was.
+        if (!enable_) return;
         for (var i = 0; i < Lines.Count; i++)
         {
             var line = Lines[i];
             var first = (First + i) * PerLine;
-            line.Line.Active = enable_ && first < count_;
+            line.Line.Active = first < count_;
             for (var cell = 0; cell < line.CellCount; cell++)
             {
-                var seen = enable_ && cell < PerLine && first + cell < count_;
+                var seen = cell < PerLine && first + cell < count_;
                 line[cell].Object.Active = line[cell].Ae.Visible = seen;
                 if (seen && loaded_) Fill(line, cell, first + cell);
             }
@@ -161,8 +172,9 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     }
 
     /// <summary>Draws the list, clipped to its place; once a frame, by the owner.</summary>
-    public virtual void Disp()
+    public void Disp()
     {
+        if (!IsSeen) return;
         if (waiting_ && Ready) ApplyData();
         Core.Disp(Area);
     }

@@ -59,7 +59,7 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
     protected int FindTouched()
     {
         // Cells go on beyond the list's edges, hidden.
-        if (!Area.CheckHit(Qv.Touch.X(0), Qv.Touch.Y(0))) return -1;
+        if (IsHidden || !Area.CheckHit(Qv.Touch.X(0), Qv.Touch.Y(0))) return -1;
         for (var line = 0; line < LineList.Count; line++)
             for (var slot = 0; slot < DispLineItemNum; slot++)
             {
@@ -100,11 +100,6 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
 
     /// <summary>Shows an entry in a cell; all of the cell is loaded.</summary>
     public virtual void ApplyListData(Item ui, int index) { }
-
-    public override void Disp()
-    {
-        if (Object.Active) base.Disp();
-    }
 
     public void Delete() => End();
 

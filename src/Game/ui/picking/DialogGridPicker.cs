@@ -31,7 +31,7 @@ public abstract class DialogGridPicker<T, TGrid, TEntry>(
     public override void Disp()
     {
         base.Disp();
-        if (IsMain) Grid.Disp();
+        if (IsMain || IsFading) Grid.Disp();
     }
 
     protected abstract TGrid LoadGrid();

@@ -19,6 +19,7 @@ public class UIBase : Engine.Component
     /// <summary><see cref="Load"/> has been called.</summary>
     protected bool load_check_;
 
+    protected readonly Qv.Presence presence_ = new();
     readonly List<Qv.AePlayer> own_players_ = [];
     readonly List<Qv.Atlas> own_atlases_ = [];
     readonly List<IScreenPart> own_parts_ = [];
@@ -39,6 +40,9 @@ public class UIBase : Engine.Component
     internal Qv.AePlayer Ae => ae_;
 
     public virtual bool IsEnd => base_state_ == BaseState.None;
+
+    /// <summary>Something of the closed screen is still to be drawn.</summary>
+    public bool IsFading => presence_.IsFading;
 
     /// <summary>The screen's own logic, once a frame while it is open.</summary>
     public virtual void UpdateUI() { }
@@ -64,6 +68,15 @@ public class UIBase : Engine.Component
 
     /// <summary>Sets up texts and layers, once they are loaded.</summary>
     public virtual void Init() { }
+
+    /// <summary>
+    /// Draws as much of the screen as is there; its owner calls it once a frame. Whatever <see cref="DispOut"/> stops
+    /// or hides stays in sight meanwhile, and fades with the rest.
+    /// </summary>
+    public void Draw()
+    {
+        using (presence_.Draw()) Disp();
+    }
 
     /// <summary>Draws on the selected layer.</summary>
     public virtual void Disp()
@@ -94,6 +107,7 @@ public class UIBase : Engine.Component
 
     public void Close()
     {
+        presence_.Go();
         DispOut();
         base_state_ = BaseState.None;
     }
@@ -165,6 +179,7 @@ public class UIBase : Engine.Component
             init_ = true;
             Init();
         }
+        presence_.Come();
         DispIn();
         base_state_ = BaseState.Main;
     }

@@ -79,6 +79,7 @@ public class UIBaseInOut : UIBase
     {
         on_out_end_ = on_out_end;
         CheckFunc = null;
+        presence_.Go();
         DispOut();
         Play(OutSe);
         base_state_ = BaseState.Out;
@@ -96,6 +97,7 @@ public class UIBaseInOut : UIBase
                 break;
             case BaseState.In when CheckFunc?.Invoke() ?? true:
                 DispLoop();
+                presence_.Arrive();
                 base_state_ = BaseState.Main;
                 on_in_end_?.Invoke();
                 // Many screens set themselves up in their first step, and would miss the tap of a quick hand in it.
@@ -118,6 +120,7 @@ public class UIBaseInOut : UIBase
     void Show()
     {
         init_ = true;
+        presence_.Come();
         DispIn();
         Play(InSe);
         base_state_ = BaseState.In;

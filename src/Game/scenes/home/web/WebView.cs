@@ -10,7 +10,7 @@ public sealed class WebView : Component
     /// <summary>Seconds for a page and for each of its pictures.</summary>
     const float Patience = 15;
 
-    /// <summary>Seconds in which a page becomes clear.</summary>
+    /// <summary>Seconds in which a page comes or goes.</summary>
     const float FadeTime = .15f;
 
     /// <summary>Above every list of a scene.</summary>
@@ -104,12 +104,9 @@ public sealed class WebView : Component
     {
         if (load_ is { Done: true }) Take();
         if (page_ != null && layout_ == null && loads_.Values.All(static one => one.Done)) Finish();
-        if (!Visible || layout_ == null)
-        {
-            alpha_ = 0;
-            return;
-        }
-        alpha_ = Math.Min(alpha_ + Time.UnscaledDelta / FadeTime, 1);
+        if (layout_ == null) alpha_ = 0;
+        else alpha_ = Math.Clamp(alpha_ + (Visible ? 1 : -1) * Time.UnscaledDelta / FadeTime, 0, 1);
+        if (alpha_ == 0) return;
         // A message stands above the page.
         area_.Interactable = !Popup.System.Active;
         foreach (var button in buttons_) button.Interactable = area_.Interactable;
@@ -226,7 +223,7 @@ public sealed class WebView : Component
                 Qv.Text.Disp(
                     words.Text, left + words.X, top - words.Y - words.H / 2, words.Color * clear, words.Environment);
         mask_.End();
-        ScrollFrame.DispBar(area_.Bar);
+        ScrollFrame.DispBar(area_.Bar, alpha_);
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
 
         bool Seen(float y, float height) => top - y > place.Y && top - y - height < place.Y + place.H;
