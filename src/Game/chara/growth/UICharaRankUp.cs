@@ -100,7 +100,7 @@ public sealed class UICharaRankUp : UICharaGrowth
         if (Tapped(Layers.DecisionButton))
         {
             Waiting = true;
-            PopupWrapper.YesNoWindow(
+            PopupWrapper.AskToPerform(
                 MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHARA_RANKUP_CONFIRM, base_chara_.Name), Resume, Send);
             return;
         }

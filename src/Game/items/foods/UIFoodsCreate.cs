@@ -118,7 +118,7 @@ public sealed class UIFoodsCreate : UIFoodsBase
     {
         var texts = MasterData.TextSystem;
         if (!UserData.Foods.HolderOver)
-            PopupWrapper.YesNoWindow(
+            PopupWrapper.AskToPerform(
                 texts.Format(Text.FOOD_MENU_CREATE_CONFIRM, recipe_!.name, recipe_.make_credit), null, Cook);
         else
             PopupWrapper.YesNoWindow(

@@ -171,13 +171,11 @@ public sealed class UIFoodsMix : UIFoodsBase
         var question = DialogFoodsMixConfirm.Instance;
         question.BaseUID = BaseFood!.UID;
         question.SelectUIDs = select_food_uids_;
-        DialogFoodsMixConfirm.StaticOpen(() =>
-        {
-            if (question.IsFusion) Fuse();
-        });
+        question.Fuse = Fuse;
+        DialogFoodsMixConfirm.StaticOpen();
     }
 
-    void Fuse()
+    void Fuse(Action on_reply)
     {
         SetupEffect();
         var request = new ApiFoodMix(BaseFood!.UID, [.. select_food_uids_]);
@@ -186,6 +184,7 @@ public sealed class UIFoodsMix : UIFoodsBase
             UserData.Foods.SetData(request.Result.food);
             foreach (var uid in select_food_uids_) UserData.Foods.Remove(uid);
             Perform(effect_, Id.PkgSe.SE019_sys_cooking_fusion, () => SetFeeds([]));
+            on_reply();
         });
     }
 

@@ -10,6 +10,9 @@ public class OneWindow : BaseWindow
         IN,
         WAIT,
         MAIN,
+
+        /// <summary>The answer has begun something that follows at once.</summary>
+        HOLD,
         OUT,
         END,
     }
@@ -99,9 +102,12 @@ public class OneWindow : BaseWindow
                 state_ = State.MAIN;
                 break;
             case State.MAIN when Tap(ae_):
-                PlaySe(SeOut);
-                Play("Out", 1);
-                state_ = State.OUT;
+                if (Holds) state_ = State.HOLD;
+                else Leave();
+                break;
+            // A window behind it may tell why no reply comes.
+            case State.HOLD when !Network.System.Active || Next != null:
+                Leave();
                 break;
             case State.OUT when ae_.EndFrame:
                 ae_.Delete();
@@ -121,6 +127,9 @@ public class OneWindow : BaseWindow
     }
 
     protected virtual bool CanShow => true;
+
+    /// <summary>The window stays until the server has replied to the answer.</summary>
+    protected virtual bool Holds => false;
 
     protected virtual void SetTexts(Qv.AePlayer ae)
     {
@@ -152,6 +161,13 @@ public class OneWindow : BaseWindow
         if (!ae[AeId.SysWindow_02.ButtonOk].Tap) return false;
         PlaySe(SeYes);
         return true;
+    }
+
+    void Leave()
+    {
+        PlaySe(SeOut);
+        Play("Out", 1);
+        state_ = State.OUT;
     }
 
     void Play(string marker, int count)

@@ -24,6 +24,16 @@ public static class PopupWrapper
         Wait(() => window.Done, () => (window.Result ? on_yes : on_no)?.Invoke());
     }
 
+    /// <summary>
+    /// Asks before a performance. Yes acts at once, and the window stays until the server has replied: the screen
+    /// doesn't light up in between.
+    /// </summary>
+    public static void AskToPerform(string text, Action? on_no, Action on_yes)
+    {
+        var window = new YesNoWindow(text) { LeadsToPerformance = true };
+        Wait(() => window.Done || window.Result, () => (window.Result ? on_yes : on_no)?.Invoke());
+    }
+
     /// <summary>Opens a dialog on the stack.</summary>
     public static void GameDialog(IPopup ui, Action? on_end, Qv.Layer layer)
     {

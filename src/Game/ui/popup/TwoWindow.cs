@@ -13,6 +13,13 @@ public class TwoWindow : OneWindow
     /// <summary>True when the right button closed the window.</summary>
     public bool Result { get; protected set; }
 
+    /// <summary>
+    /// The right button begins a performance: the window darkens the screen until that does.
+    /// </summary>
+    public bool LeadsToPerformance { get; init; }
+
+    protected override bool Holds => LeadsToPerformance && Result;
+
     protected override byte[] File => TwoButtons;
 
     /// <summary>Not under a finger.</summary>
