@@ -27,6 +27,8 @@ public sealed class FoodRecipeElement : FoodPlate
     {
         base.Apply(cell);
         Ae[AeId.CookingListCell.Dim].Visible = !Mst.CanCreate;
+        // Once it is chosen, its ingredients show at once.
+        foreach (var (material, _) in Mst.Ingredients()) Loader.Atlas.LoadAsync(ResourcePath.MaterialTexPath(material));
     }
 
     protected override void ShowIcon(Qv.AePlayer icon, Qv.Atlas atlas) =>
