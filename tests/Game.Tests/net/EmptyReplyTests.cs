@@ -51,6 +51,7 @@ public sealed class EmptyReplyTests
             .Wait(1)
             .Tap("NextButton")
             .UntilStep(Battle.TutorialState.ResultNext)
+            .Wait(.5f)
             .Keep("result-empty");
     }
 }

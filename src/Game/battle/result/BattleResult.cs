@@ -33,6 +33,7 @@ public sealed class BattleResult : ISafeDelete
     const float StepAside = 200, StepSeconds = .25f;
 
     readonly ReplaceableObject r_spine_;
+    readonly Qv.Presence word_ = new();
     readonly DialogResult ui_result_last_ = UIBase.Create<DialogResult>();
     readonly DialogSelectReward ui_select_reward_ = UIBase.Create<DialogSelectReward>();
     Qv.AePlayer ae_, ae_bg_, ae_tips_;
@@ -81,6 +82,7 @@ public sealed class BattleResult : ISafeDelete
         IsDone = false;
         IsRetry = false;
         r_spine_.LoadChara<SpineObject>(leader.HomePrefab);
+        if (is_win) ui_select_reward_.Load();
         state_ = State.Load;
     }
 
@@ -121,9 +123,9 @@ public sealed class BattleResult : ISafeDelete
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
         ae_bg_.Disp();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN2);
-        ae_.Disp();
-        ui_select_reward_.Disp();
-        ui_result_last_.Disp();
+        using (word_.Draw()) ae_.Disp();
+        ui_select_reward_.Draw();
+        ui_result_last_.Draw();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN2);
         ae_tips_.Disp();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
@@ -184,7 +186,10 @@ public sealed class BattleResult : ISafeDelete
 
     void ShowBoxes()
     {
+        word_.Go();
         ae_.Stop();
+        // It follows at once when the boxes go.
+        ui_result_last_.Load();
         var figure = r_spine_.Spine!.Trans;
         Tween.MoveX(this, figure, figure.LocalPosition.X - StepAside, StepSeconds);
         ui_select_reward_.Setup(ex_rewards_);

@@ -57,6 +57,13 @@ public sealed partial class DialogResult
             figure_.AddAnimation("IDLE", true);
         }
 
+        /// <summary>The figure comes with the rest of the screen.</summary>
+        public void Disp()
+        {
+            ae_.Disp();
+            if (figure_.Alpha != Qv.Presence.Strength) figure_.Alpha = Qv.Presence.Strength;
+        }
+
         public void Delete() => SpinePool.Release(figure_);
 
         static int Span(int level) => MasterData.ExpChara.GetNextExp(level) - MasterData.ExpChara[level].exp;

@@ -126,7 +126,7 @@ public sealed partial class DialogResult
 
     void DispGrowth()
     {
-        foreach (var row in row_players_) row.Disp();
+        foreach (var row in rows_) row.Disp();
         foreach (var popup in row_popups_) popup.Disp();
         rank_popup_.Disp();
     }

@@ -121,7 +121,7 @@ public sealed class DialogSelectReward : UIBase
 
     public override void Disp()
     {
-        if (!Ready || IsEnd) return;
+        if (!Ready) return;
         Qv.Graphic.SetLayer(Qv.Layer.MAIN2);
         ae_.Disp();
         title_.Disp();
