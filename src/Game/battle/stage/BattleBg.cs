@@ -20,6 +20,9 @@ public sealed class BattleBg : ISafeDelete
 
     const float GroundTilt = 50, GroundScale = 1.6f;
 
+    /// <summary>Seconds in which the overlay comes and goes: the battle itself is paused meanwhile.</summary>
+    const float DuskSeconds = .13f;
+
     static readonly Vector3 GroundPosition = new(0, -280, -340);
 
     /// <summary>
@@ -40,6 +43,8 @@ public sealed class BattleBg : ISafeDelete
     UVController[] strips_ = [];
     UVController ground_;
     SceneObject black_;
+    FadeObj dusk_;
+    float darkness_;
 
     public BattleBg(BattleCore battle)
     {
@@ -59,14 +64,23 @@ public sealed class BattleBg : ISafeDelete
         && black_prefab_.Ready
         && Array.TrueForAll(strip_prefabs_, static strip => strip.Ready);
 
-    public bool BlackVisible { set => black_.Active = value; }
+    public bool BlackVisible
+    {
+        set
+        {
+            Tween.Stop(this);
+            Tween.Value(this, darkness_, value ? 1 : 0, DuskSeconds, Darken).InRealTime();
+        }
+    }
 
     public void Init()
     {
         strips_ = [.. strip_prefabs_.Select(MakeStrip)];
         black_ = black_prefab_.GetObject(false);
         black_.LocalScale = new(2 * Qv.Define.DISP_W, 2 * Qv.Define.DISP_H, 1);
-        BlackVisible = false;
+        dusk_ = black_.Add<FadeObj>();
+        dusk_.Init(true);
+        Darken(0);
         Reset();
     }
 
@@ -105,9 +119,17 @@ public sealed class BattleBg : ISafeDelete
 
     public void Delete()
     {
+        Tween.Stop(this);
         task_?.Clear();
         if (shown_atlas_ != bg_atlas_) shown_atlas_.SafeDelete();
         bg_atlas_.SafeDelete();
+    }
+
+    void Darken(float darkness)
+    {
+        darkness_ = darkness;
+        dusk_.Alpha = darkness;
+        black_.Active = darkness > 0;
     }
 
     static UVController MakeStrip(Qv.Prefab template)
