@@ -24,11 +24,17 @@ public sealed class SakeBrewing : GameBaseScene
     /// <summary>Seconds in which the screens of this scene are covered and revealed.</summary>
     public const float FadeTime = .5f;
 
+    /// <summary>Seconds in which the room of one screen turns into that of the next.</summary>
+    const float RoomFadeTime = .2f;
+
     readonly Dictionary<SubScene, UIBaseInOut> scene_infos_ = [];
+
+    /// <summary>What stands behind the screens. One without a room keeps that of the screen before.</summary>
+    readonly Dictionary<SubScene, Qv.AePlayer> rooms_ = [];
     UIReturnButton return_btn_;
     UIBaseInOut ui_now_;
-    Qv.Atlas bg_atlas_;
-    Qv.AePlayer bg_ae_;
+    Qv.AePlayer? room_, last_room_;
+    AlphaFade room_fade_;
     State state_;
 
     /// <summary>The first screen has opened; nothing is drawn before.</summary>
@@ -47,6 +53,7 @@ public sealed class SakeBrewing : GameBaseScene
     public override void ChangeSubScene(int sub_scene, int param)
     {
         state_ = State.Transition;
+        EnterRoom((SubScene)sub_scene);
         ui_now_.Close(() => Open((SubScene)sub_scene, () => state_ = State.Main));
     }
 
@@ -60,9 +67,9 @@ public sealed class SakeBrewing : GameBaseScene
     {
         if (!init_) return;
         Qv.Graphic.SetLayer(Qv.Layer.BACK);
-        bg_ae_.Disp();
+        DispRoom();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
-        ui_now_.Disp();
+        ui_now_.Draw();
         return_btn_.Disp();
     }
 
@@ -75,8 +82,9 @@ public sealed class SakeBrewing : GameBaseScene
         Add<UISummonTop>(SubScene.SummonTop);
         Add<UISummonSingle>(SubScene.SummonSingle);
         Add<UISummonMulti>(SubScene.SummonMulti);
-        bg_atlas_ = Loader.Atlas.LoadAsync(Id.Atlas.SakeBrewery);
-        bg_ae_ = Loader.AePlayer.LoadAsync(Id.Ae.SakeBreweryBg, bg_atlas_);
+        AddRoom(SubScene.SakeBrewing, Id.Ae.SakeBreweryBg, Id.Atlas.SakeBrewery);
+        AddRoom(SubScene.SakeList, Id.Ae.SummonSakeSelectBG, Id.Atlas.CharacterSummon);
+        AddRoom(SubScene.SummonTop, Id.Ae.SummonTopBG, Id.Atlas.CharacterSummon);
         state_ = State.Init;
         if (!Script.Player.Active && !UserData.Tutorial.FirstEnd)
             Script.Player.Start(Id.Bytes.Tutorial_Tutorial02_SakeBrewing);
@@ -86,7 +94,7 @@ public sealed class SakeBrewing : GameBaseScene
     {
         scene_infos_.Clear();
         if (return_btn_ is { Destroyed: false }) return_btn_.Visible = false;
-        bg_ae_.SafeDelete();
+        foreach (var room in rooms_.Values) room.Delete();
         Script.Player.End();
     }
 
@@ -98,13 +106,36 @@ public sealed class SakeBrewing : GameBaseScene
         scene_infos_.Add(key, screen);
     }
 
+    void AddRoom(SubScene key, Id.Ae layout, Id.Atlas atlas) =>
+        rooms_.Add(key, Loader.AePlayer.LoadAsync(layout, Loader.Atlas.LoadAsync(atlas)));
+
+    /// <summary>It fades in over the room before.</summary>
+    void EnterRoom(SubScene screen)
+    {
+        if (!rooms_.TryGetValue(screen, out var room) || room == room_) return;
+        last_room_ = room_;
+        room_ = room;
+        room_.Alpha = last_room_ == null ? 1 : 0;
+        room_fade_ = new(1, RoomFadeTime);
+        // The steam goes on rising when the animation begins again.
+        room_.Reset = false;
+        room_.Play();
+    }
+
+    void DispRoom()
+    {
+        if (last_room_ != null)
+        {
+            last_room_.Disp();
+            room_!.Alpha = room_fade_.Step(room_.Alpha);
+            if (room_fade_.Done) last_room_ = null;
+        }
+        room_?.Disp();
+    }
+
     void Show()
     {
         init_ = true;
-
-        // The steam goes on rising when the animation begins again.
-        bg_ae_.Reset = false;
-        bg_ae_.Play();
         return_btn_.Visible = true;
         Open(ResumeSummon() ?? Begin());
         state_ = State.Main;
@@ -112,6 +143,7 @@ public sealed class SakeBrewing : GameBaseScene
 
     void Open(SubScene screen, Action? on_in_end = null)
     {
+        EnterRoom(screen);
         now_ = screen;
         ui_now_ = scene_infos_[screen];
         ui_now_.Open(on_in_end);

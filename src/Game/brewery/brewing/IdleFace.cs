@@ -127,6 +127,7 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
             Screen.Resume();
             return;
         }
+        Screen.PartFromFace();
         // The reply counts, not the button: in the tutorial the server always starts one batch.
         Deduct(batches.Length);
         Sound.Se.Play(Id.PkgSe.SE020_sys_build_start);

@@ -32,6 +32,9 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         (1, Layers.RightBadge, Layers.RightBadgeNumber),
     ];
 
+    /// <summary>Of the face that has just given way to another: the second page shows it meanwhile.</summary>
+    readonly Qv.Presence last_face_ = new();
+
     readonly int[] badge_counts_ = new int[Badges.Length];
     BuildingPage next_page_;
     ClosedFace closed_;
@@ -144,7 +147,8 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         Qv.Graphic.SetLayer(Qv.Layer.BACK);
         ae_.Disp();
         ui_page_.Disp();
-        if (IsMain) ticker_.Disp();
+        DispLastFace();
+        if (IsMain || IsFading) ticker_.Disp();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
     }
 
@@ -178,6 +182,16 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         state_ = GetNextState();
     }
 
+    /// <summary>The building is about to change: the face that shows fades over the next one.</summary>
+    public void PartFromFace()
+    {
+        next_page_.Show(Build);
+        next_page_.Ae.Play();
+        last_face_.Arrive();
+        last_face_.Go();
+        next_page_.Ae.Stop();
+    }
+
     public void Reload() => Reload(Page, build_no_);
 
     /// <summary>Shows another building at once, and takes input for it.</summary>
@@ -202,6 +216,14 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         var playing = build_loop_se_ is { Active: true, Id: (int)stirring };
         if (on && !playing) build_loop_se_ = Sound.Se.Play(stirring, loop: true);
         else if (!on && playing) build_loop_se_!.Stop();
+    }
+
+    void DispLastFace()
+    {
+        if (!last_face_.IsFading || ui_page_.IsSlide) return;
+        var page = next_page_.Ae;
+        (page.X, page.Y) = (Page.Ae.X, Page.Ae.Y);
+        using (last_face_.Draw()) page.Disp();
     }
 
     static int Wrap(int no) => (no + BUILD_MAX) % BUILD_MAX;

@@ -37,16 +37,16 @@ public sealed class WorkingFace : BuildingFace
             scroll_.Add(row);
         }
         scroll_.ResetScrollPosition();
+        if (scroll_.Ready) Uncover();
     }
 
-    /// <summary>Shows the list and lets it run; false while its cells still load.</summary>
+    /// <summary>Lets the list run; false while its cells still load.</summary>
     public bool ShowList()
     {
         if (!scroll_.Ready) return false;
         scroll_.Object.Active = true;
-        scroll_.Visible = true;
         scroll_.ResetScrollPosition();
-        foreach (var cell in scroll_.AeElmList) cell.FastIn();
+        Uncover();
         return true;
     }
 
@@ -67,6 +67,12 @@ public sealed class WorkingFace : BuildingFace
         if (tapped is { IsComplete: true }) GetSake(tapped.Num);
         else if (Begins(tapped != null)) AskTimeShort(tapped!);
         else if (Build.GetCompleteNum() != last_comp_cnt_) Screen.Resume();
+    }
+
+    void Uncover()
+    {
+        scroll_.Visible = true;
+        foreach (var cell in scroll_.AeElmList) cell.FastIn();
     }
 
     void GetSake(int num)

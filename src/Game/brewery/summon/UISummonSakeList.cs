@@ -14,7 +14,6 @@ public sealed class UISummonSakeList : UIBaseInOut
     const int Rows = 4, Columns = 3;
 
     AeScrollView scroll_;
-    Qv.AePlayer ae_bg_;
     State state_;
 
     /// <summary>The screen answers taps.</summary>
@@ -30,13 +29,11 @@ public sealed class UISummonSakeList : UIBaseInOut
     {
         base.Load();
         LoadLayout(Id.Ae.SummonSakeSelect, Id.Atlas.CharacterSummon);
-        ae_bg_ = Own(Id.Ae.SummonSakeSelectBG);
         scroll_ = SceneLists.View<AeScrollView>("SakeList");
     }
 
     public override void Init()
     {
-        ae_bg_.Reset = false;
         scroll_.Init(ae_, AeId.SummonSakeSelect.SakePlate, Id.Ae.SummonSakeBanner, atlas_,
             ELEMENT_WIDTH, ELEMENT_HEIGHT, Rows, Columns);
     }
@@ -45,7 +42,6 @@ public sealed class UISummonSakeList : UIBaseInOut
     {
         base.DispIn();
         ReturnButton.Visible = true;
-        ae_bg_.Play();
         scroll_.Hide();
         scroll_.Clear();
         foreach (var group in Groups()) scroll_.Add(new SakeElement(group));
@@ -62,22 +58,11 @@ public sealed class UISummonSakeList : UIBaseInOut
         else if (state_ == State.Idle) ReadTaps();
     }
 
-    public override void Disp()
-    {
-        ae_bg_?.Disp();
-        base.Disp();
-    }
-
     public override void DispOut()
     {
         base.DispOut();
         scroll_.Hide();
     }
-
-    /// <summary>
-    /// The background stays to the end, or the brewery would flash up between two screens of the shrine.
-    /// </summary>
-    public override void Clear() => ae_bg_.Stop();
 
     static bool IsHeld(MasterSakeGroup.Items group) => UserData.Sake.GetGroupNum(group.id) > 0;
 

@@ -36,7 +36,6 @@ public sealed class UISummonTop : UIBaseInOut
 
     CharaFigure figure_;
     CharaExtensionFlow? chara_ext_flow_;
-    Qv.AePlayer bg_ae_;
     MasterSakeGroup.Items group_;
     State state_;
     bool is_single;
@@ -94,7 +93,6 @@ public sealed class UISummonTop : UIBaseInOut
     {
         base.Load();
         LoadLayout(Id.Ae.SummonTop, Id.Atlas.CharacterSummon);
-        bg_ae_ = Own(Id.Ae.SummonTopBG);
         figure_ = Own(CharaFigure.Standing(Qv.Layer.BACK_SPINE, static row =>
             new(DEF_X + row.sm_top_spine_offset_x, DEF_Y + row.sm_top_spine_offset_y,
                 DEF_SCALE * row.sm_top_spine_scale)));
@@ -105,7 +103,6 @@ public sealed class UISummonTop : UIBaseInOut
         Label(Layers.ChoiceText, Id.SYSTEM_TEXT.SUMMON_TOP_RARITY_CHOICE);
         Label(Layers.VotiveText2, Id.SYSTEM_TEXT.SUMMON_TOP_VOTIVE_BTN_TEXT);
         ae_[Layers.ReturnButton].Visible = false;
-        bg_ae_.Reset = false;
     }
 
     public override void DispIn()
@@ -115,7 +112,6 @@ public sealed class UISummonTop : UIBaseInOut
             Rarity = Enumerable.Range(1, RarityLayers.Length).FirstOrDefault(rarity => Held(rarity) > 0, 1);
         ReturnButton.Visible = true;
         base.DispIn();
-        bg_ae_.Play();
         Reload();
         ae_[Layers.QuestionButton].Active = UserData.Tutorial.FirstEnd;
         state_ = State.Idle;
@@ -139,15 +135,6 @@ public sealed class UISummonTop : UIBaseInOut
         }
     }
 
-    public override void Disp()
-    {
-        if (!Ready) return;
-        Qv.Graphic.SetLayer(Qv.Layer.BACK);
-        bg_ae_.Disp();
-        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
-        ae_.Disp();
-    }
-
     public override void DispOut()
     {
         base.DispOut();
@@ -155,8 +142,6 @@ public sealed class UISummonTop : UIBaseInOut
         if (group_.top_tex >= 0) Loader.Atlas.Clear(group_.top_tex);
         if (group_.status_banner >= 0) Loader.Atlas.Clear(group_.status_banner);
     }
-
-    public override void Clear() => bg_ae_.Stop();
 
     public override void Delete()
     {
@@ -237,7 +222,7 @@ public sealed class UISummonTop : UIBaseInOut
             return;
         }
         var question = single ? Id.SYSTEM_TEXT.SUMMON_CHARA_GACHA_SINGLE : Id.SYSTEM_TEXT.SUMMON_CHARA_GACHA_MULTI;
-        PopupWrapper.YesNoWindow(texts.Format(question, Sake!.Name, MultiNum), Resume, Exec);
+        PopupWrapper.AskToPerform(texts.Format(question, Sake!.Name, MultiNum), Resume, Exec);
     }
 
     void ExtendBox()
