@@ -164,7 +164,12 @@ public static class Player
     static bool SkipHeader()
     {
         reader_start = false;
-        if (ScriptFile.Check(bin_) is not { } fault) return true;
+        if (ScriptFile.Check(bin_, out var guests) is not { } fault)
+        {
+            // A guest who came late would stand silent while his line is already read.
+            foreach (var guest in guests) resources_.Load(guest.Layout, guest.Atlas);
+            return true;
+        }
 
         offset_ = fault.Offset;
         Fail(fault.Why);

@@ -12,15 +12,22 @@ internal sealed class ScriptFile
     readonly HashSet<int> commands_ = [];
     readonly List<(int Command, int Target)> jumps_ = [];
 
+    /// <summary>The animations that the script shows in front, with their atlases.</summary>
+    readonly List<(Id.Ae, Id.Atlas)> guests_ = [];
+
     /// <summary>Where the command that is being checked begins.</summary>
     int offset_;
 
     ScriptFile(Qv.BinaryReader reader) => reader_ = reader;
 
     /// <summary>The first fault. Without one the reader stands at the first command.</summary>
-    public static Fault? Check(Qv.BinaryReader reader)
+    public static Fault? Check(Qv.BinaryReader reader) => Check(reader, out _);
+
+    /// <summary>Tells also which animations the script will show in front, so that they can be loaded before.</summary>
+    public static Fault? Check(Qv.BinaryReader reader, out IReadOnlyList<(Id.Ae Layout, Id.Atlas Atlas)> guests)
     {
         var file = new ScriptFile(reader);
+        guests = file.guests_;
         try
         {
             file.Read();
@@ -75,6 +82,11 @@ internal sealed class ScriptFile
         var index = reader_.GetInt();
         if (index is < 0 or >= (int)ScriptCommand.Length)
             throw new InvalidDataException($"there is no command {index}");
+        if (index == (int)ScriptCommand.ScriptAePlay)
+        {
+            guests_.Add(((Id.Ae)reader_.GetInt(), (Id.Atlas)reader_.GetInt()));
+            return;
+        }
 
         foreach (var operand in CommandTable.Operands((ScriptCommand)index))
         {
