@@ -5,7 +5,7 @@ namespace Content.Sounds;
 /// </summary>
 public static class Murmur
 {
-    const double Syllable = .115, Pause = .16, Loud = -18, Peak = .8;
+    const double Syllable = .115, Pause = .16, Loud = -19, Peak = .8;
     const int Rate = Mix.Rate;
 
     /// <summary>The first three resonances of a, i, u, e, o in hertz.</summary>

@@ -38,6 +38,10 @@ public sealed class BattleResult : ISafeDelete
     readonly DialogSelectReward ui_select_reward_ = UIBase.Create<DialogSelectReward>();
     Qv.AePlayer ae_, ae_bg_, ae_tips_;
     Qv.Atlas atlas_, atlas_dialog_, atlas_tips_;
+
+    /// <summary>Held from the start, so that it sounds with the word of victory.</summary>
+    Qvam.AudioClip fanfare_;
+
     Api.CommonExtraRewardData[] ex_rewards_;
     ApiBattleGetReward.ResultData receive_;
     CharaData leader_;
@@ -71,6 +75,7 @@ public sealed class BattleResult : ISafeDelete
         ae_ = Loader.AePlayer.LoadAsync(Id.Ae.Result, atlas_);
         ae_bg_ = Loader.AePlayer.LoadAsync(Id.Ae.ResultBG, atlas_);
         ae_tips_ = Loader.AePlayer.LoadAsync(Id.Ae.DialogTips, atlas_dialog_);
+        fanfare_ = Qvam.Loader.LoadAsync(Id.Bgm.tav_bgm_result);
     }
 
     public void Open(bool is_win, Api.CommonExtraRewardData[]? ex_rewards, CharaData leader, bool is_first)
@@ -138,6 +143,7 @@ public sealed class BattleResult : ISafeDelete
         Qv.Atlas[] atlases = [atlas_, atlas_dialog_, atlas_tips_];
         players.SafeDelete();
         atlases.SafeDelete();
+        fanfare_.Release();
         r_spine_.ClearSpine(false);
     }
 
