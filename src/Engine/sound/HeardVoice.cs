@@ -98,7 +98,8 @@ sealed unsafe class HeardVoice : Voice
             return;
         }
 
-        SDL_LockAudioStream(stream);
+        // Off the device for a moment. A lock would hold up its thread while memory is collected.
+        Pause(true);
         var from = (int)Place;
         var rest = new short[Math.Min(FadeOut, Loop ? FadeOut : Count - from) * Channels];
         for (var i = 0; i < rest.Length; i++)
@@ -106,8 +107,8 @@ sealed unsafe class HeardVoice : Voice
         SDL_ClearAudioStream(stream);
         Give(rest);
         SDL_FlushAudioStream(stream);
-        SDL_UnlockAudioStream(stream);
         given = true;
+        Pause(false);
         AudioDevice.Fade(this);
     }
 
