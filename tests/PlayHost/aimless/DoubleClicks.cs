@@ -10,10 +10,10 @@ namespace PlayHost;
 /// </summary>
 public sealed class DoubleClicks : IDisposable
 {
-    const int LongestWayHome = 20, LongestSettling = 400;
+    const int LongestWayHome = 20, StepsOfALook = 4, MostLooks = 100;
 
-    /// <summary>Steps without a change after which a screen counts as come.</summary>
-    const int Rest = 10;
+    /// <summary>Looks without a change after which a screen counts as come.</summary>
+    const int Rest = 2;
 
     readonly Queue<string[]> ways = new([[]]);
     readonly HashSet<string> screens = [];
@@ -44,7 +44,10 @@ public sealed class DoubleClicks : IDisposable
         walk.Start();
         for (var count = 0; walk.ways.TryDequeue(out var way);)
             foreach (var name in walk.ButtonsAt(way))
-                walk.Try(way, name, way.Length < deepest, count++ % shares == share ? pauses : []);
+            {
+                var (goesOn, tries) = (way.Length < deepest, count++ % shares == share);
+                if (goesOn || tries) walk.Try(way, name, goesOn, tries ? pauses : []);
+            }
         return walk;
     }
 
@@ -166,25 +169,29 @@ public sealed class DoubleClicks : IDisposable
     {
         for (var tries = 0; !IsHome; tries++)
         {
-            var exit = Buttons().Find(button => AimlessPlayer.Exits.Contains(button.Name)).Layer;
-            if (tries == LongestWayHome || exit == null || Screen.StartsWith("Battle") || Screen.StartsWith("Title"))
+            if (GameHost.TakesText) game.Enter();
+            else if (tries < LongestWayHome && Exit() is { } exit) Click(Shown.Middle(exit));
+            else
             {
                 Start();
-                break;
+                return;
             }
-            if (GameHost.TakesText) game.Enter();
-            Click(Shown.Middle(exit));
             Settle();
         }
     }
 
+    /// <summary>Refuses what a message asks, and else takes a button that leads out; a fight has none.</summary>
+    static Qv.AeLayer? Exit() =>
+        Popup.System.Active ? Buttons().FirstOrDefault().Layer
+        : BattlePlay.Core != null ? null
+        : Buttons().Find(button => AimlessPlayer.Exits.Contains(button.Name)).Layer;
+
     void Settle()
     {
-        game.Step(3);
         var before = "";
-        for (int steps = 0, calm = 0; steps < LongestSettling && calm < Rest; steps++)
+        for (int looks = 0, calm = 0; looks < MostLooks && calm < Rest; looks++)
         {
-            game.Step();
+            game.Step(StepsOfALook);
             var moves = Popup.System.Current is OneWindow window
                 ? !window.IsOpen
                 : !GameHost.IsIdle || Shown.ScreenMoves || LoaderScreen.IsDisp;
