@@ -10,17 +10,20 @@ public static class Receiver
     static long came_;
 
     /// <summary>
-    /// The message window, the part of a story, the top dialog or the scene; null while nobody listens, as during a
-    /// request: the second of two quick taps would spend again.
+    /// The message window, the part of a story, the top dialog or the scene; null while nobody listens. During a request
+    /// only a window does.
     /// </summary>
-    public static object? Now
+    public static object? Now => Network.System.Active && !Popup.System.Listens ? null : Top;
+
+    static object? Top
     {
         get
         {
             if (Popup.System.Listens) return Popup.System.Current;
             if (Script.Player.Part is { } part) return Script.Player.PartsListen ? part : null;
-            if (Popup.System.Active || Network.System.Active) return null;
-            if (GameDialog.Active) return GameDialog.Current;
+            if (Popup.System.Active) return null;
+            // What a dialog asks for mostly changes what it shows. On a screen a quick finger counts after the reply.
+            if (GameDialog.Active) return Network.System.Active ? null : GameDialog.Current;
             return Qv.SceneManager.BaseScene is { Listens: false } ? null : Qv.Touch.Scene;
         }
     }
@@ -29,7 +32,7 @@ public static class Receiver
     {
         came_ = -Surprise;
         Engine.Press.Listener = static () =>
-            Qv.Touch.Modal ?? (Engine.App.Frame - came_ < Surprise ? null : Now);
+            Qv.Touch.Modal ?? (Engine.App.Frame - came_ < Surprise ? null : Top);
     }
 
     /// <summary>A dialog or a window shows: a finger that comes down now was aimed at what it covers.</summary>
