@@ -120,6 +120,8 @@ sealed unsafe class HeardVoice : Voice
 
     void Give(ReadOnlySpan<short> samples)
     {
+        // A released clip has none.
+        if (samples.IsEmpty) return;
         fixed (short* first = samples)
             Check(SDL_PutAudioStreamData(stream, (nint)first, samples.Length * sizeof(short)));
     }

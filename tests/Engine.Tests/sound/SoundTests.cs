@@ -172,6 +172,22 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void AReleasedSoundEndsAtOnceWithoutAnError()
+    {
+        var lines = new List<string>();
+        Log.Written += lines.Add;
+        source.Clip = Decoded(OggWriter.Write(Tone(6000, 2), 2));
+        source.Clip.Release();
+        Record(written =>
+        {
+            source.Play();
+            Until(() => { written(); return !source.Playing; });
+        });
+        Log.Written -= lines.Add;
+        Assert.Empty(lines);
+    }
+
+    [Fact]
     public void ASoundThatBreaksOffFadesAway()
     {
         source.Clip = Decoded(OggWriter.Write(Tone(48000, 2), 2));
