@@ -29,6 +29,9 @@ public sealed class UIHome : UIBaseHome
     /// <summary>The news are due again each day from this hour on.</summary>
     const int NewsHour = 4;
 
+    /// <summary>Seconds in which the friend falls silent when the screen goes.</summary>
+    const float VoiceFade = .25f;
+
     static readonly int[] balloon_ = [Layers.TalkFrame, Layers.CharaName, Layers.CharaTalk, Layers.TextNextButton];
 
     /// <summary>Until home has been seen for the first time since the program began.</summary>
@@ -118,6 +121,7 @@ public sealed class UIHome : UIBaseHome
     {
         CheckFunc = null;
         ae_.Stop();
+        Sound.Voice.Stop(VoiceFade);
         if (BannerActive) ui_banner_.Close();
         SaveLoad.Save();
     }
