@@ -172,6 +172,18 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void ASoundGoesOnWhereItWasWhenADeviceComes()
+    {
+        source.Clip = Decoded(OggWriter.Write(Tone(48000, 2), 2));
+        source.Play();
+        Frame(.25f);
+        var heard = Record(written => Hear(written, 6000));
+        Assert.Equal(
+            source.Clip.Samples!.Skip(2 * 12000).Take(2000).Select(sample => sample / 32768f),
+            heard.SkipWhile(sample => sample == 0).Take(2000));
+    }
+
+    [Fact]
     public void AReleasedSoundEndsAtOnceWithoutAnError()
     {
         var lines = new List<string>();
