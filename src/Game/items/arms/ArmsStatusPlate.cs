@@ -23,6 +23,14 @@ public sealed class ArmsStatusPlate
         Layers.StatusLv09Gauge, Layers.StatusLv10Gauge,
     ];
 
+    /// <summary>Only as many show as there are levels.</summary>
+    static readonly int[] sockets_ =
+    [
+        Layers.StatusLv01Socket, Layers.StatusLv02Socket, Layers.StatusLv03Socket, Layers.StatusLv04Socket,
+        Layers.StatusLv05Socket, Layers.StatusLv06Socket, Layers.StatusLv07Socket, Layers.StatusLv08Socket,
+        Layers.StatusLv09Socket, Layers.StatusLv10Socket,
+    ];
+
     static readonly int[] GAUGE_ATLAS = [Sprites.LvGaugeBlue, Sprites.LvGaugeGreen, Sprites.LvGaugeOrange];
 
     readonly Qv.AePlayer ae_;
@@ -63,6 +71,7 @@ public sealed class ArmsStatusPlate
         var lv = arms.GetLv(Type);
         var cap = arms.GetLvMax(Type);
         ShowGauge(lv);
+        for (var i = 0; i < sockets_.Length; i++) ae_[sockets_[i]].Visible = i < cap;
 
         var cost = arms.NextCost(Type);
         var lacks_arms = arms.Quantity < cost?.num;
@@ -73,6 +82,9 @@ public sealed class ArmsStatusPlate
             : Number(lv + 1, red: lv + 1 >= cap);
         ae_[Layers.StatusResourceArmsNum].String = cost == null ? "" : Number(cost.num, lacks_arms);
         ae_[Layers.StatusResourceCredit].String = cost == null ? "" : Number(cost.money, lacks_credit);
+
+        ae_[Layers.ArmsNone].String = ae_[Layers.CreditNone].String =
+            cost == null ? MasterData.TextSystem[Text.COMMON_EMPTY] : "";
 
         var works = cost != null && !lacks_arms && !lacks_credit;
         ae_[Layers.StatusLvArrow].Visible = ae_[Layers.PowerStButton].Active = works;
