@@ -77,7 +77,9 @@ public sealed class Font
     /// Whether the game's fonts have the character. They lack those of many scripts, and all that need two chars.
     /// </summary>
     public static bool CanDraw(char character) =>
-        Default.Has(character) || Load(FallbackFont) is { } fallback && fallback.Has(character);
+        char.IsControl(character)
+        || Default.Has(character)
+        || Load(FallbackFont) is { } fallback && fallback.Has(character);
 
     /// <summary>
     /// Called when this font's glyphs have moved in its texture, so that texture coordinates must be read again.
