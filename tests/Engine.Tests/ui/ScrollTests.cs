@@ -142,7 +142,7 @@ public sealed class ScrollTests : IDisposable
         Assert.Equal(.8f, area.Bar!.Value, .001f);
         Input.PointerX = 960 + 290;
         host.Platform.TurnWheel(1);
-        host.Step(2);
+        host.Step(10);
         Assert.Equal(0, Scrolled, .01f);
         host.Tap(960 + 290, 540 - 190);
         Assert.Equal(600, Scrolled, .01f);
