@@ -244,7 +244,10 @@ public class MasterTableTests
                 new() { id = 2, chara = 5, type = 2 },
                 new() { id = 3, chara = 5, type = 3 },
             ]);
-        Assert.Equal([1, 2], Enumerable.Range(0, 60).Select(_ => MasterData.Voice[5, 2].id).Distinct().Order());
+        // Any of them, but none twice running.
+        var said = Enumerable.Range(0, 60).Select(_ => MasterData.Voice[5, 2].id).ToArray();
+        Assert.Equal([1, 2], said.Distinct().Order());
+        Assert.DoesNotContain(said.Zip(said.Skip(1)), pair => pair.First == pair.Second);
         Assert.Equal(
             (true, false, false),
             (MasterData.Voice.IsExist(5, 3), MasterData.Voice.IsExist(5, 4), MasterData.Voice.IsExist(6, 2)));
