@@ -28,7 +28,7 @@ public class ReadingTests
     [InlineData("92 01 a178 c0", 4, true)]
     public void ARecordWithoutFieldsIsAnArray(string bytes, int size, bool record)
     {
-        var codec = GeneratedResolver.Instance.GetFormatter<ApiHomeLoad.SendData>();
+        var codec = GeneratedResolver.Instance.GetFormatter<ApiHomeLoad.SendData>()!;
         Assert.Equal(record, codec.Deserialize(Hex.Bytes(bytes), 0, ResolverChain.Instance, out var readSize) != null);
         Assert.Equal(size, readSize);
     }
@@ -37,7 +37,7 @@ public class ReadingTests
     public void TheReadSizeEndsWithTheRecord()
     {
         var bytes = Hex.Bytes("c1 82 a1'x' 92 05 a3'abc' a3'uid' 07 00 00");
-        var value = GeneratedResolver.Instance.GetFormatter<ApiLogin.RerollCharaData>()
+        var value = GeneratedResolver.Instance.GetFormatter<ApiLogin.RerollCharaData>()!
             .Deserialize(bytes, 1, ResolverChain.Instance, out var size);
         Assert.Equal((7, bytes.Length - 3), (value!.uid, size));
     }

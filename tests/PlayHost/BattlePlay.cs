@@ -28,7 +28,7 @@ public static class BattlePlay
             deck_uid = team.uid,
             leader_uid = team.lcuid,
             chara_uids = [.. friends.Select(chara => chara.uid)],
-            arm_uids = team.arms,
+            arm_uids = team.arms!,
         });
     }
 
@@ -39,7 +39,7 @@ public static class BattlePlay
         UserData.Battle.QuestID = quest;
         UserData.Battle.DeckUID = UserData.Deck.Values.First().UID;
         var before = Scene;
-        ((GameBaseScene)Qv.SceneManager.BaseScene).ChangeScene(
+        ((GameBaseScene)Qv.SceneManager.BaseScene!).ChangeScene(
             GameBaseScene.GameScene.Battle, LoaderScreen.Mode.Screen);
         return game.Until(() => Scene != null && Scene != before, "the battle scene");
     }

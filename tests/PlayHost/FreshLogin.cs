@@ -135,8 +135,8 @@ public sealed class FreshLogin
         // After a battle the game knows that its quests are out of date, and fetches them with the next scene.
         if (UserData.Quest.ForceUpdate) return;
         var open = player.Get<ApiGetOpenedQuest.ResultData>(new ApiGetOpenedQuest.SendData());
-        SameSet("open regions", MasterData.Region.Keys.Where(UserData.Quest.GetRegionEnable), open.places);
-        foreach (var quest in open.quests)
+        SameSet("open regions", MasterData.Region.Keys.Where(UserData.Quest.GetRegionEnable), open.places!);
+        foreach (var quest in open.quests!)
             Same($"quest {quest.id}", Plain(UserData.Quest.GetQuestState(quest.id)), Plain(quest.state));
 
         // A quest stays new in the game after its area has been celebrated.
@@ -155,7 +155,7 @@ public sealed class FreshLogin
             one => new { one.Count, one.Fin });
         CompareShop();
         if (UserData.Quest.ForceUpdate) return;
-        foreach (var limit in player.Get<ApiGetOpenedQuest.ResultData>(new ApiGetOpenedQuest.SendData()).limits)
+        foreach (var limit in player.Get<ApiGetOpenedQuest.ResultData>(new ApiGetOpenedQuest.SendData()).limits!)
             Same($"plays left of limit {limit.id}", UserData.Quest.GetLimit(limit.id), limit.lmt);
     }
 

@@ -89,8 +89,8 @@ public sealed class Player(string address)
             {
                 deck_uid = team.uid,
                 leader_uid = team.lcuid,
-                chara_uids = team.charas,
-                arm_uids = team.arms,
+                chara_uids = team.charas!,
+                arm_uids = team.arms!,
                 card_uids = [.. cards.Select(card => card.uid)],
             });
         }

@@ -83,7 +83,7 @@ public class BattleTests
 
         var result = game.Ask(new ApiBattleGetReward(log));
         Assert.Equal(60, result.user_exp);
-        Assert.Equal(Team.CharaUIDs.Count + 1, result.charas.Length);
+        Assert.Equal(Team.CharaUIDs.Count + 1, result.charas!.Length);
         Assert.All(result.charas, chara => Assert.Equal(90, chara.exp));
         Assert.All(result.charas, chara => Assert.True(chara.lv > 1));
 
@@ -102,7 +102,7 @@ public class BattleTests
         game.Ask(new ApiBattleFinish(log, Outcome.WIN, null!));
         game.Ask(new ApiDeckEdit(team, idle, [], [], []));
 
-        var risen = game.Ask(new ApiBattleGetReward(log)).charas.Select(chara => chara.uid).ToArray();
+        var risen = game.Ask(new ApiBattleGetReward(log)).charas!.Select(chara => chara.uid).ToArray();
         Assert.Contains(leader, risen);
         Assert.DoesNotContain(idle, risen);
     }
@@ -198,7 +198,7 @@ public class BattleTests
         game.Enter().With(a => a.Rank(rank).RaiseCharas(level));
         var result = Clear(game, FirstQuest);
         Assert.Equal((rank, MasterData.ExpUser[rank].exp), (result.user_rank, result.user_exp));
-        Assert.All(result.charas, chara => Assert.Equal((level, MasterData.ExpChara[level].exp), (chara.lv, chara.exp)));
+        Assert.All(result.charas!, chara => Assert.Equal((level, MasterData.ExpChara[level].exp), (chara.lv, chara.exp)));
     }
 
     [Fact]

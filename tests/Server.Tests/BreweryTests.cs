@@ -156,7 +156,7 @@ public sealed class BreweryTests
         Assert.Equal([Flowery, Clear], Building.Combo);
         var emptied = game.Ask(new ApiBuildingPartsChange(Building.UID, 4, -1));
         Assert.Equal((0, 4), (emptied.part.pid, emptied.part.slot));
-        Assert.Equal([Clear], emptied.combo);
+        Assert.Equal([Clear], emptied.combo!);
     }
 
     /// <summary>The groups are flower 1, snow 2, moon 3, wind 4.</summary>

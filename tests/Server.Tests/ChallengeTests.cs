@@ -19,7 +19,7 @@ public class ChallengeTests
         Assert.Single(game.Ask(new ApiGetChallengeReward(5)).reward!.charas!);
 
         var paid = game.Ask(new ApiGetChallengeReward(7));
-        Assert.Equal((50, 1), (paid.reward!.currency![0].add.free, paid.reward.items![0].add));
+        Assert.Equal((50, 1), (paid.reward!.currency![0].add!.free, paid.reward.items![0].add));
         Assert.Equal([(7, true), (9, false), (10, false)], paid.chals!.Select(row => (row.cid, row.fin)));
         // Receipts of the story don't count for the day's.
         Assert.Equal(0, UserData.Challenge[24].Count);

@@ -33,7 +33,7 @@ public class DayTests
             var calendars = (await player.LogIn()).login_bonus;
             Assert.All(calendars, calendar => Assert.Equal(firstOfDay, calendar.disp));
             var presents = (await player.Ask<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData())).presents;
-            Assert.All(presents[1..], present => Assert.Equal(7, present.item.qty));
+            Assert.All(presents[1..], present => Assert.Equal(7, present.item!.qty));
             return (calendars[0].day, (presents.Length - 1) / calendars.Length);
         }
 

@@ -90,7 +90,7 @@ public sealed class KitchenTests
                 account.Challenge(goal.disp_trigger_id, DebugApiChangeChallenge.ChallengeState.STATE_RECEIVED);
         });
         var cooked = game.Ask(new ApiFoodCooking(Omelette));
-        Assert.Equal((1, 0, true), (cooked.food.lv, cooked.food.exp, cooked.food.isnew));
+        Assert.Equal((1, 0, true), (cooked.food!.lv, cooked.food.exp, cooked.food.isnew));
         game.Ask(new ApiFoodMix(cooked.food.uid, [feed]));
         Assert.Equal(1, game.Ask(new ApiArmPowerUp(oar, Param.EXTRA)).arm.ex);
         var goals = game.Ask(new ApiChallengeList()).challenges;

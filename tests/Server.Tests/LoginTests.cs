@@ -24,7 +24,7 @@ public class LoginTests
         var home = game.Ask(new ApiHomeLoad());
         Assert.NotEmpty(home.tickers);
         Assert.Contains(home.banner_ids, banner => MasterData.HomeBanner[banner].value == "Library");
-        Assert.NotEmpty(game.Ask(new ApiUserLibraryList()).charas);
+        Assert.NotEmpty(game.Ask(new ApiUserLibraryList()).charas!);
     }
 
     [Fact]

@@ -111,7 +111,7 @@ public sealed class LostReplyTests : IDisposable
 
     void Cooking(AccountSetup setup)
     {
-        var dish = Lose<ApiFoodCooking.ResultData>(new ApiFoodCooking.SendData { food_id = Omelette }).food.uid;
+        var dish = Lose<ApiFoodCooking.ResultData>(new ApiFoodCooking.SendData { food_id = Omelette }).food!.uid;
         Lose(new ApiFoodMix.SendData { base_uid = dish, food_uids = [setup.Food(Omelette).LastUid] });
         Lose(new ApiFoodSell.SendData { food_uids = [dish] });
     }
@@ -119,7 +119,7 @@ public sealed class LostReplyTests : IDisposable
     void Brewery()
     {
         var first = Account!.Buildings[0].uid;
-        var second = Lose<ApiBuildingOpen.ResultData>(new ApiBuildingOpen.SendData()).building.uid;
+        var second = Lose<ApiBuildingOpen.ResultData>(new ApiBuildingOpen.SendData()).building!.uid;
         long[] materials =
         [
             Material(Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID1),

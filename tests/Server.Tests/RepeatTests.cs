@@ -12,7 +12,7 @@ public class RepeatTests
         var player = await server.NewPlayer().Enter();
         var free = (await player.LogIn()).currency!.free;
         var box = await player.Ask<ApiUserPresentList.ResultData>(new ApiUserPresentList.SendData());
-        var present = box.presents.First(present => present.item.type == (int)Id.ITEM_TYPES.FREE_CURRENCY);
+        var present = box.presents.First(present => present.item!.type == (int)Id.ITEM_TYPES.FREE_CURRENCY);
         var form = player.Form(new ApiPresentReceive.SendData { box_uid = present.uid });
         var together = await Task.WhenAll(Enumerable.Range(0, 20).Select(_ => player.Post<ApiPresentReceive.ResultData>(form)));
         form["retry"] = "3";
@@ -20,7 +20,7 @@ public class RepeatTests
 
         Assert.All(together, answer => Assert.Equal(later.Bytes, answer.Bytes));
         var received = player.Read<ApiPresentReceive.ResultData>(later);
-        Assert.Equal(free + present.item.qty, received.reward!.currency![0].free);
+        Assert.Equal(free + present.item!.qty, received.reward!.currency![0].free);
         Assert.Equal(free + present.item.qty, (await player.LogIn()).currency!.free);
         Assert.Equal(
             ResultCode.ERROR_API,

@@ -178,7 +178,7 @@ public class RuleTests
         Presents.Send(account, ITEM_TYPES.CREDIT, 0, 6, "", noon);
 
         var all = Presents.ReceiveAll(turn, new());
-        Assert.Equal([3], all.not_received_uids);
+        Assert.Equal([3], all.not_received_uids!);
         Assert.Equal((81, 1), (all.rewards!.credit![0].qty, all.rewards.cards!.Length));
         Assert.Null(Presents.Receive(turn, new() { box_uid = 3 }).reward);
         Assert.Equal([3], Presents.List(turn, new()).presents.Select(present => present.uid));
@@ -227,8 +227,8 @@ public class RuleTests
         var account = new Account { LineUps = { [2] = [11, 12, 13] }, Purchases = { [11] = new() { Ever = 5, Today = 2 } } };
         using var turn = TurnOf(account);
         var lists = LineUps.List(turn);
-        Assert.Equal([1], lists[0].shop.Select(row => row.id));
-        Assert.Equal((true, 9, 5, 2), (lists[1].daily, lists[1].cost, lists[1].shop[0].buy, lists[1].shop[0].dbuy));
+        Assert.Equal([1], lists[0].shop!.Select(row => row.id));
+        Assert.Equal((true, 9, 5, 2), (lists[1].daily, lists[1].cost, lists[1].shop![0].buy, lists[1].shop![0].dbuy));
 
         Days.Begin(turn);
         Assert.Equal([11, 12, 13], account.LineUps[2]);

@@ -73,7 +73,7 @@ public class ShopTests
         (int Paid, int Added, int Month) Granted(ApiPurchase report)
         {
             var result = host.Ask(report);
-            return (result.receive!.currency![0].pay, result.receive.currency[0].add.pay, result.month_pay);
+            return (result.receive!.currency![0].pay, result.receive.currency[0].add!.pay, result.month_pay);
         }
     }
 }

@@ -19,7 +19,7 @@ public static class App
     /// <summary>Steps a second; the game sets 30 and is never stepped faster.</summary>
     public static int TargetFrameRate { get; set; } = 30;
 
-    public static IPlatform Platform { get; private set; } = null!;
+    public static IPlatform? Platform { get; private set; }
 
     /// <summary>Number of the running step, from 1.</summary>
     public static long Frame { get; private set; }
@@ -60,7 +60,7 @@ public static class App
     /// </summary>
     public static void Step()
     {
-        Time.Advance(Platform.NextStep(TargetFrameRate));
+        Time.Advance(Platform!.NextStep(TargetFrameRate));
         Frame++;
         Platform.Poll();
         RunPosted();
@@ -95,7 +95,7 @@ public static class App
         finally
         {
             var platform = Platform;
-            Platform = null!;
+            Platform = null;
             platform.Close();
             Window.Forget();
         }
@@ -106,7 +106,7 @@ public static class App
 
     static void Draw()
     {
-        Platform.BeginPicture();
+        Platform!.BeginPicture();
         Graphics.Begin();
         SceneLoop.Cameras(drawCamera);
         Graphics.End();

@@ -18,7 +18,7 @@ internal sealed unsafe class GlyphSheet
     readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true };
     int side = FirstSide, bottom;
     byte[] pixels = null!;
-    SKSurface surface = null!;
+    SKSurface? surface;
 
     public GlyphSheet() => Make();
 
@@ -99,7 +99,7 @@ internal sealed unsafe class GlyphSheet
             bounds.Offset(pen);
             using var line = new SKPaint { Color = SKColors.White, IsStroke = true, StrokeWidth = font.Size * .06f };
             bounds.Inflate(-line.StrokeWidth / 2, -line.StrokeWidth / 2);
-            sheet.surface.Canvas.DrawRect(bounds, line);
+            sheet.surface!.Canvas.DrawRect(bounds, line);
             return true;
         }
 
@@ -130,8 +130,8 @@ internal sealed unsafe class GlyphSheet
             using var builder = new SKTextBlobBuilder();
             if (ids.Count > 0) builder.AddPositionedRun(ids.ToArray(), font, places.ToArray());
             using var blob = builder.Build();
-            if (blob != null) sheet.surface.Canvas.DrawText(blob, 0, 0, sheet.paint);
-            sheet.surface.Canvas.Flush();
+            if (blob != null) sheet.surface!.Canvas.DrawText(blob, 0, 0, sheet.paint);
+            sheet.surface!.Canvas.Flush();
             sheet.Texture.Changed(from, to);
         }
     }

@@ -29,7 +29,7 @@ public static class Preferences
     public static string GetCopied(string key) =>
         Read(LastGood.CopyOf(FilePath))?.GetValueOrDefault(key) ?? "";
 
-    public static void Set(string key, string value)
+    public static void Set(string key, string? value)
     {
         lock (gate)
         {

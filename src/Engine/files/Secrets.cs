@@ -22,7 +22,7 @@ public static class Secrets
     }
 
     /// <summary>A text that was never protected comes back as it is; a damaged one gives "".</summary>
-    public static string Reveal(string stored)
+    public static string Reveal(string? stored)
     {
         if (stored == null || !stored.StartsWith(Mark, StringComparison.Ordinal)) return stored ?? "";
         try

@@ -65,7 +65,7 @@ public abstract class Component
     /// </summary>
     public Routine StartRoutine(IEnumerator steps) => Routine.Start(this, steps);
 
-    public void StopRoutine(Routine routine) => routine?.Stop();
+    public void StopRoutine(Routine? routine) => routine?.Stop();
 
     /// <summary>Goes at the end of the frame; the object stays.</summary>
     public void Destroy()

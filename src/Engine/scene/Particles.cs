@@ -24,7 +24,7 @@ public sealed class Particles : Renderer
     }
 
     Particle[] particles = [];
-    ParticleSettings settings = null!;
+    ParticleSettings? settings;
     TemplateFile.Emitter emitter = null!;
     float time, due, waited;
     bool sending;
@@ -48,7 +48,7 @@ public sealed class Particles : Renderer
 
     public ParticleSettings Settings
     {
-        get => settings;
+        get => settings!;
         set
         {
             settings = value;
@@ -102,7 +102,7 @@ public sealed class Particles : Renderer
             var half = particle.Size.At(t) / 2;
             var center = Vector3.Transform(new Vector3(particle.X, particle.Y, 0), world);
             var right = Vector3.TransformNormal(new Vector3(cos, sin, 0) * half, world);
-            var up = Vector3.TransformNormal(new Vector3(-sin, cos, 0) * half * settings.Aspect, world);
+            var up = Vector3.TransformNormal(new Vector3(-sin, cos, 0) * half * settings!.Aspect, world);
             Place(ref corners[i * 4], center - right - up, settings.U0, settings.V0);
             Place(ref corners[i * 4 + 1], center + right - up, settings.U1, settings.V0);
             Place(ref corners[i * 4 + 2], center + right + up, settings.U1, settings.V1);

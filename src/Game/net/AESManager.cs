@@ -8,7 +8,7 @@ public static class AESManager
 {
     const string random_string_chars_ = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
-    static BodyCipher rijndael_;
+    static BodyCipher? rijndael_;
 
     public enum AESType
     {

@@ -151,7 +151,7 @@ public partial class Api
     void AskForResend() =>
         Stop(new OneWindow(UserText.WEB_NORMAL_ERROR_TEXT, UserText.WEB_NORMAL_ERROR_BTN), State.RETRY);
 
-    void AskWhatToDo(CommonResultError error)
+    void AskWhatToDo(CommonResultError? error)
     {
         var giveUp = GivesUpByDefault ? UserText.WEB_API_ERROR_BTN2 : UserText.BACK;
         win2_ = new TwoWindow(
@@ -182,7 +182,7 @@ public partial class Api
         _ => MessageOr(error, UserText.WEB_RESTART_TEXT),
     };
 
-    static string MessageOr(CommonResultError error, string text) =>
+    static string MessageOr(CommonResultError? error, string text) =>
         string.IsNullOrEmpty(error?.message) ? text : error.message;
 
     void Resend()

@@ -38,7 +38,7 @@ public abstract partial class Api
     /// Runs when the player gives up after an error that the server named; unless a caller sets its own, the game
     /// starts anew.
     /// </summary>
-    public Action OnError { get; set; }
+    public Action? OnError { get; set; }
 
     /// <summary>Path of the operation below <see cref="URL"/>.</summary>
     protected string Method { get; init; }

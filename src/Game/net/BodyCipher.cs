@@ -58,7 +58,7 @@ public sealed class BodyCipher(byte[] key)
         return blocks;
     }
 
-    static byte[] Start(string iv)
+    static byte[] Start(string? iv)
     {
         var start = Encoding.UTF8.GetBytes(iv ?? "");
         return start.Length == BlockSize
@@ -71,7 +71,7 @@ public sealed class BodyCipher(byte[] key)
         for (var i = 0; i < BlockSize; i++) block[i] ^= with[i];
     }
 
-    static byte[] FromBase64(string text)
+    static byte[] FromBase64(string? text)
     {
         try
         {

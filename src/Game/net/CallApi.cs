@@ -181,7 +181,7 @@ public static class CallApi
     }
 
     /// <summary>A time that can't be read leaves the clock as it runs.</summary>
-    static void SetClock(string time)
+    static void SetClock(string? time)
     {
         s_last_time_ = Time.SinceStart;
         try

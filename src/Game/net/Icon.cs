@@ -10,7 +10,7 @@ public static class Icon
     const float Rest = 0.2f;
 
     static Atlas? atlas_;
-    static AePlayer ae_;
+    static AePlayer? ae_;
     static bool disp_, touch_ = true;
     static float time_;
 
@@ -44,7 +44,7 @@ public static class Icon
     {
         ae_?.Delete();
         atlas_?.Delete();
-        ae_ = null!;
+        ae_ = null;
         atlas_ = null;
     }
 
@@ -63,7 +63,7 @@ public static class Icon
     static void Disp()
     {
         Graphic.SetLayer(Layer.FRONT);
-        ae_.Disp();
+        ae_!.Disp();
         Graphic.SetLayer(Layer.MAIN);
         // The button that has asked may answer again already, but a second press would spend again.
         Press.Of(0).Spend();

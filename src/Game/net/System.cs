@@ -6,7 +6,7 @@ namespace Network;
 public static class System
 {
     static readonly Queue<Api> queue_api_ = new();
-    static Task task_;
+    static Task? task_;
     static Api? api_;
 
     /// <summary>A request is on its way, waits for its turn or for the player's answer.</summary>

@@ -6,7 +6,7 @@ using Qv;
 public static class WebUtility
 {
     static readonly List<(Api Api, Task Task)> list_ = [];
-    static string idfa_;
+    static string? idfa_;
 
     /// <summary>The advertising id is known, or refused.</summary>
     public static bool Ready => idfa_ != null;
@@ -18,7 +18,7 @@ public static class WebUtility
     /// Calls <paramref name="onEnd"/> once the request is done, in that same frame; <paramref name="onError"/> takes
     /// the place of the request's own error action.
     /// </summary>
-    public static void Connect(Api api, Action<Api> onEnd, Action? onError = null)
+    public static void Connect(Api api, Action<Api>? onEnd, Action? onError = null)
     {
         if (onError != null) api.OnError = onError;
         Task task = null!;
@@ -47,7 +47,7 @@ public static class WebUtility
         }
     }
 
-    public static string GetIdfa() => idfa_;
+    public static string GetIdfa() => idfa_!;
 
     public static string GetOs() => Sys.PlatformName;
 

@@ -9,7 +9,7 @@ namespace Network;
 /// </summary>
 public static class Wire
 {
-    [ThreadStatic] static byte[] buffer_;
+    [ThreadStatic] static byte[]? buffer_;
 
     /// <summary>The record by its own type, whatever the variable's.</summary>
     public static byte[] Encode(object record)

@@ -17,7 +17,7 @@ public sealed class TutorialMasks : Component
         new(-240, -90, 480, 180),
     ];
 
-    static TutorialMasks instance_;
+    static TutorialMasks? instance_;
 
     Qv.Task task_;
     int shown_;

@@ -8,7 +8,7 @@ public sealed class Account
     public long Number { get; set; }
 
     /// <summary>The hash of the account's current id.</summary>
-    public string Login { get; set; } = null!;
+    public string? Login { get; set; }
 
     /// <summary>
     /// The session of the last login; null when there was none since the account was made or transferred.

@@ -13,7 +13,7 @@ sealed record Change(string Table, object Key, string Sql, params object?[] Valu
             ON CONFLICT (number) DO UPDATE SET transfer = $2, state = $3
             """, account.Number, account.Transfer?.Code, StoredState.Write(account));
         foreach (var login in account.Transfer?.Ids.Prepend(account.Login) ?? [account.Login])
-            yield return new("login", login, "INSERT INTO login VALUES ($1, $2) ON CONFLICT DO NOTHING",
+            yield return new("login", login!, "INSERT INTO login VALUES ($1, $2) ON CONFLICT DO NOTHING",
                 login, account.Number);
     }
 

@@ -44,5 +44,5 @@ public static class Marks
 
     static T Held<T>(List<T> held, Predicate<T> isIt) => held.Find(isIt) ?? throw new Refusal("uid");
 
-    static bool Names(long[] uids, long uid) => uids != null && uids.Contains(uid);
+    static bool Names(long[]? uids, long uid) => uids != null && uids.Contains(uid);
 }

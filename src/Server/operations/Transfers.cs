@@ -57,7 +57,7 @@ public static class Transfers
         return true;
     }
 
-    static Account? Find(Turn turn, string code, string password)
+    static Account? Find(Turn turn, string? code, string? password)
     {
         code = (code ?? "").ToUpperInvariant();
         if (turn.Accounts.FindTransfer(code) is not { } seat) return null;

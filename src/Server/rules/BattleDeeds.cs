@@ -12,9 +12,9 @@ public static class BattleDeeds
     public static void Count(Turn turn, MasterQuest.Items quest, CommonDeckResultData team, BattleDetailData detail)
     {
         var account = turn.Account;
-        foreach (var chara in account.Charas.Where(chara => Used(chara.uid, team.charas, detail.use_charas)))
+        foreach (var chara in account.Charas.Where(chara => Used(chara.uid, team.charas!, detail.use_charas)))
             Goals.Count(turn, Deed.BATTLE_CHARA, chara.cid);
-        foreach (var card in account.Cards.Where(card => Used(card.uid, team.cards, detail.use_cards)))
+        foreach (var card in account.Cards.Where(card => Used(card.uid, team.cards!, detail.use_cards)))
             Goals.Count(turn, Deed.BATTLE_CARD, card.cid);
         foreach (var arms in account.Arms.Where(arms => team.arms.Contains(arms.uid)))
         {

@@ -132,7 +132,7 @@ public static class Brewing
         return true;
     }
 
-    static MasterMaterial.Items[] TakeMaterials(Account account, MasterBuilding.Items kind, long[] uids, int batches)
+    static MasterMaterial.Items[] TakeMaterials(Account account, MasterBuilding.Items kind, long[]? uids, int batches)
     {
         if (uids?.Length != 3) throw new Refusal("materials");
         return

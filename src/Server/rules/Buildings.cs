@@ -50,11 +50,11 @@ public static class Buildings
         Account account, CommonBuildingResultData building, int slot, int cardId)
     {
         if (slot is < 0 or >= BuildingData.PARTS_MAX) throw new Refusal("slot");
-        var part = Array.Find(building.parts, part => part.slot == slot);
+        var part = Array.Find(building.parts!, part => part.slot == slot);
         if (part == null)
         {
             part = new() { uid = account.NextUid(), slot = slot };
-            building.parts = [.. building.parts, part];
+            building.parts = [.. building.parts!, part];
         }
 
         // The picker also offers the card that is in the slot already, even when its recipe item has run out.
@@ -66,7 +66,7 @@ public static class Buildings
 
     static bool CanPlace(Account account, CommonBuildingResultData building, int cardId)
     {
-        if (!MasterData.BuildingParts.ContainsKey(cardId) || building.parts.Any(part => part.pid == cardId))
+        if (!MasterData.BuildingParts.ContainsKey(cardId) || building.parts!.Any(part => part.pid == cardId))
             return false;
         var card = MasterData.BuildingParts[cardId];
         return card.recipe == 0 || HoldsRecipe(account, card);

@@ -14,11 +14,11 @@ public static class Names
     /// <summary>They turn the text around, also that which follows the name.</summary>
     const string directions = "\u202A\u202B\u202C\u202D\u202E\u2066\u2067\u2068\u2069";
 
-    public static bool IsPlayer(string name) => IsName(name, Id.CONSTANTS.NAME_MAX);
+    public static bool IsPlayer(string? name) => IsName(name, Id.CONSTANTS.NAME_MAX);
 
-    public static bool IsTeam(string name) => IsName(name, Id.CONSTANTS.DECK_NAME_MAX);
+    public static bool IsTeam(string? name) => IsName(name, Id.CONSTANTS.DECK_NAME_MAX);
 
-    static bool IsName(string name, Id.CONSTANTS longest) =>
+    static bool IsName(string? name, Id.CONSTANTS longest) =>
         name != null && name.EnumerateRunes().Any(IsVisible)
         && name.EnumerateRunes().Count() <= Rule.Constant(longest)
         && !name.EnumerateRunes().Any(letter => Rune.IsControl(letter) || letter == Rune.ReplacementChar)

@@ -46,7 +46,7 @@ public static class Presents
     static bool TryTake(Turn turn, CommonPresentBoxResultData present, Delivery goods)
     {
         var account = turn.Account;
-        var type = (Id.ITEM_TYPES)present.item.type;
+        var type = (Id.ITEM_TYPES)present.item!.type;
         if (!Delivery.Fits(account, type, present.item.iid)) return false;
         goods.Add(type, present.item.iid, present.item.qty);
         present.rcvd = true;

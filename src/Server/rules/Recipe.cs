@@ -10,7 +10,7 @@ public sealed record Recipe(MasterMaterial.Items[] Materials, MasterBuildingPart
     public static Recipe Of(Account account, CommonBuildingResultData building)
     {
         int[] materials = [building.mat1, building.mat2, building.mat3];
-        var cards = building.parts.Where(part => part.pid > 0).Select(part => MasterData.BuildingParts[part.pid]);
+        var cards = building.parts!.Where(part => part.pid > 0).Select(part => MasterData.BuildingParts[part.pid]);
         return new(
             [.. materials.Where(id => id > 0).Select(id => MasterData.Material[id])],
             [.. cards.Where(card => Buildings.HoldsRecipe(account, card))]);

@@ -228,7 +228,7 @@ public class TeamTests
                 leader_uid = charas[team.num / 2],
                 chara_uids = [charas[8], .. charas.Skip(9 + team.num).Take(team.num < 2 ? 3 : 4 * team.num - 1)],
                 card_uids = [cards[0].uid, cards[1 + team.num].uid],
-                arm_uids = team.arms[..(team.num % 4)],
+                arm_uids = team.arms![..(team.num % 4)],
             });
     }
 

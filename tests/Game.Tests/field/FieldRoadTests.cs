@@ -24,7 +24,7 @@ public sealed class FieldRoadTests
             {
                 deck_uid = team.uid,
                 leader_uid = team.lcuid,
-                chara_uids = team.charas,
+                chara_uids = team.charas!,
                 arm_uids = [account.Arms(Cannon, 1).LastUid],
             });
         });

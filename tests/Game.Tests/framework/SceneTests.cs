@@ -33,7 +33,7 @@ public class SceneTests
         Assert.Equal("end One, start Two, main Two", Told());
 
         SceneManager.SetActive(false);
-        Assert.False(SceneManager.BaseScene.Object.Active);
+        Assert.False(SceneManager.BaseScene!.Object.Active);
         host.Step(2);
         Assert.Equal("", Told());
         SceneManager.SetActive(true);

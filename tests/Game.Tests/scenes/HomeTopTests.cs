@@ -151,7 +151,7 @@ public sealed class HomeTopTests
         Assert.InRange(wraps, 1, 10);
 
         // A short one is repeated until the screen is full, whatever part of it has run out.
-        var ticker = Ticker.Instance;
+        var ticker = Ticker.Instance!;
         ticker.SetTickerText([new() { text = "#FF0000酒#r\n" }]);
         var size = text.Environment!.FontSize;
         var one = ticker.GetSizeW("酒" + new string('　', 17), size);

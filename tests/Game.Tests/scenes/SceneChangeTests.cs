@@ -11,7 +11,7 @@ public sealed class SceneChangeTests
     {
         using var game = GameHost.AtHome();
         Scenes.Register("Elsewhere", () => { });
-        var home = (GameBaseScene)Qv.SceneManager.BaseScene;
+        var home = (GameBaseScene)Qv.SceneManager.BaseScene!;
         game.ExpectError("there is no scene");
         home.ChangeScene("Nowhere", LoaderScreen.Mode.Screen);
         Assert.False(LoaderScreen.IsBusy);
@@ -35,7 +35,7 @@ public sealed class SceneChangeTests
     {
         using var game = GameHost.AtHome().Tap("ChallengeButton").UntilOn(Home.SubScene.Challenge).Wait(1);
         var goal = game.Entry(1, "ChallengeButton");
-        var home = (GameBaseScene)Qv.SceneManager.BaseScene;
+        var home = (GameBaseScene)Qv.SceneManager.BaseScene!;
         home.ChangeScene(next, LoaderScreen.Mode.Screen);
         while (!home.Destroyed) game.Tap(goal);
         Assert.False(Popup.System.Active);

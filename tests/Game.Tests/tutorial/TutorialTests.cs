@@ -25,7 +25,7 @@ public class TutorialTests
         Assert.False(UserData.Battle.Check());
         pupil.Game.Beside(account =>
         {
-            var quests = account.Player.Get<ApiGetOpenedQuest.ResultData>(new ApiGetOpenedQuest.SendData()).quests;
+            var quests = account.Player.Get<ApiGetOpenedQuest.ResultData>(new ApiGetOpenedQuest.SendData()).quests!;
             Assert.Equal(
                 [FirstQuest],
                 quests.Where(quest => quest.state == ApiGetOpenedQuest.QuestState.COMPLETED).Select(quest => quest.id));
@@ -143,8 +143,8 @@ public class TutorialTests
                     {
                         deck_uid = team.uid,
                         leader_uid = account.LastUid,
-                        chara_uids = team.charas,
-                        arm_uids = team.arms,
+                        chara_uids = team.charas!,
+                        arm_uids = team.arms!,
                     });
             });
 

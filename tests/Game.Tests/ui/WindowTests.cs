@@ -26,7 +26,7 @@ public sealed class WindowTests : IDisposable
         PopupWrapper.YesNoWindow("two", () => ended.Add("no"), () => ended.Add("yes"), "", null);
         Assert.False(Qv.Touch.Enable);
         UntilOpen();
-        Assert.Equal(("one", null), (Now.Text, ((OneWindow)Now.Next).Ae));
+        Assert.Equal(("one", null), (Now.Text, ((OneWindow)Now.Next!).Ae));
         host.Tap(9, 9);
         host.Answer();
         Assert.Equal(["one"], ended);

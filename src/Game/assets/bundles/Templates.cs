@@ -96,7 +96,7 @@ public static class Templates
     }
 
     /// <summary>The sprite's drawn part within a box of the part's size.</summary>
-    static Mesh Quad(TemplateFile.Part part, AtlasSprite sprite)
+    static Mesh Quad(TemplateFile.Part part, AtlasSprite? sprite)
     {
         var size = new Vector2(part.Width, part.Height);
         var (low, high) = sprite == null
@@ -111,7 +111,7 @@ public static class Templates
         return new() { Vertices = corners, VertexCount = 4, Triangles = [0, 1, 2, 0, 2, 3], TriangleIndexCount = 6 };
     }
 
-    static ParticleSettings ToSettings(TemplateFile.Emitter from, Texture texture, AtlasSprite sprite)
+    static ParticleSettings ToSettings(TemplateFile.Emitter from, Texture texture, AtlasSprite? sprite)
     {
         var to = new ParticleSettings(from) { Texture = texture };
         if (sprite == null) return to;

@@ -20,7 +20,7 @@ public sealed partial class Loader
     static int GetNumberCount(int grp) => GetItems(grp).Select(item => item.id + 1).DefaultIfEmpty().Max();
 
     /// <summary>-1 when the group has no such item.</summary>
-    public static int GetItemId(int grp, string name) =>
+    public static int GetItemId(int grp, string? name) =>
         name != null && grp >= 0 && grp < name2no_.Length ? name2no_[grp].GetValueOrDefault(name, -1) : -1;
 
     /// <summary>As <see cref="GetItemId"/>, and tells the log which name is unknown.</summary>

@@ -8,13 +8,13 @@ public sealed partial class Loader : Engine.Component
     /// <summary>Name of the folder that holds everything downloaded, within that of the player's data.</summary>
     public const string FOLDER = "data";
 
-    static Loader instance_;
+    static Loader? instance_;
     static bool active_, preparing_, error_;
     static string server_path_, storage_path_;
     static string? error_text_;
     static Action? error_action_;
 
-    public static Loader Instance => instance_;
+    public static Loader Instance => instance_!;
 
     /// <summary>The asset list is there and assets can be loaded.</summary>
     public static bool Active => active_;
@@ -59,7 +59,7 @@ public sealed partial class Loader : Engine.Component
     public static void Delete()
     {
         if (instance_ is { Destroyed: false }) instance_.Object.Destroy();
-        instance_ = null!;
+        instance_ = null;
     }
 
     /// <summary>Every waiting step repeats what failed once <see cref="RetryError"/> was called.</summary>

@@ -27,7 +27,7 @@ public sealed class ActMoveEnemy(UnitEnemy enemy) : ActProc(enemy)
         timer_ = 0;
         enemy.Move();
         enemy.Buffs.OnMoveApply();
-        enemy.DestGrid = enemy.GetDestinationRoom()!;
+        enemy.DestGrid = enemy.GetDestinationRoom();
         enemy.PrevGrid = enemy.CurrentGrid!;
         start_ = enemy.Pos;
     }
@@ -47,8 +47,8 @@ public sealed class ActMoveEnemy(UnitEnemy enemy) : ActProc(enemy)
         timer_ += Time.Delta * enemy.Buffs.MoveSpeedPer;
         var arrived = timer_ > move_time_;
         enemy.Pos = arrived
-            ? enemy.DestGrid.LocalPos
-            : Vector3.Lerp(start_, enemy.DestGrid.LocalPos, timer_ / move_time_);
+            ? enemy.DestGrid!.LocalPos
+            : Vector3.Lerp(start_, enemy.DestGrid!.LocalPos, timer_ / move_time_);
         if (!arrived) return;
 
         // The next action is chosen in this frame, so that a walk doesn't stutter at each cell.

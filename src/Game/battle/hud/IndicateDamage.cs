@@ -18,7 +18,7 @@ public sealed class IndicateDamage() : IndicateBase(Id.Ae.BattlePopNumber)
     /// <summary>The colour of each type of number.</summary>
     static readonly Qv.ColorEx[] COLOR = [new(0xD5FFFEFF), new(0xEF5104FF), new(0x007EFFFF), new(0x00FF3CFF)];
 
-    AeLayerNumberColor number_;
+    AeLayerNumberColor? number_;
     int damage_;
     Type type_;
     bool critical_, is_ally_;

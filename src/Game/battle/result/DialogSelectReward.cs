@@ -26,7 +26,7 @@ public sealed class DialogSelectReward : UIBase
     readonly RewardBox[] boxes_ = new RewardBox[RewardBox.Count];
     Api.CommonExtraRewardData[] rewards_ = [];
     Qv.AePlayer title_;
-    RewardBox selected_;
+    RewardBox? selected_;
     State state_;
     int opened_count_, box_count_, free_count_;
     bool pay_currency_;
@@ -182,7 +182,7 @@ public sealed class DialogSelectReward : UIBase
             CurrencyShortage.Ask(Resume);
             return;
         }
-        OpenBox(selected_, FreePickLeft || pay_currency_ ? 0 : PickItem!.UID);
+        OpenBox(selected_!, FreePickLeft || pay_currency_ ? 0 : PickItem!.UID);
         state_ = State.Wait;
     }
 

@@ -41,7 +41,7 @@ public sealed class BattleBg : ISafeDelete
 
     Qv.Task? task_;
     UVController[] strips_ = [];
-    UVController ground_;
+    UVController? ground_;
     SceneObject black_;
     FadeObj dusk_;
     float darkness_;
@@ -106,7 +106,7 @@ public sealed class BattleBg : ISafeDelete
     {
         for (var i = 0; i < strips_.Length; i++)
             strips_[i].SetUv(x * Strips[i].Speed, 1 - (i + 1) * TEX_H_PER, SCALE_X, TEX_H_PER);
-        ground_.SetUv(x, 0, 1, 1);
+        ground_!.SetUv(x, 0, 1, 1);
         MoveX = x;
     }
 

@@ -26,7 +26,7 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
     public bool Block { get; set; }
 
     /// <summary>The cell that it walks to, or has reached.</summary>
-    public GridObj DestGrid { get; set; }
+    public GridObj? DestGrid { get; set; }
 
     /// <summary>The cell that it came from.</summary>
     public GridObj PrevGrid { get; set; }
@@ -108,7 +108,7 @@ public sealed class UnitEnemy : Unit, IBattleEnemy
     /// </summary>
     public GridObj? GetDestinationRoom()
     {
-        var from = DestGrid.IntPos;
+        var from = DestGrid!.IntPos;
         if (from.x < 0) return Neighbour(from, Backward);
 
         for (var i = 0; i < MOVE_DIR.Length; i++)

@@ -15,7 +15,7 @@ public sealed class UICharaListStatus(Qv.AePlayer ae, Qv.Atlas atlas) : ListStat
 
     readonly Qv.AePlayer skill_ae_ = Loader.AePlayer.LoadAsync(Id.Ae.CharacterListSkill, atlas);
     readonly Qv.AePlayer status_ae_ = Loader.AePlayer.LoadAsync(Id.Ae.CharacterListStatus, atlas);
-    CharaSkillRows skills_;
+    CharaSkillRows? skills_;
     CharaData? chara_;
     Mode mode_ = Mode.Status;
 
@@ -48,7 +48,7 @@ public sealed class UICharaListStatus(Qv.AePlayer ae, Qv.Atlas atlas) : ListStat
     public bool UpdateMain(Action on_end)
     {
         if (UIBase.Tapped(Ae[Layers.SkillChangeButton].Tap)) ShowPage(mode_ == Mode.Status ? Mode.Skill : Mode.Status);
-        if (mode_ == Mode.Skill && skills_.OpenTapped(on_end)) return true;
+        if (mode_ == Mode.Skill && skills_!.OpenTapped(on_end)) return true;
         if (!UIBase.Tapped(Ae[Layers.CookingChangeButton].Tap)) return false;
         ChangeFood(chara_!, on_end);
         return true;

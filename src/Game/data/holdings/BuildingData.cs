@@ -78,7 +78,7 @@ public sealed class BuildingData : HoldDataBase
     }
 
     /// <summary>Brews exactly this from now on.</summary>
-    public void SetOperation(Api.CommonWorkingBuildingResultData[] records)
+    public void SetOperation(Api.CommonWorkingBuildingResultData[]? records)
     {
         Work.Clear();
         foreach (var record in records ?? []) SetOperation(record);

@@ -8,13 +8,13 @@ public sealed class BuildingDataList()
         static record => record.uid, static record => new(record))
 {
     /// <summary>The tags that at least two materials or active cards of each building share.</summary>
-    public void SetData(ApiBuildingComboList.ComboResultData[] records)
+    public void SetData(ApiBuildingComboList.ComboResultData[]? records)
     {
         foreach (var record in records ?? []) Held(record.building_uid)?.SetCombo(record.combo);
     }
 
     /// <summary>New times of some works; all others stay.</summary>
-    public void SetOperation(Api.CommonWorkingBuildingResultData[] records)
+    public void SetOperation(Api.CommonWorkingBuildingResultData[]? records)
     {
         if (records == null) return;
         foreach (var record in records) Held(record.buid)?.SetOperation(record);

@@ -10,7 +10,7 @@ public abstract class FlagStore
         if (!Check(id)) FlagIdList.Add(id);
     }
 
-    protected void AddAll(int[] ids)
+    protected void AddAll(int[]? ids)
     {
         foreach (var id in ids ?? []) AddData(id);
     }

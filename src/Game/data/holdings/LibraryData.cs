@@ -18,7 +18,7 @@ public sealed class LibraryData
 
     public bool CheckNew(int type, int id) => ListOf(type)?.Contains(id) == false;
 
-    public void SetData(ApiUserLibraryList.ResultData record)
+    public void SetData(ApiUserLibraryList.ResultData? record)
     {
         if (record == null) return;
         foreach (var id in record.charas ?? []) AddData((int)Id.ITEM_TYPES.CHARACTER, id);

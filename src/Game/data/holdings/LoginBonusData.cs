@@ -9,7 +9,7 @@ public sealed class LoginBonusData
     /// <summary>One for each bonus.</summary>
     public List<Api.CommonLoginBonusResultData> ResultList { get; } = [];
 
-    public void SetData(Api.CommonLoginBonusResultData[] records)
+    public void SetData(Api.CommonLoginBonusResultData[]? records)
     {
         if (records == null || records.Length == 0) return;
         On = records[0].disp;

@@ -23,7 +23,7 @@ public sealed partial class PlayerData
     public int StaminaMax => MasterData.ExpUser.GetStamina(Lv);
 
     /// <summary>Takes the server's word, and has the player called when stamina is full.</summary>
-    public void SetStamina(Api.CommonStaminaResultData record)
+    public void SetStamina(Api.CommonStaminaResultData? record)
     {
         if (record == null) return;
         told_stamina_ = record.stamina;

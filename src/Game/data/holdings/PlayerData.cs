@@ -104,7 +104,7 @@ public sealed partial class PlayerData
 
     public void SetData(Api.CommonCreditResultData record) => Credit = record.qty;
 
-    public void SetData(ApiBattleGetReward.ResultData record)
+    public void SetData(ApiBattleGetReward.ResultData? record)
     {
         if (record != null)
         {

@@ -24,7 +24,7 @@ public sealed class QuestData
     /// <summary>When they were fetched.</summary>
     public DateTime UpdateTime { get; set; }
 
-    public void SetData(ApiGetOpenedQuest.ResultData record)
+    public void SetData(ApiGetOpenedQuest.ResultData? record)
     {
         if (record == null) return;
         foreach (var id in record.fields ?? []) fields_[id] = true;

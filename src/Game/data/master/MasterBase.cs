@@ -6,7 +6,7 @@ public abstract class MasterBase<T> : IMasterBase where T : class, IMasterItem
     Dictionary<int, T>? dic_;
 
     /// <summary>The rows as read from the file; there only while the master data loads.</summary>
-    protected abstract T[] Master { get; }
+    protected abstract T[]? Master { get; }
 
     public virtual int Count => Rows.Length;
 

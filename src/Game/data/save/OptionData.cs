@@ -13,7 +13,7 @@ public sealed class OptionData
     public static event Action<bool> InfoNotificationChanged;
 
     /// <summary>Takes the server's copy: volumes and notices follow at once.</summary>
-    public void SetData(Api.CommonOptionApiData res)
+    public void SetData(Api.CommonOptionApiData? res)
     {
         if (res == null) return;
         BgmVolume = res.bgm;

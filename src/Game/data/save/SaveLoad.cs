@@ -5,7 +5,7 @@ public static partial class SaveLoad
 {
     public const string SAVE_KEY = "SAVE_KEY";
 
-    static SaveDataBase mSaveDataBase;
+    static SaveDataBase? mSaveDataBase;
 
     /// <summary>Change it directly; <see cref="Save"/> makes the change last.</summary>
     public static SaveData Data { get; set; }

@@ -14,7 +14,7 @@ public sealed class DebugBattleResult : Component
     Qv.Atlas atlas_;
     Qv.AePlayer ae_;
     Qv.Task task_;
-    Action on_end_;
+    Action? on_end_;
     int page_;
 
     /// <summary>For tests: the rows from the top.</summary>

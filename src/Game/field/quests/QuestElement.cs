@@ -34,7 +34,7 @@ public sealed class QuestElement(MasterQuest.Items quest) : IElementBase
         UserData.Quest.GetQuestState(quest.id) == Network.ApiGetOpenedQuest.QuestState.COMPLETED;
 
     /// <summary>The reward whose icon is held down, or -1.</summary>
-    public int CheckLongTap() => Ready ? SpecialRewards.LongTapped(quest_reward_, AeElement!.ChildAe) : -1;
+    public int CheckLongTap() => Ready ? SpecialRewards.LongTapped(quest_reward_, AeElement!.ChildAe!) : -1;
 
     public override void Apply(AeScrollElement cell)
     {
@@ -48,7 +48,7 @@ public sealed class QuestElement(MasterQuest.Items quest) : IElementBase
         Ae[Layers.StaminaText].String = texts[Text.FIELD_STAMINA_CONSUME];
         Ae[Layers.StaminarNum].String = quest.stamina.ToString();
         Ae[Layers.SpeGoodsText].String = texts[Text.FIELD_QUEST_GOODS];
-        SpecialRewards.Show(quest_reward_, Ae, SPE_GOODS_LAYER, cell.ChildAe, cell.ChildAtlas[0]);
+        SpecialRewards.Show(quest_reward_, Ae, SPE_GOODS_LAYER, cell.ChildAe!, cell.ChildAtlas![0]);
 
         // An event's plays stand in its header.
         PlayCount.Show(Ae, IsTicket || Category == Id.REGION_CATEGORY.EVENT ? null : quest.Limit, recovers: true);

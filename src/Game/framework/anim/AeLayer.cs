@@ -18,7 +18,7 @@ public class AeLayer
     public bool Visible = true;
 
     /// <summary>Called in each tick that shows this layer, before any layer of the player is drawn.</summary>
-    public PreDispFunc PreDisp;
+    public PreDispFunc? PreDisp;
 
     /// <summary>Where the layer was placed last; off the screen until then.</summary>
     protected Position4 pos_ = new(1920, 0, 1921, 0, 1921, 0, 1920, 0);

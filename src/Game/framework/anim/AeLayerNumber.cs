@@ -5,7 +5,7 @@ public class AeLayerNumber : AeLayerAtlas
 {
     const byte Point = 10, Minus = 11;
 
-    Atlas atlas_;
+    Atlas? atlas_;
     int id0_;
 
     /// <summary>Digits always shown; 0 for as many as the number has.</summary>

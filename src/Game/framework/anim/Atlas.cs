@@ -93,7 +93,7 @@ public sealed partial class Atlas
     public bool CheckTextureName(string name) => list_dic_.ContainsKey(name);
 
     /// <summary>Appends a sprite made by hand, with or without a name, and answers its number.</summary>
-    public int AddTexture(Texture texture, string name)
+    public int AddTexture(Texture texture, string? name)
     {
         var index = list_.Length;
         if (name != null) list_dic_.Add(name, index);

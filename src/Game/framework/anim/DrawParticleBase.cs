@@ -30,7 +30,7 @@ public abstract class DrawParticleBase : DrawObject
     }
 
     readonly int buf_size_;
-    Particle[] list_; // made by the first particle
+    Particle[]? list_; // made by the first particle
     int start_, end_;
     float rate_ = 1; // updates until the next particle
     Vector3 bfo_; // the emitter before this update
@@ -83,9 +83,9 @@ public abstract class DrawParticleBase : DrawObject
         for (var i = end_; i != start_;)
         {
             i = i - 1 & and_;
-            Age(ref list_[i], alpha);
+            Age(ref list_![i], alpha);
         }
-        while (start_ != end_ && list_[start_].Life < 0) start_ = start_ + 1 & and_;
+        while (start_ != end_ && list_![start_].Life < 0) start_ = start_ + 1 & and_;
 
         var emitter = Emitter(ref key);
         if (((int)player.Flip & 1) != 0) emitter.X = -emitter.X;
@@ -139,7 +139,7 @@ public abstract class DrawParticleBase : DrawObject
         {
             var living = 0;
             for (var i = start_; i != end_; i = i + 1 & and_)
-                if (list_[i].Life >= 0) living++;
+                if (list_![i].Life >= 0) living++;
             return living;
         }
     }
@@ -153,7 +153,7 @@ public abstract class DrawParticleBase : DrawObject
         for (var i = end_; i != start_;)
         {
             i = i - 1 & and_;
-            if (!(list_[i].Life >= 0)) continue;
+            if (!(list_![i].Life >= 0)) continue;
             Fill(corners, in list_[i]);
             corners = corners[4..];
         }

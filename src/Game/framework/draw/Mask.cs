@@ -46,7 +46,7 @@ public sealed class Mask
     public void Disp(Engine.Texture tex, float x, float y, float w, float h, bool visible) =>
         Disp(tex, new Position4(x - w / 2, y - h / 2, w, h), visible);
 
-    public void Disp(Engine.Texture tex, in Position4 pos, bool visible) =>
+    public void Disp(Engine.Texture? tex, in Position4 pos, bool visible) =>
         Queue(tex ?? Engine.Texture.White, null, pos, Position4.INIT, visible);
 
     public void Disp(Atlas.Texture tex, float x, float y, float w, float h, bool visible) =>

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 /// <summary>A dictionary as a JSON record of two lists of equal length, "keys" and "values".</summary>
 public sealed class Serialization<TKey, TValue> : IJsonOnSerializing, IJsonOnDeserialized where TKey : notnull
 {
-    public List<TKey> keys;
-    public List<TValue> values;
+    public List<TKey>? keys;
+    public List<TValue>? values;
     internal Dictionary<TKey, TValue> target;
 
     public Serialization() { }

@@ -4,7 +4,7 @@ using Engine;
 public static class FindUtil
 {
     /// <summary>A child by path, or else the nearest one below the children; null when there is none.</summary>
-    public static SceneObject? ChildObject(SceneObject item, string name)
+    public static SceneObject? ChildObject(SceneObject? item, string name)
     {
         if (item == null) return null;
         var found = item.Find(name);
@@ -13,5 +13,5 @@ public static class FindUtil
     }
 
     /// <summary>In front of its siblings.</summary>
-    public static void AsFirstSibling(SceneObject item) => item?.MoveToLast();
+    public static void AsFirstSibling(SceneObject? item) => item?.MoveToLast();
 }

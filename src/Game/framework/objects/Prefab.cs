@@ -55,7 +55,7 @@ public sealed class Prefab
     }
 
     /// <summary>Hides the copy until it is needed again.</summary>
-    public void ReturnObject(Engine.SceneObject copy)
+    public void ReturnObject(Engine.SceneObject? copy)
     {
         if (copy == null || copy.Destroyed) return;
         if (pool_root_ == null || pool_root_.Destroyed) pool_root_ = new("Pool", Sys.Object);

@@ -17,7 +17,7 @@ public sealed class Job : Engine.Wait
     /// <summary>Why the work failed; null when it did not.</summary>
     public string? Error => Fault?.Message;
 
-    public Exception Fault { get; private set; }
+    public Exception? Fault { get; private set; }
 
     static void Run(Job job)
     {

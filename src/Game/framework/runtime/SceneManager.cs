@@ -5,9 +5,9 @@ public static class SceneManager
 {
     static bool active_, run_;
     static string? old_name_, name_;
-    static BaseScene base_scene_;
+    static BaseScene? base_scene_;
 
-    public static BaseScene BaseScene => base_scene_;
+    public static BaseScene? BaseScene => base_scene_;
 
     /// <summary>The current scene; during a load still the one that is being left.</summary>
     public static string? SceneName => run_ ? name_ : old_name_;
@@ -64,8 +64,8 @@ public static class SceneManager
 
     static void FindScene()
     {
-        base_scene_ = null!;
+        base_scene_ = null;
         foreach (var root in Engine.Scenes.Roots)
-            if ((base_scene_ = root.Get<BaseScene>()!) != null) return;
+            if ((base_scene_ = root.Get<BaseScene>()) != null) return;
     }
 }

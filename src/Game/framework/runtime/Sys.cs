@@ -14,7 +14,7 @@ public sealed class Sys : Engine.Component
     public static Sys Instance { get; private set; }
 
     /// <summary>The persistent root object; null after its end.</summary>
-    public static new Engine.SceneObject Object { get; private set; }
+    public static new Engine.SceneObject? Object { get; private set; }
 
     /// <summary>Frames since the last step in game time, which can be paused or sped up.</summary>
     public static int DeltaFrame { get; private set; }
@@ -57,7 +57,7 @@ public sealed class Sys : Engine.Component
 
     protected override void OnDestroy()
     {
-        if (Instance == this) Object = null!;
+        if (Instance == this) Object = null;
     }
 
     void CountFrames()

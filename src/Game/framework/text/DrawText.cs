@@ -40,7 +40,7 @@ public static partial class Text
             col_ = col;
             environment_ = env;
             pass_ = Graphic.AddPass;
-            font_ = env.FontSource.Font;
+            font_ = env.FontSource.Font!;
             start_ = end_ = use_;
             Request();
             var (width, lines) = PlaceGlyphs();

@@ -38,9 +38,9 @@ public sealed class StringMaker
 
     public void Clear(int length = 0) => str_.Length = length;
 
-    public bool Equals(StringMaker other) => other != null && str_.Equals(other.str_);
+    public bool Equals(StringMaker? other) => other != null && str_.Equals(other.str_);
 
-    public bool Equals(string other) => other != null && str_.Equals(other);
+    public bool Equals(string? other) => other != null && str_.Equals(other);
 
     /// <summary>
     /// Each % takes the next argument: d a whole number, x a hexadecimal one, f a fraction, s a text or truth value.

@@ -19,9 +19,9 @@ public static partial class Text
     /// The style of texts that name none, and the font of styles that have none. Its font is read at the first text.
     /// </summary>
     public static Environment Default =>
-        default_ ??= new(Define.TEXT_SIZE, 1, 0, 0, true) { Font = Engine.Font.Load(Define.TEXT_FONT_FILE)! };
+        default_ ??= new(Define.TEXT_SIZE, 1, 0, 0, true) { Font = Engine.Font.Load(Define.TEXT_FONT_FILE) };
 
-    public static Engine.Font Font { get => Default.Font; set => Default.Font = value; }
+    public static Engine.Font Font { get => Default.Font!; set => Default.Font = value; }
 
     internal static void Init()
     {

@@ -37,7 +37,7 @@ public static partial class Text
         /// </summary>
         public bool EscapeSequence;
 
-        Engine.Font font_;
+        Engine.Font? font_;
 
         public Environment(int size, int alignment, float pivot_x, float pivot_y, bool escapes)
         {
@@ -64,7 +64,7 @@ public static partial class Text
         /// <summary>
         /// Null as long as the default style's font is used; setting null takes the font that is always there.
         /// </summary>
-        public Engine.Font Font
+        public Engine.Font? Font
         {
             get => font_;
             set

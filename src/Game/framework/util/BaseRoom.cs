@@ -3,7 +3,7 @@ namespace Utility;
 /// <summary>Base of a part of a scene that is opened and closed with its own resources.</summary>
 public abstract class BaseRoom : Engine.Component
 {
-    Qv.Task task_;
+    Qv.Task? task_;
 
     public bool IsActive { get; protected set; }
 

@@ -22,7 +22,7 @@ public static partial class ExtensionMethod
     }
 
     /// <summary>Under a new parent, at its origin.</summary>
-    public static void SetParentOrigin(this SceneObject item, SceneObject parent)
+    public static void SetParentOrigin(this SceneObject? item, SceneObject? parent)
     {
         Qv.EngineEx.SetParent(item, parent);
         if (item is { Destroyed: false } && parent is { Destroyed: false }) item.LocalPosition = Vector3.Zero;

@@ -59,7 +59,7 @@ public partial class AeInputField : Component
     /// Opens the entry over <paramref name="disp_layer"/>. A maximum length or a font size up to 0 means that of the
     /// last entry, or of the text layer.
     /// </summary>
-    public void Open(string default_text, Qv.AeLayer disp_layer, Qv.AeLayer text_layer, int max_length = 0,
+    public void Open(string? default_text, Qv.AeLayer disp_layer, Qv.AeLayer text_layer, int max_length = 0,
         Keyboard type = Keyboard.Default, int font_size = -1,
         TextType texttype = TextType.None, bool autocorrection = true, bool multiline = false, bool secure = false,
         bool alert = false, string placeholder = "")

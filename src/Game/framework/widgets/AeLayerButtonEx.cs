@@ -3,7 +3,7 @@ namespace QvUtil;
 /// <summary>A button that another layer presses.</summary>
 public class AeLayerButtonEx : Qv.AeLayerButton
 {
-    public Qv.AeLayer TapArea;
+    public Qv.AeLayer? TapArea;
 
     public AeLayerButtonEx(Qv.AeLayerButton button, Qv.AeLayer area)
         : base(button.Tex, button.TexTap) => TapArea = area;

@@ -14,7 +14,7 @@ public class AeLayerButtonMulti : Qv.AeLayerButton
     /// <summary>
     /// A layer seen while the button is released, and one seen while it is pressed; either may be null.
     /// </summary>
-    public void AddLayer(Qv.AeLayer off, Qv.AeLayer on)
+    public void AddLayer(Qv.AeLayer? off, Qv.AeLayer? on)
     {
         if (off != null) m_OffList.Add(off);
         if (on != null) m_OnList.Add(on);

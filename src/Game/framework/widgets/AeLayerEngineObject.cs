@@ -3,7 +3,7 @@ namespace QvUtil;
 /// <summary>Carries an object of the scene, such as an effect, to the middle of a layer.</summary>
 public class AeLayerEngineObject(Engine.SceneObject engineObject, Engine.Camera camera) : Qv.AeLayer
 {
-    public Engine.SceneObject EngineObject = engineObject;
+    public Engine.SceneObject? EngineObject = engineObject;
 
     public override void Disp(Qv.AePlayer player, ref Qv.AePlayer.FrameData key)
     {

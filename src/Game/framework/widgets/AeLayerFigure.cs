@@ -5,7 +5,7 @@ namespace QvUtil;
 /// <summary>Carries a figure to the middle of a layer.</summary>
 public class AeLayerFigure(Engine.SceneObject figure) : Qv.AeLayer
 {
-    public Engine.SceneObject EngineObject = figure;
+    public Engine.SceneObject? EngineObject = figure;
     public Vector2 Offset;
 
     public override void Disp(Qv.AePlayer player, ref Qv.AePlayer.FrameData key)

@@ -6,7 +6,7 @@ public class AeLayerScrollRect : Qv.AeLayer
     /// <summary>Centre and size.</summary>
     public delegate void DispFunc(float x, float y, float w, float h);
 
-    public DispFunc DispFunc_;
+    public DispFunc? DispFunc_;
 
     public override void Disp(Qv.AePlayer player, ref Qv.AePlayer.FrameData key)
     {

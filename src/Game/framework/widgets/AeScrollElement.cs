@@ -11,8 +11,8 @@ public class AeScrollElement : Component
 
     public Qv.AePlayer Ae;
     public Qv.Atlas Atlas;
-    public Qv.AePlayer[] ChildAe;
-    public Qv.Atlas[] ChildAtlas;
+    public Qv.AePlayer[]? ChildAe;
+    public Qv.Atlas[]? ChildAtlas;
 
     /// <summary>The entry shown; null for none.</summary>
     public IElementBase? ElementBase;

@@ -102,7 +102,7 @@ internal sealed class InputFieldView
         var width = 0f;
         foreach (var c in text)
         {
-            style_.Font.TryGet(c, style_.FontSize, out var glyph);
+            style_.Font!.TryGet(c, style_.FontSize, out var glyph);
             width += glyph.Advance;
         }
         return width;

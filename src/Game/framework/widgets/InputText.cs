@@ -18,7 +18,7 @@ public class InputText : Component
 
     public static InputText Instance { get; private set; }
 
-    public string DefaultText = "";
+    public string? DefaultText = "";
     public int MaxLength = 16;
     public GUISkin Skin = GUISkin.Default;
 
@@ -56,7 +56,7 @@ public class InputText : Component
         field_.Changed += text => Text = text;
     }
 
-    public void Open(string default_text, int max_length, Keyboard type = Keyboard.Default,
+    public void Open(string? default_text, int max_length, Keyboard type = Keyboard.Default,
         AeInputField.TextType texttype = AeInputField.TextType.None,
         bool autocorrection = true, bool multiline = false, bool secure = false, bool alert = false,
         string placeholder = "")

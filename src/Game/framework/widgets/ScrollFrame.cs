@@ -10,7 +10,7 @@ public static class ScrollFrame
 {
     const float BarWidth = 12, BarRim = 8, ShortestHandle = 48;
 
-    static Texture back_, handle_;
+    static Texture? back_, handle_;
 
     /// <summary>Adds the parts to an object, under the names by which lists find them.</summary>
     public static ScrollArea Build(SceneObject root)

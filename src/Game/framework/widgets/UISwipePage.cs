@@ -48,13 +48,13 @@ public class UISwipePage(
     /// <summary>
     /// The page has changed: -1 to the previous, 1 to the next one. The current page has to be filled anew.
     /// </summary>
-    public Action<int> OnEnd;
+    public Action<int>? OnEnd;
 
     /// <summary>The incoming page is the previous (-1) or the next one (1) and has to be filled.</summary>
-    public Action<int> OnChange;
+    public Action<int>? OnChange;
 
     /// <summary>The page slid back into its place.</summary>
-    public Action OnReturn;
+    public Action? OnReturn;
 
     /// <summary>Packaged effect of a slide; none up to 0.</summary>
     public int SwipeSe { get; set; } = -1;

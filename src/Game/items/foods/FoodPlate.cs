@@ -41,8 +41,8 @@ public abstract class FoodPlate() : MarkedElement(Layers.CookListButton, Layers.
     public override void Apply(AeScrollElement cell)
     {
         base.Apply(cell);
-        var icon = cell.ChildAe[0];
-        ShowIcon(icon, cell.ChildAtlas[0]);
+        var icon = cell.ChildAe![0];
+        ShowIcon(icon, cell.ChildAtlas![0]);
         if (!icon.Active) icon.Play();
         Ae[Layers.CookingIcon160].AePlayer = icon;
         Ae[Layers.CookingName].String = Mst.name;

@@ -3,7 +3,7 @@ namespace MessagePack.Formatters;
 /// <summary>Writes and reads an array, each element through its own codec; a null array is nil.</summary>
 public sealed class ArrayFormatter<T> : IFormatter<T[]>
 {
-    public int Serialize(ref byte[] bytes, int offset, T[] value, IResolver formatterResolver)
+    public int Serialize(ref byte[] bytes, int offset, T[]? value, IResolver formatterResolver)
     {
         var at = offset;
         if (value == null)

@@ -11,8 +11,8 @@ public partial class Api
         public int num;
         public string name;
         public int mat1, mat2, mat3;
-        public int[] combo; // sake tags that at least two of its materials and active cards share
-        public CommonBuildingPartsResultData[] parts;
+        public int[]? combo; // sake tags that at least two of its materials and active cards share
+        public CommonBuildingPartsResultData[]? parts;
     }
 
     [WireRecord]

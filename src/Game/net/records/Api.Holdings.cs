@@ -101,8 +101,8 @@ public partial class Api
         public long lcuid; // leader
         public string name;
         public int num;
-        public long[] charas;
-        public long[] cards;
-        public long[] arms; // 0 for an empty slot
+        public long[]? charas;
+        public long[]? cards;
+        public long[]? arms; // 0 for an empty slot
     }
 }

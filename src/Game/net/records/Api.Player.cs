@@ -9,7 +9,7 @@ public partial class Api
     {
         public int pay;
         public int free;
-        public CommonAddCurrencyResultData add;
+        public CommonAddCurrencyResultData? add;
     }
 
     [WireRecord]

@@ -29,7 +29,7 @@ public partial class Api
         public bool rcvd;
         public string time; // when it was given; in the history, when it was received
         public string txt;
-        public CommonRewardItemResultData item;
+        public CommonRewardItemResultData? item;
     }
 
     [WireRecord]

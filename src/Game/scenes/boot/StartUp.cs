@@ -6,8 +6,8 @@ using Engine;
 public static partial class StartUp
 {
     static InitUserEntry user_entry_;
-    static Implement impl_;
-    static Qv.Task task_;
+    static Implement? impl_;
+    static Qv.Task? task_;
 
     public static SaveDataLoad SDLoad { get; private set; }
 
@@ -38,7 +38,7 @@ public static partial class StartUp
     static void Update()
     {
         Device.StayAwake();
-        impl_.Update();
+        impl_!.Update();
         if (impl_.Active) return;
         End();
         Ready = true;
@@ -46,8 +46,8 @@ public static partial class StartUp
 
     static void End()
     {
-        impl_ = null!;
-        task_.Clear();
+        impl_ = null;
+        task_!.Clear();
         Qv.SceneManager.SetActive(true);
     }
 

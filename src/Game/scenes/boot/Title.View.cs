@@ -20,7 +20,7 @@ public sealed partial class Title
     Qv.Atlas title_atlas_, bar_atlas_;
     Qv.AePlayer title_ae_, bar_ae_;
     AeLayerGauge gauge_;
-    Qv.Task disp_task_;
+    Qv.Task? disp_task_;
     float loading_;
 
     protected override void OnDestroy()

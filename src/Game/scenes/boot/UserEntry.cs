@@ -55,7 +55,7 @@ public sealed partial class UserEntry : Component
         StopLoads();
         Qv.Touch.Enable = true;
         StartUp.Init();
-        foreach (var bar in new UIBaseBar[] { PlayerHeader.Instance, Ticker.Instance, UIReturnButton.Instance })
+        foreach (var bar in new UIBaseBar?[] { PlayerHeader.Instance, Ticker.Instance, UIReturnButton.Instance })
             Qv.EngineEx.Delete(bar?.Object);
         Home.ResetTime();
         IAP.InAppPurchase.Stop();

@@ -63,7 +63,7 @@ public sealed partial class Home : GameBaseScene
         bool MainMenu, bool SideMenu, bool HomeMenu, bool ReturnButton, bool IsRoot);
 
     /// <summary>The server's news and banners, kept from one visit to the next within the hour.</summary>
-    static ApiHomeLoad.ResultData home_load_res_;
+    static ApiHomeLoad.ResultData? home_load_res_;
     static DateTime home_load_time_;
 
     readonly Dictionary<SubScene, SceneInfo> scene_infos_ = [];

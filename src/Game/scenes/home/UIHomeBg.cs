@@ -65,9 +65,9 @@ public sealed class UIHomeBg : UIBase
     /// <summary>A room is on its way.</summary>
     public bool IsChanging { get; private set; }
 
-    Qv.AePlayer Newer => bg_ae_[disp_layer_];
+    Qv.AePlayer? Newer => bg_ae_[disp_layer_];
 
-    Qv.AePlayer Older => bg_ae_[1 - disp_layer_];
+    Qv.AePlayer? Older => bg_ae_[1 - disp_layer_];
 
     public override void Load()
     {
@@ -125,7 +125,7 @@ public sealed class UIHomeBg : UIBase
             case eState.Start when Ready:
                 state_ = eState.None;
                 break;
-            case eState.ChangeStart when Newer.Ready:
+            case eState.ChangeStart when Newer!.Ready:
                 Newer.Play();
                 Newer.Alpha = 0;
                 FadeIn(FADE_TIME);

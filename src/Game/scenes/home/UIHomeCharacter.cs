@@ -47,12 +47,12 @@ public sealed class UIHomeCharacter : Engine.Component
     public static float PinchScale { get => SaveLoad.Data.PinchScale; set => SaveLoad.Data.PinchScale = value; }
 
     Qv.Task task_;
-    TapObject spine_;
+    TapObject? spine_;
     State state_;
     Position pos_ = Position.Center;
     Vector3 target_pos_;
     float target_scale_;
-    MasterChara.Items mst_;
+    MasterChara.Items? mst_;
     int left_pos_no_;
     long chara_uid_ = -1;
     AlphaFade fade_, show_;
@@ -60,7 +60,7 @@ public sealed class UIHomeCharacter : Engine.Component
     /// <summary>The opacity with which it changes, and the one with which it comes and goes.</summary>
     float alpha_ = 1, shown_;
 
-    string prefab_name_;
+    string? prefab_name_;
     bool load_, visible_;
     Qv.Layer layer_ = Qv.Layer.BACK_SPINE;
 
@@ -129,7 +129,7 @@ public sealed class UIHomeCharacter : Engine.Component
     /// <summary>Moves when it is tapped, and answers whether it was.</summary>
     public bool CharaTap()
     {
-        if (!Ready || state_ != State.Main || !spine_.Tap) return false;
+        if (!Ready || state_ != State.Main || !spine_!.Tap) return false;
         spine_.SetAnimation(Engine.Rng.Range(0, 2) == 0 ? "ACTION1" : "ACTION2");
         spine_.AddAnimation("IDLE", true);
         return true;
@@ -202,13 +202,13 @@ public sealed class UIHomeCharacter : Engine.Component
             case State.ChangeStart when FadeStep():
                 Exchange(State.ChangeLoad);
                 break;
-            case State.ChangeLoad when spine_.Ready:
+            case State.ChangeLoad when spine_!.Ready:
                 alpha_ = 0;
                 InitChara();
                 FadeIn(FADE_TIME);
                 state_ = State.Fade;
                 break;
-            case State.SilentLoad when spine_.Ready:
+            case State.SilentLoad when spine_!.Ready:
                 alpha_ = 1;
                 InitChara();
                 IsChangeLeader = false;
@@ -251,14 +251,14 @@ public sealed class UIHomeCharacter : Engine.Component
             target_scale_ = CenterScale;
         }
         Place();
-        spine_.SetAnimation("IDLE", true);
+        spine_!.SetAnimation("IDLE", true);
         Shade();
         SpineCamera.Instance.Set(spine_.GameObj!, layer_);
     }
 
     void Place()
     {
-        spine_.Trans.LocalPosition = target_pos_;
+        spine_!.Trans.LocalPosition = target_pos_;
         spine_.Trans.LocalScale = new(target_scale_);
     }
 

@@ -10,7 +10,7 @@ public static class Bg
     static int atlas_single_id_ = NoPicture;
     static Qv.Atlas atlas_single_;
     static Qv.AePlayer ae_;
-    static Qv.Task task_;
+    static Qv.Task? task_;
     static bool disp_;
 
     /// <summary>The picture is still to be put into its frame.</summary>

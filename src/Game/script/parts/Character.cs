@@ -36,9 +36,9 @@ public sealed class Character
 
     Vector3 start_pos_;
     float start_alpha_;
-    Qv.Prefab template_;
+    Qv.Prefab? template_;
     SpineObject? spine_;
-    Qv.Task task_;
+    Qv.Task? task_;
 
     Character(string name) => Resume = new(name);
 
@@ -157,7 +157,7 @@ public sealed class Character
     {
         if (!Ready)
         {
-            if (template_.Ready) Create();
+            if (template_!.Ready) Create();
             return;
         }
 
@@ -185,7 +185,7 @@ public sealed class Character
 
     void Create()
     {
-        var figure = template_.GetObject(true);
+        var figure = template_!.GetObject(true);
         figure.LocalPosition = Resume.GetPosVector3();
         figure.LocalScale = Resume.GetScaleVector3();
         spine_ = new();

@@ -13,7 +13,7 @@ public static class Choices
     const int SLIDE_POS = 162;
 
     static readonly List<ChoicesCell> choices_list_ = [];
-    static Qv.Task disp_task_, update_task_;
+    static Qv.Task? disp_task_, update_task_;
 
     /// <summary>Where the taken choice leads; -1 until one is taken.</summary>
     public static int DecideLabel { get; private set; } = -1;

@@ -7,7 +7,7 @@ namespace EventScript;
 public static class Filter
 {
     static Qv.AePlayer ae_;
-    static Qv.Task task_;
+    static Qv.Task? task_;
     static bool active_, visible_;
 
     /// <summary>A change of <see cref="Visible"/> is still to be played.</summary>

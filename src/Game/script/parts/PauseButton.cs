@@ -5,7 +5,7 @@ namespace EventScript;
 /// <summary>A button that only shows: it takes no touch, and no command starts it.</summary>
 public static class PauseButton
 {
-    static Qv.Task task_;
+    static Qv.Task? task_;
 
     public static void Start()
     {

@@ -7,8 +7,8 @@ public static class Skip
 {
     const string Question = "スキップしますか？";
 
-    static Qv.AePlayer ae_;
-    static Qv.Task task_;
+    static Qv.AePlayer? ae_;
+    static Qv.Task? task_;
 
     /// <summary>Where the script goes on after a skip.</summary>
     static int label_;
@@ -30,12 +30,12 @@ public static class Skip
     public static void Delete()
     {
         task_?.Clear();
-        ae_ = null!;
+        ae_ = null;
     }
 
     static void Update()
     {
-        if (!ae_.Ready) return;
+        if (!ae_!.Ready) return;
 
         bool tapped;
         using (Player.Listen())

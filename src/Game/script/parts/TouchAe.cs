@@ -12,7 +12,7 @@ public static class TouchAe
     static Gestures seen_;
     static Qv.AePlayer ae_;
     static string layer_name_;
-    static Qv.Task disp_task_, update_task_;
+    static Qv.Task? disp_task_, update_task_;
 
     /// <summary>The animation plays, so its layer has a place.</summary>
     static bool started_;

@@ -6,7 +6,7 @@ namespace EventScript;
 public static class TouchObj
 {
     static Engine.Button? btn_;
-    static Qv.Task task_;
+    static Qv.Task? task_;
     static bool clicked_;
 
     public static bool Tap { get; set; }

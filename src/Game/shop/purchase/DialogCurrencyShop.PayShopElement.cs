@@ -36,7 +36,7 @@ public sealed partial class DialogCurrencyShop
             base.Apply(cell);
             if (Ae[Layers.BuyButton] is not AeLayerMonoEx)
                 Ae[Layers.BuyButton] = new AeLayerMonoEx(Ae[Layers.BuyButton]);
-            IconUtil.SetCurrencyShopIcon(cell.ChildAe[0], cell.ChildAtlas[0], PayShopId);
+            IconUtil.SetCurrencyShopIcon(cell.ChildAe![0], cell.ChildAtlas![0], PayShopId);
             Ae[Layers.ItemIcon160].AePlayer = cell.ChildAe[0];
             Ae[Layers.ItemNameText].String = Mst.name;
             Ae[Layers.ItemText].String = Mst.text;

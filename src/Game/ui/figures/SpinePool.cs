@@ -62,7 +62,7 @@ public static class SpinePool
     /// <summary>
     /// Gives a figure back. One that is still on its way is dropped, so that it doesn't appear unasked.
     /// </summary>
-    public static void Release(SpineObject spine_obj)
+    public static void Release(SpineObject? spine_obj)
     {
         if (spine_obj == null) return;
         if (!spine_obj.Ready)

@@ -11,7 +11,7 @@ public sealed class ButtonText
 
     readonly float w_, h_;
     readonly Qv.Text.Environment env_;
-    readonly Qv.Task task_;
+    readonly Qv.Task? task_;
 
     /// <summary>Creates a button whose owner calls <see cref="Update()"/> once a frame.</summary>
     public ButtonText(string str, float x, float y, int size)

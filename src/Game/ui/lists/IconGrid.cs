@@ -85,7 +85,7 @@ public abstract class IconGrid<TEntry> : ScrollViewVerticalIconBase, IPickList w
     }
 
     /// <summary>Shows the entries in the place of a layer, so many in a row; the rows slide in.</summary>
-    public void SetStart(List<TEntry> data_list, int disp_num, Qv.AeLayer layer)
+    public void SetStart(List<TEntry> data_list, int disp_num, Qv.AeLayer? layer)
     {
         DispLineItemNum = disp_num;
         if (layer != null) SetArea(layer);

@@ -29,7 +29,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>How much longer each line slides than the one before it, in seconds.</summary>
     protected const float MoveTime = .075f;
 
-    ScrollLines<TLine> core_;
+    ScrollLines<TLine>? core_;
     Qv.Position4? mask_area_;
     int count_ = 20;
     bool initialized_, enable_;

@@ -11,7 +11,7 @@ public sealed class UiCamera : Component
 {
     static UiCamera? instance_;
 
-    Camera camera_;
+    Camera? camera_;
 
     /// <summary>Null in a scene without one.</summary>
     public static Camera? Cam => instance_?.camera_;
@@ -28,7 +28,7 @@ public sealed class UiCamera : Component
 
     protected override void OnCreate()
     {
-        camera_ = Object.Get<Camera>()!;
+        camera_ = Object.Get<Camera>();
         // At the depth of a layer it stands in front of that layer's figures.
         if (camera_ != null) camera_.Order = 2;
         instance_ ??= this;

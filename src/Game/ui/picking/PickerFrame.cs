@@ -48,7 +48,7 @@ public sealed class PickerFrame
     public bool AllowsNone { get; set; }
 
     /// <summary>Runs when the number of chosen things has changed, and after every filling.</summary>
-    public Action CountChanged { get; set; }
+    public Action? CountChanged { get; set; }
 
     /// <summary>The place of the list.</summary>
     public Qv.AeLayer ListArea => ae_[nameof(Layers.IconList)];

@@ -14,7 +14,7 @@ public class BaseWindow
     public Id.PkgSe SeNo = Id.PkgSe.SE003_sys_cancel;
 
     /// <summary>The window that waits behind this one.</summary>
-    public BaseWindow Next;
+    public BaseWindow? Next;
 
     public virtual void Update() => Done = true;
 

@@ -18,7 +18,7 @@ public class OneWindow : BaseWindow
     }
 
     static byte[] ae_one_, ae_two_;
-    static Qv.Atlas atlas_;
+    static Qv.Atlas? atlas_;
 
     protected readonly string text_;
 
@@ -69,7 +69,7 @@ public class OneWindow : BaseWindow
     internal static void Release()
     {
         atlas_?.Delete();
-        atlas_ = null!;
+        atlas_ = null;
     }
 
     public sealed override void Update()
@@ -77,7 +77,7 @@ public class OneWindow : BaseWindow
         switch (state_)
         {
             case State.START:
-                ae_ = Qv.AePlayer.CreateAsync(File, atlas_, false);
+                ae_ = Qv.AePlayer.CreateAsync(File, atlas_!, false);
                 state_ = State.CREATE;
                 break;
             case State.CREATE when ae_.Ready && CanShow:

@@ -3,7 +3,7 @@
 /// </summary>
 public sealed class UIReturnButton() : UIBaseBar(Id.Ae.ReturnButton, Id.Atlas.ReturnButton, 0, 200)
 {
-    public static UIReturnButton Instance { get; private set; }
+    public static UIReturnButton? Instance { get; private set; }
 
     /// <summary>Returns the button, creating it on first use; it survives scene changes.</summary>
     public static UIReturnButton Create()

@@ -4,7 +4,7 @@ public static partial class SortUtil
     public struct SortData
     {
         /// <summary>Name of the <see cref="eList"/>.</summary>
-        public string Key;
+        public string? Key;
 
         public eSortType SortType;
         public eOrderType OrderType;

@@ -11,7 +11,7 @@ public static partial class SortUtil
     public static void Load(List<SortData> data)
     {
         Dic.Clear();
-        foreach (var one in data) Dic[one.Key] = one;
+        foreach (var one in data) Dic[one.Key!] = one;
     }
 
     /// <summary>The settings of all lists, for the local save.</summary>
@@ -30,8 +30,8 @@ public static partial class SortUtil
     /// <summary>Takes new settings of a known list and writes the local save.</summary>
     public static void Update(SortData data)
     {
-        if (!Dic.ContainsKey(data.Key)) return;
-        Dic[data.Key] = data;
+        if (!Dic.ContainsKey(data.Key!)) return;
+        Dic[data.Key!] = data;
         SaveLoad.Save();
     }
 
@@ -65,7 +65,7 @@ public static partial class SortUtil
         });
     }
 
-    static void Open<T>(eList list, Action on_end) where T : DialogSort<T>, new()
+    static void Open<T>(eList list, Action? on_end) where T : DialogSort<T>, new()
     {
         var dialog = DialogBase<T>.Instance;
         dialog.SortKind = list;

@@ -56,6 +56,6 @@ public sealed class ApiBattleFinish : Api<ApiBattleFinish.ResultData>
     {
         public CommonExtraRewardData[] ex_rewards;
         public CommonReceiveResultData? first_reward; // null unless this was the first clear
-        public int[] adv_ids; // adventures that this battle opened
+        public int[]? adv_ids; // adventures that this battle opened
     }
 }

@@ -21,9 +21,9 @@ public sealed class ApiBattleGetReward : Api<ApiBattleGetReward.ResultData>
     {
         public int user_exp;
         public int user_rank;
-        public CommonCharaResultData[] charas;
-        public AddExpResultData add_exp;
+        public CommonCharaResultData[]? charas;
+        public AddExpResultData? add_exp;
         public CommonStaminaResultData stamina;
-        public CommonDeckResultData[] new_decks; // teams that a rank-up opened
+        public CommonDeckResultData[]? new_decks; // teams that a rank-up opened
     }
 }

@@ -34,9 +34,9 @@ public sealed class ApiGetOpenedQuest : Api<ApiGetOpenedQuest.ResultData>
     [WireRecord]
     public sealed class ResultData : ResultBodyBase
     {
-        public int[] fields;
-        public int[] places;
-        public ResultQuestsData[] quests;
-        public ResultQuestLimitData[] limits;
+        public int[]? fields;
+        public int[]? places;
+        public ResultQuestsData[]? quests;
+        public ResultQuestLimitData[]? limits;
     }
 }

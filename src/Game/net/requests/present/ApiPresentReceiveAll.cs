@@ -13,6 +13,6 @@ public sealed class ApiPresentReceiveAll : Api<ApiPresentReceiveAll.ResultData>
     public sealed class ResultData : ResultBodyBase
     {
         public CommonReceiveResultData? rewards;
-        public int[] not_received_uids; // presents that stay in the box
+        public int[]? not_received_uids; // presents that stay in the box
     }
 }

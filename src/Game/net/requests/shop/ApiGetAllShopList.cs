@@ -22,7 +22,7 @@ public sealed class ApiGetAllShopList : Api<ApiGetAllShopList.ResultData>
     [WireRecord]
     public class ResultPayShopData : ResultShopBaseData
     {
-        public string next; // when it can be bought again; null without a wait
+        public string? next; // when it can be bought again; null without a wait
     }
 
     [WireRecord]
@@ -32,8 +32,8 @@ public sealed class ApiGetAllShopList : Api<ApiGetAllShopList.ResultData>
         public bool daily;
         public int reload;
         public int cost; // of a reload, in premium currency
-        public ResultPayShopData[] pay_shop;
-        public ResultShopData[] shop;
+        public ResultPayShopData[]? pay_shop;
+        public ResultShopData[]? shop;
     }
 
     [WireRecord] public sealed class ResultData : ResultBodyBase { public ResultShopListData[] shop_list; }

@@ -11,5 +11,5 @@ public sealed class ApiGetPayShopList : Api<ApiGetPayShopList.ResultData>
 
     [WireRecord] public sealed class ResultPayShopData : ApiGetAllShopList.ResultPayShopData { }
 
-    [WireRecord] public sealed class ResultData : ResultBodyBase { public ResultPayShopData[] pay_shops; }
+    [WireRecord] public sealed class ResultData : ResultBodyBase { public ResultPayShopData[]? pay_shops; }
 }

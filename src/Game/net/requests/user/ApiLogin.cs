@@ -88,6 +88,6 @@ public sealed class ApiLogin : Api<ApiLogin.ResultData>
         public int month_pay;
         public int age;
         public CommonStaminaResultData stamina;
-        public string transfer;
+        public string? transfer;
     }
 }

@@ -12,7 +12,7 @@ public sealed class ApiBuildingOpen : Api<ApiBuildingOpen.ResultData>
     [WireRecord]
     public sealed class ResultData : ResultBodyBase
     {
-        public CommonBuildingResultData building;
+        public CommonBuildingResultData? building;
         public CommonCurrencyResultData? currency;
     }
 }

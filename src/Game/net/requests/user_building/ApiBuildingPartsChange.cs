@@ -20,6 +20,6 @@ public sealed class ApiBuildingPartsChange : Api<ApiBuildingPartsChange.ResultDa
     public sealed class ResultData : ResultBodyBase
     {
         public CommonBuildingPartsResultData part;
-        public int[] combo; // sake tags
+        public int[]? combo; // sake tags
     }
 }

@@ -9,5 +9,5 @@ public sealed class ApiFoodCooking : Api<ApiFoodCooking.ResultData>
 
     [WireRecord] public sealed class SendData { public int food_id; }
 
-    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonFoodResultData food; }
+    [WireRecord] public sealed class ResultData : ResultBodyBase { public CommonFoodResultData? food; }
 }

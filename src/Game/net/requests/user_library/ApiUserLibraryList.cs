@@ -12,8 +12,8 @@ public sealed class ApiUserLibraryList : Api<ApiUserLibraryList.ResultData>
     [WireRecord]
     public sealed class ResultData : ResultBodyBase
     {
-        public int[] charas;
-        public int[] arms;
-        public int[] materials;
+        public int[]? charas;
+        public int[]? arms;
+        public int[]? materials;
     }
 }

@@ -18,7 +18,7 @@ public sealed class PlayerHeader() : UIBaseBar(Id.Ae.PlayerHeader, Id.Atlas.Play
     /// <summary>The timer counts to full stamina instead of to the next point.</summary>
     bool staimina_all_;
 
-    public static PlayerHeader Instance { get; private set; }
+    public static PlayerHeader? Instance { get; private set; }
 
     /// <summary>The header, made when there is none; it lives on over scenes.</summary>
     public static PlayerHeader Create()

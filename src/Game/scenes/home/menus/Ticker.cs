@@ -23,7 +23,7 @@ public sealed class Ticker() : UIBaseBar(Id.Ae.Ticker, Id.Atlas.Ticker, 0, 60)
 
     string str_ = "";
 
-    public static Ticker Instance { get; private set; }
+    public static Ticker? Instance { get; private set; }
 
     /// <summary>The ticker, made when there is none; it lives on over scenes.</summary>
     public static Ticker Create()
