@@ -52,7 +52,8 @@ internal sealed class Room
         }
         box = Bounds(Pose(Find(around)));
         box = box with { Left = box.Left + Margin, Right = box.Right - Margin };
-        foreach (var button in file.Layers.Where(layer => layer.Kind == AnimationLayerKind.Button && layer.Name != around))
+        var others = file.Layers.Where(layer => layer.Kind == AnimationLayerKind.Button && layer.Name != around);
+        foreach (var button in others)
             buttons.Add((button.Name, Bounds(Pose(button))));
     }
 

@@ -4,8 +4,8 @@ namespace Content.Texts;
 
 /// <summary>
 /// Finds the texts that a "fit" line names: a column ("Items.name"), the key of a text ("COMMON_BACK") with what the
-/// game fills into it ("FOOD_MENU_CREATE_CONFIRM(Foods.name,99999)"), or several with "+" between them, which one window
-/// shows with an empty line between.
+/// game fills into it ("FOOD_MENU_CREATE_CONFIRM(Foods.name,99999)"), or several with "+" between them, which one
+/// window shows with an empty line between.
 /// </summary>
 internal sealed class Wording(TableSet set, Ruler ruler)
 {

@@ -120,8 +120,8 @@ public static class App
     }
 
     /// <summary>
-    /// The first signal ends the loop in order. A program that hangs, for instance because its display is dead, ends with
-    /// the second one or after a while: all that counts is on the disk already.
+    /// The first signal ends the loop in order. A program that hangs, for instance because its display is dead, ends
+    /// with the second one or after a while: all that counts is on the disk already.
     /// </summary>
     static void EndBySignal(PosixSignalContext context)
     {

@@ -13,7 +13,9 @@ public static class Clock
     public static DateTime? Stopped
     {
         get;
-        set => field = value is { Kind: not DateTimeKind.Local } time ? DateTime.SpecifyKind(time, DateTimeKind.Local) : value;
+        set => field = value is { Kind: not DateTimeKind.Local } time
+            ? DateTime.SpecifyKind(time, DateTimeKind.Local)
+            : value;
     }
 
     /// <summary>Local wall clock time.</summary>

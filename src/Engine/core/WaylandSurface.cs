@@ -28,7 +28,7 @@ internal static unsafe partial class WaylandSurface
     static bool asked;
     static long askedAt, pictureAt;
 
-    /// <summary>When a picture was taken last, in milliseconds of the machine's clock; after weeks they start over.</summary>
+    /// <summary>When a picture was taken last, in milliseconds of the machine's clock; they start over.</summary>
     static uint? takenAt;
 
     public static bool IsUsed => surface != 0;

@@ -98,8 +98,9 @@ public static class Device
     public static unsafe void Alert(string title, string message)
     {
         // The program that shows the box on a Linux desktop would complain in the terminal.
-        var displays = Environment.GetEnvironmentVariable("DISPLAY") + Environment.GetEnvironmentVariable("WAYLAND_DISPLAY");
-        if (OperatingSystem.IsLinux() && displays.Length == 0) return;
+        string[] displays = ["DISPLAY", "WAYLAND_DISPLAY"];
+        if (OperatingSystem.IsLinux() && displays.All(name => Environment.GetEnvironmentVariable(name) is null or ""))
+            return;
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
     }
 

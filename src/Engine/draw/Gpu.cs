@@ -11,7 +11,7 @@ internal static class Gpu
     static readonly ConcurrentQueue<(int Generation, uint Texture)> dropped = new();
     static readonly string[] softwareDrivers = ["llvmpipe", "softpipe", "software"];
 
-    /// <summary>Null while no context is open.</summary>
+    /// <summary>Ask only while a context is open.</summary>
     public static GL Gl { get; private set; } = null!;
 
     /// <summary>The processor does the drawing, so a frame costs as much as its pixels.</summary>

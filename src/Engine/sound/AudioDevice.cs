@@ -135,8 +135,8 @@ internal static unsafe class AudioDevice
     static SDL_AudioDeviceID Find(bool tellSilence)
     {
         AlsaLog.Silence();
-        // A change of scene keeps all cores busy. SDL would give the thread that watches for devices the last place, and
-        // it shares a lock with the one that plays: the music then stopped for up to 0.3 s.
+        // A change of scene keeps all cores busy. SDL would give the thread that watches for devices the last place,
+        // and it shares a lock with the one that plays: the music then stopped for up to 0.3 s.
         SDL_SetHint(SDL_HINT_THREAD_PRIORITY_POLICY, "rr"u8);
         // Half as much again as usual: less leaves gaps when the machine is busy.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "1536"u8);

@@ -11,7 +11,7 @@ public sealed class ScrollArea : UiElement
     /// <summary>Seconds in which content pulled over its end comes most of the way back.</summary>
     const float Return = .1f;
 
-    /// <summary>Units that a notch of the wheel moves the content, and the seconds in which half of them are done.</summary>
+    /// <summary>Units that a notch of the wheel moves the content; seconds in which half of them are done.</summary>
     const float WheelStep = 120, WheelHalf = 1 / 30f;
 
     /// <summary>Share of the finger's way that content follows just beyond its end.</summary>

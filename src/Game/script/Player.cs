@@ -38,7 +38,7 @@ public static class Player
     /// <summary>Holds the running script and opens the gate, for the skip question.</summary>
     public static bool Pause { get; set; }
 
-    /// <summary>What the running script has loaded; null while none runs.</summary>
+    /// <summary>What the running script has loaded. Ask only while one runs.</summary>
     public static Resources Resources => resources_;
 
     /// <summary>

@@ -10,8 +10,8 @@ public static class Receiver
     static long came_;
 
     /// <summary>
-    /// The message window, the part of a story, the top dialog or the scene; null while nobody listens. During a request
-    /// only a window does.
+    /// The message window, the part of a story, the top dialog or the scene; null while nobody listens. During a
+    /// request only a window does.
     /// </summary>
     public static object? Now => Network.System.Active && !Popup.System.Listens ? null : Top;
 

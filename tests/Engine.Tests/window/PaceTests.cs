@@ -25,7 +25,7 @@ public sealed class PaceTests
         });
     }
 
-    /// <summary>The same for a driver that keeps each picture for its refreshes, and how late the last ones were.</summary>
+    /// <summary>The same for a driver that keeps each picture for its refreshes, and how late the latest was.</summary>
     (List<long> Seen, double Late) SeenByADriver(double rate)
     {
         var refresh = Second / rate;

@@ -50,7 +50,8 @@ public static class ScrollFrame
         var length = bar.HandleLength;
         alpha *= Qv.Presence.Strength;
         Disp(back_ ??= Load("ScrollArea_v"), x, y, height, Shade(bar.BackColor));
-        Disp(handle_ ??= Load("Scrollbar_v"), x, y + (bar.Value - .5f) * (height - length), length, Shade(bar.HandleColor));
+        var place = y + (bar.Value - .5f) * (height - length);
+        Disp(handle_ ??= Load("Scrollbar_v"), x, place, length, Shade(bar.HandleColor));
 
         Color Shade(Color color) => color with { A = color.A * alpha };
     }

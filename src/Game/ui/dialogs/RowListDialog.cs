@@ -7,7 +7,7 @@ public abstract class RowListDialog<T, TList, TEntry> : DialogBase<T>
     where TList : RowList<TEntry>, new()
     where TEntry : class
 {
-    /// <summary>Null until <see cref="LoadList"/>.</summary>
+    /// <summary>Made by <see cref="LoadList"/>, which every kind of dialog calls as it loads.</summary>
     protected TList list_;
 
     public override bool Ready => base.Ready && list_ is { Ready: true };
