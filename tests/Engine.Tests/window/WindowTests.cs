@@ -187,8 +187,13 @@ public sealed class WindowTests : IDisposable
                 tool!.WaitForExit();
                 return tool.ExitCode == 0;
             });
-            Do("mousemove --window %1 200 150 mousedown 1", stepping: true);
-            Until(() => Changes.Any(touch => touch.Phase == TouchPhase.Began));
+            while (!Changes.Any(touch => touch.Phase == TouchPhase.Began))
+            {
+                // A press is lost while the manager still puts the window into its frame.
+                Do("mouseup 1 mousemove --window %1 200 150 mousedown 1", stepping: true);
+                var frame = App.Frame;
+                Until(() => App.Frame > frame + 5);
+            }
             Do("windowminimize --sync %1 mouseup 1", stepping: true);
             Do("windowmap --sync %1 windowactivate --sync %1", stepping: true);
             touches.Clear();
