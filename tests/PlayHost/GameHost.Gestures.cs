@@ -84,6 +84,16 @@ public partial class GameHost
     /// <summary>Lifts the finger. Right after a move that is a fling; <see cref="Wait"/> before it for none.</summary>
     public GameHost Release() => Report(TouchPhase.Ended, finger);
 
+    /// <summary>A second finger comes and goes while the first one is held.</summary>
+    public GameHost TouchBeside()
+    {
+        Platform.Touch(1, TouchPhase.Began, 100, 100);
+        Step(3);
+        Platform.Touch(1, TouchPhase.Ended, 100, 100);
+        Step(2);
+        return this;
+    }
+
     /// <summary>Turns the wheel, away from the player for plus, with the pointer at that place.</summary>
     public GameHost Wheel(float notches, Vector2 place = default)
     {

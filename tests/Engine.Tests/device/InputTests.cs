@@ -89,6 +89,29 @@ public class InputTests
         Assert.Empty(Input.Touches);
     }
 
+    /// <summary>A wheel that spins freely turns on while the player clicks.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void AClickIsWholeWhileTheWheelStillTurns(int stepsHeld)
+    {
+        using var host = new EngineHost();
+        host.Platform.Point(500, 300);
+        List<string> click = [];
+        for (var step = 0; step < 12; step++)
+        {
+            host.Platform.TurnWheel(1);
+            if (step == 4) host.Platform.Touch(0, TouchPhase.Began, 500, 300);
+            if (step == 4 + stepsHeld) host.Platform.Touch(0, TouchPhase.Ended, 500, 300);
+            host.Step();
+            click.AddRange(Input.Touches
+                .Where(touch => touch.X == 500 && touch.Phase != TouchPhase.Stationary)
+                .Select(touch => $"{touch.Finger} {touch.Phase}"));
+        }
+        Assert.Equal(["0 Began", "0 Ended"], click);
+    }
+
     [Fact]
     public void WorkOfOtherThreadsRunsOnceInTheNextStep()
     {

@@ -122,6 +122,18 @@ public sealed class FieldMapTests
     }
 
     [Fact]
+    public void TheFingerThatStaysLongerInAPinchNeitherDragsNorTaps()
+    {
+        using var game = OnMap(nameof(TheFingerThatStaysLongerInAPinchNeitherDragsNorTaps));
+        var place = Map.CameraPos;
+        foreach (var (start, way) in new[] { (IconOf(1), 0), (new Vector2(500, 300), -300) })
+        {
+            game.Press(start).TouchBeside().MoveBy(way, 0).Release().Wait(.5f);
+            Assert.Equal((UIFieldMap.State.Map, place), (Map.Step, Map.CameraPos));
+        }
+    }
+
+    [Fact]
     public void NewAreasAreCelebratedInTurnAndOnlyOnce()
     {
         using var game = GameHost.AtHome(with: account => account.OpenQuest(201));

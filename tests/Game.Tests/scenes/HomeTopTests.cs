@@ -22,7 +22,8 @@ public sealed class HomeTopTests
         using var game = GameHost.AtHome();
         Assert.True(IsLine(HomeVisit.Text("CharaTalk")!, greetings));
         game.Until(() => HomeVisit.Text("CharaTalk") == null, "the balloon goes");
-        Assert.False(Sound.Voice.Playing);
+        game.Press("CharaTapArea").TouchBeside().Release().Step(2);
+        Assert.False(Sound.Voice.Playing, "two fingers zoom, and the one that stays longer taps nothing");
         game.Tap("CharaTapArea").Step(2);
         Assert.True(Sound.Voice.Playing);
         Assert.True(IsLine(HomeVisit.Text("CharaTalk")!, Id.VOICE_TYPE.HOME));

@@ -119,6 +119,8 @@ public sealed class UIHomeCharacter : Engine.Component
     public bool CharaPinch()
     {
         if (!Ready || state_ != State.Main || !Qv.Touch.Pinch.Check) return false;
+        // The finger that stays longer taps nothing.
+        Qv.Touch.Take(0);
         PinchScale = Clamped(PinchScale * (1 + (Qv.Touch.Pinch.Scale - 1) * PINCH_WEIGHT));
         target_pos_ = CenterPosition;
         target_scale_ = CenterScale;
