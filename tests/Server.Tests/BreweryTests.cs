@@ -175,19 +175,25 @@ public sealed class BreweryTests
     }
 
     /// <summary>
-    /// The percentages of the group's sakes, from the plainest on. One of the rarity that the quality aims at weighs
-    /// 256; each step above it divides that by four, each step below by two.
+    /// The percentages of the likeliest group's sakes, from the plainest on. One of the rarity that the quality aims
+    /// at weighs 256; each step above it divides that by four, each step below by two.
     /// </summary>
     [Theory]
     [InlineData(PlainRice, PlainWater, PlainYeast, 93, 6, 1)]
     [InlineData(StarRice, MoonWater, BoltYeast, 14, 57, 29)]
     public void BetterMaterialsBecomeBetterSake(int rice, int water, int yeast, params int[] percentages)
     {
-        const int Draws = 2000;
+        const int Draws = 10_000;
         using var server = new TestServer();
         var recipe = new Recipe([.. new[] { rice, water, yeast }.Select(id => MasterData.Material[id])], []);
-        var drawn = Enumerable.Range(0, Draws).Select(_ => MasterData.Sake[recipe.DrawSake()]).ToArray();
-        var shares = drawn.CountBy(sake => sake.rarity).OrderBy(pair => pair.Key).Select(pair => 100 * pair.Value / Draws);
+        var drawn = Enumerable.Range(0, Draws)
+            .Select(_ => MasterData.Sake[recipe.DrawSake()])
+            .GroupBy(sake => sake.sake_group)
+            .MaxBy(group => group.Count())!
+            .ToArray();
+        var shares = drawn.CountBy(sake => sake.rarity)
+            .OrderBy(pair => pair.Key)
+            .Select(pair => 100 * pair.Value / drawn.Length);
         Assert.All(shares.Zip(percentages), pair => Assert.InRange(pair.First, pair.Second - 3, pair.Second + 3));
     }
 
@@ -231,6 +237,42 @@ public sealed class BreweryTests
         Agree("odds/brewing", "質 ～5", bottles);
     }
 
+    /// <summary>With the first materials: the groups are named by the flavours that the book marks.</summary>
+    [Theory]
+    [InlineData(0, "札なし", "すっきり 100")]
+    [InlineData(3, "花よびの札", "花やか 40", "すっきり 60")]
+    [InlineData(4, "雪よびの札", "すっきり 100")]
+    [InlineData(5, "月よびの札", "すっきり 60", "ふくよか 40")]
+    [InlineData(6, "風よびの札", "すっきり 60", "きりり 40")]
+    public void TheBookTheOddsPageAndTheDrawAgree(int card, string heading, params string[] chances)
+    {
+        const int Draws = 10_000;
+        using var game = new ServerHost();
+        game.Enter();
+        if (card > 0)
+        {
+            game.With(a => a.Item(MasterData.BuildingParts[card].recipe, 1));
+            Building.SetPartsChange(game.Ask(new ApiBuildingPartsChange(Building.UID, 2, card)));
+        }
+
+        // Nothing has been brewed: the book tells of what lies in the slots.
+        Building.TutorialSetMaterial([PlainRice, PlainWater, PlainYeast]);
+        var plan = new BrewPlan(Building);
+        Assert.Equal(
+            chances.Select(chance => chance.Split(' ')[0]).Order(),
+            plan.Combo.Select(tag => MasterData.SakeTags[tag].name).Order());
+
+        var recipe = new Recipe([.. plan.Materials], [.. plan.Cards]);
+        var drawn = Enumerable.Range(0, Draws)
+            .Select(_ => MasterData.SakeGroup[MasterData.Sake[recipe.DrawSake()].sake_group])
+            .Select(group => $"{group.name}（{MasterData.SakeTags[group.tag1].name}）")
+            .ToList();
+        var promised = Agree("odds/brewing", heading, drawn);
+        Assert.Equal(
+            chances,
+            promised.Where(row => row.Value > 0).Select(row => $"{row.Key.Split('（', '）')[1]} {100 * row.Value:0}"));
+    }
+
     [Fact]
     public void EveryPictureOfTheOddsPagesIsServed()
     {
@@ -247,14 +289,16 @@ public sealed class BreweryTests
     }
 
     /// <summary>
-    /// Every chance in a column of the page's first table lies within four standard deviations of what was drawn.
+    /// Every chance in the page's first column of that heading lies within four standard deviations of what was drawn.
+    /// Returns the chances.
     /// </summary>
-    static void Agree(string page, string heading, List<string> drawn)
+    static Dictionary<string, double> Agree(string page, string heading, List<string> drawn)
     {
         var rows = new WebPage(Pages.Find("/web/" + page)!).Blocks
-            .SkipWhile(block => block.Kind != WebPage.BlockKind.Row)
+            .Select(block => (block.Kind, Texts: block.Cells?.ConvertAll(cell => cell.Text.Split('\n')[0]) ?? []))
+            .SkipWhile(block => !block.Texts.Contains(heading))
             .TakeWhile(block => block.Kind == WebPage.BlockKind.Row)
-            .Select(row => row.Cells.ConvertAll(cell => cell.Text.Split('\n')[0]))
+            .Select(row => row.Texts)
             .ToList();
         var column = rows[0].IndexOf(heading);
         var promised = rows.Skip(1).ToDictionary(
@@ -266,5 +310,6 @@ public sealed class BreweryTests
             var slack = 4 * Math.Sqrt(expected * (1 - share)) + 1;
             Assert.InRange(drawn.Count(one => one == name), expected - slack, expected + slack);
         }
+        return promised;
     }
 }

@@ -58,4 +58,21 @@ public static partial class GameCalc
         }
         return (quality, price_mag);
     }
+
+    /// <summary>
+    /// The tags that a brew shares, each with how often it is there: at least twice. A card calls its own as if two
+    /// materials brought it. The flavours among them are what the sake may become.
+    /// </summary>
+    public static Dictionary<int, int> CalcBrewCombo(
+        IEnumerable<MasterMaterial.Items> materials, IEnumerable<MasterBuildingParts.Items> active_cards)
+    {
+        var ofCards = active_cards.SelectMany(card => new[] { card.tag_1, card.tag_2 }.Distinct())
+            .SelectMany(tag => new[] { tag, tag });
+        var ofMaterials = materials.SelectMany(material =>
+            new[] { material.tag_1, material.tag_2, material.tag_3, material.tag_4 }.Distinct());
+        return ofCards.Concat(ofMaterials).Where(tag => tag > 0)
+            .CountBy(tag => tag)
+            .Where(tag => tag.Value > 1)
+            .ToDictionary();
+    }
 }

@@ -13,7 +13,8 @@ public static class NewAccount
         (Id.CONSTANTS.INDIVIDUAL_VALUE_REROLL_ITEM, 3), (Id.CONSTANTS.STAMINA_RECOVER_SUPER_ITEM, 1),
     ];
 
-    static readonly Id.CONSTANTS[] brewing =
+    /// <summary>The materials of the first brew, by slot.</summary>
+    public static readonly Id.CONSTANTS[] Brewing =
     [
         Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID1,
         Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID2,
@@ -59,8 +60,8 @@ public static class NewAccount
 
         var building = MasterData.Building[Rule.Constant(Id.CONSTANTS.INIT_BUILDING_ID)];
         int[] counts = [building.material_count_1, building.material_count_2, building.material_count_3];
-        for (var slot = 0; slot < brewing.Length; slot++)
-            goods.Add(Id.ITEM_TYPES.MATERIAL, Rule.Constant(brewing[slot]), counts[slot] * Batches);
+        for (var slot = 0; slot < Brewing.Length; slot++)
+            goods.Add(Id.ITEM_TYPES.MATERIAL, Rule.Constant(Brewing[slot]), counts[slot] * Batches);
 
         var meal = MasterData.Foods.Values.MinBy(row => row.sort_id)!;
         goods.Add(Id.ITEM_TYPES.ITEM, meal.recipe, 1);

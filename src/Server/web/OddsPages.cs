@@ -10,8 +10,10 @@ public static class OddsPages
     const int Rarities = (int)Id.RARITY.RARE_5;
 
     public static string Brewing() =>
-        "<p>素材と仕込みの札の風味がふたつ以上そろうと、その風味のお酒になります。そろわないときは、どのお酒にもなります。"
-        + "質が高いほど、星の多いお酒ができやすくなります。</p>"
+        "<p>同じ風味がふたつ以上そろうと、その風味のお酒になります。いくつもの風味がそろったときは、数の多いものほど出やすくなります。"
+        + "仕込みの札の風味は、ふたつ分です。そろわないときは、どのお酒にもなります。</p>"
+        + Flavours()
+        + "<p>質が高いほど、星の多いお酒ができやすくなります。</p>"
         + string.Concat(MasterData.SakeGroup.Values.OrderBy(group => group.sort_id).Select(Brewing));
 
     /// <summary>Null when there is no such group.</summary>
@@ -48,6 +50,20 @@ public static class OddsPages
             + new OddsTable("ごほうび").Add(new(Chance), rewards);
     }
 
+    /// <summary>An example: the first materials of every player, alone and with each card that calls a flavour.</summary>
+    static string Flavours()
+    {
+        var materials = Array.ConvertAll(NewAccount.Brewing, id => MasterData.Material[Rule.Constant(id)]);
+        var table = new OddsTable("お酒").Add(new("札なし"), Groups());
+        foreach (var card in MasterData.BuildingParts.Values.Where(card => card.tag_1 > 0))
+            table.Add(new(card.name), Groups(card));
+        var names = string.Join("、", materials.Select(material => material.name));
+        return $"<h2>{OddsTable.Safe(names)}のとき</h2>{table}";
+
+        IEnumerable<(Head, double)> Groups(params MasterBuildingParts.Items[] cards) =>
+            new Recipe(materials, cards).Groups().Select(row => (Title(row.Group), (double)row.Weight));
+    }
+
     static string Brewing(MasterSakeGroup.Items group)
     {
         var table = new OddsTable("お酒");
@@ -59,8 +75,10 @@ public static class OddsPages
             var bottles = Odds.Brew(group.id, quality).OrderByDescending(row => row.Sake.rarity);
             table.Add(new($"質 {from}～{to}"), bottles.Select(row => (Bottle(row.Sake), (double)row.Weight)));
         }
-        return $"<h2>{OddsTable.Safe($"{group.name}（{MasterData.SakeTags[group.tag1].name}）")}</h2>{table}";
+        return $"<h2>{OddsTable.Safe(Title(group).Text)}</h2>{table}";
     }
+
+    static Head Title(MasterSakeGroup.Items group) => new($"{group.name}（{MasterData.SakeTags[group.tag1].name}）");
 
     static Head Bottle(MasterSake.Items sake) =>
         new($"{sake.name}\n{MasterData.Rarity[(int)sake.rarity]}", ResourcePath.SakeTexPath(sake.id).ToString());

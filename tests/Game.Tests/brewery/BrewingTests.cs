@@ -8,7 +8,7 @@ namespace Game.Tests.Brewery;
 public sealed class BrewingTests
 {
     // Rows of the sample tables.
-    const int SongItem = 15, ThriftItem = 16, MoonItem = 19, MoonCard = 5, StarRice = 4;
+    const int SongItem = 15, ThriftItem = 16, FlowerItem = 17, MoonItem = 19, MoonCard = 5, StarRice = 4;
 
     static bool Stirs => Sound.Se.CheckPlaying(PkgSe.SE021_sys_build_loop);
 
@@ -79,6 +79,19 @@ public sealed class BrewingTests
         Assert.Equal(Wording.Text(SYSTEM_TEXT.SAKE_BREWING_PICK_HINT), Shown.Text("NoteHint"));
     }
 
+    /// <summary>Nothing has been brewed yet.</summary>
+    [Fact]
+    public void TheBookMarksWhatTheChosenMaterialsAndCardsShare()
+    {
+        using var game = GameHost.AtHome(with: a => a.Item(FlowerItem, 1)).ToBrewery().PickMaterials();
+        Assert.Equal((Green("すっきり"), ""), (Shown.Text("TagName1"), Shown.Text("TagName2")));
+        game.PickCard(1).Wait(1).Keep("brewery-flavours");
+        Assert.Equal((Green("花やか"), Green("すっきり")), (Shown.Text("TagName1"), Shown.Text("TagName2")));
+        game.Tap("QuestionButton").Wait(2).Keep("brewery-odds");
+    }
+
+    static string Green(string flavour) => MasterData.TextSystem.Format(SYSTEM_TEXT.COMMON_GREEN, flavour);
+
     [Fact]
     public void ACardOnItsLastItemCountsOnceAndIsThenInactive()
     {
@@ -113,7 +126,7 @@ public sealed class BrewingTests
         game.CheckHoldings();
         Assert.Equal(
             ("", "3", "63"), (Shown.Text("QualityText"), Shown.Text("QualityTextBlue"), Shown.Text("CreditTextBlue")));
-        Assert.Equal(MasterData.TextSystem.Format(SYSTEM_TEXT.COMMON_GREEN, "すっきり"), Shown.Text("TagName1"));
+        Assert.Equal(Green("すっきり"), Shown.Text("TagName1"));
         Assert.Equal(("", "ふくよか"), (Shown.Text("TagName2"), Shown.Text("TagNameGray2")));
         Assert.NotNull(game.Tap("Create1Button").Layer("WarningText"));
         game.Keep("brewery-warning").Tap("NoButton").UntilBrewery();

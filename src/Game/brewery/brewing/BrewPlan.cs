@@ -17,6 +17,9 @@ public readonly struct BrewPlan(BuildingData building)
     /// <summary>Credit for one batch.</summary>
     public int Price => GameCalc.CalcBrewPrice(TotalRarity, building.PriceMag);
 
+    /// <summary>The tags that the materials and the active cards share: the server draws the sake by them.</summary>
+    public ICollection<int> Combo => GameCalc.CalcBrewCombo(Materials, Cards.Where(IsActive)).Keys;
+
     public bool HasInactiveCard => !Cards.All(IsActive);
 
     /// <summary>A card counts only while its recipe item is held.</summary>

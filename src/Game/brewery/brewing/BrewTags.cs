@@ -24,7 +24,7 @@ public static class BrewTags
     {
         var plan = new BrewPlan(building);
         var tags = new OrderedDictionary<int, bool>();
-        Merge(true, building.Combo);
+        Merge(true, [.. plan.Combo]);
         foreach (var card in plan.Cards) Merge(BrewPlan.IsActive(card), card.tag_1, card.tag_2);
         foreach (var material in plan.Materials)
             Merge(true, material.tag_1, material.tag_2, material.tag_3, material.tag_4);
@@ -40,12 +40,13 @@ public static class BrewTags
     public static void Show(Qv.AePlayer page, BuildingData building)
     {
         var tags = Of(building);
+        var combo = new BrewPlan(building).Combo;
         for (var i = 0; i < Places.Length; i++)
         {
             var place = Places[i];
             var (id, active) = i < tags.Count ? tags.GetAt(i) : default;
             var text = id > 0 ? MasterData.SakeTags[id].name : "";
-            if (building.Combo.Contains(id)) text = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.COMMON_GREEN, text);
+            if (combo.Contains(id)) text = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.COMMON_GREEN, text);
 
             page[place.Plate].Visible = active;
             page[place.Name].String = active ? text : "";

@@ -20,7 +20,9 @@ public sealed class BuildingData : HoldDataBase
     /// <summary>The parts placed; a pid of 0 or less is an empty slot.</summary>
     public List<Api.CommonBuildingPartsResultData> SakeCards { get; set; }
 
-    /// <summary>The sake tags that at least two of its materials and active cards share.</summary>
+    /// <summary>
+    /// The sake tags that the materials of its last start and its active cards share. What is chosen now may differ.
+    /// </summary>
     public int[] Combo { get; set; }
 
     public string Name { get; set; }
