@@ -241,9 +241,14 @@ public sealed class CharaBrowser : IScreenPart
     {
         grid.SelectType = IconGrid<TEntry>.eSelectType.Simple;
         grid.SelectMaxNum = 1;
-        if (filled_) grid.SetData(entries);
-        else grid.SetStart(entries, Columns, ae_[Layers.ListBase]);
+        if (filled_)
+        {
+            grid.SetData(entries);
+            return;
+        }
+        grid.SetStart(entries, Columns, ae_[Layers.ListBase]);
         grid.Pick([Uid]);
+        grid.RevealChoice();
     }
 
     void ShowSortKey() =>

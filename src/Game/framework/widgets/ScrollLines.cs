@@ -92,7 +92,8 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     {
         area.StopMovement();
         var longest = Math.Max(area.Content!.Size[axis_] - area.Object.Size[axis_], 0);
-        Scrolled = Math.Clamp(Top + Span * line, 0, longest);
+        // With the first line comes the free space before it.
+        Scrolled = line <= 0 ? 0 : Math.Min(Top + Span * line, longest);
         Follow();
     }
 

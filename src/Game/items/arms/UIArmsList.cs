@@ -47,6 +47,7 @@ public sealed class UIArmsList : UIBaseHome
         grid_.SelectType = ScrollItemIcon.eSelectType.Simple;
         grid_.SetStart(entries, Columns, ae_[Layers.ArmsIconListPos]);
         grid_.Pick([SelectUID]);
+        grid_.RevealChoice();
         panel_.Show(SelectUID);
     }
 

@@ -111,9 +111,7 @@ public abstract class IconGrid<TEntry> : ScrollViewVerticalIconBase, IPickList w
         Refresh();
     }
 
-    /// <summary>
-    /// Chooses exactly these, in this order, as far as they are listed, and brings the first one into view.
-    /// </summary>
+    /// <summary>Chooses exactly these, in this order, as far as they are listed.</summary>
     public void Pick(IEnumerable<long> uids)
     {
         var entries = uids.Select(Find).OfType<TEntry>().Where(static entry => entry.Status != Status.Disable).ToArray();
@@ -121,6 +119,11 @@ public abstract class IconGrid<TEntry> : ScrollViewVerticalIconBase, IPickList w
         SelectIconList.AddRange(entries);
         selection_.Keep(IconDataList);
         Refresh();
+    }
+
+    /// <summary>For a list that opens: brings the first one chosen into view.</summary>
+    public void RevealChoice()
+    {
         if (SelectCount > 0) Reveal(IconDataList.IndexOf(SelectIconList[0]));
     }
 

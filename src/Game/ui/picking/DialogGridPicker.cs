@@ -49,6 +49,7 @@ public abstract class DialogGridPicker<T, TGrid, TEntry>(
         }
         Grid.SetStart(Entries(sort), Grid.MaxRawNum, Frame.ListArea);
         Grid.Pick(SelectUids);
+        Grid.RevealChoice();
     }
 
     protected override void UpdateList() => Grid.MainUpdate();
