@@ -113,6 +113,18 @@ public class BattleSceneTests
         game.Picture("battle-reward-in-presents").Answer().UntilStep(Step.ResultNext);
     }
 
+    /// <summary>The goods of a set arrive as their own kinds.</summary>
+    [Theory]
+    [InlineData(ITEM_TYPES.CARD, false, true)]
+    [InlineData(ITEM_TYPES.ITEM_SET, false, true)]
+    [InlineData(ITEM_TYPES.ITEM_SET, true, false)]
+    [InlineData(default(ITEM_TYPES), false, false)]
+    public void OnlyAFirstRewardThatDidNotArriveIsSoughtAmongThePresents(ITEM_TYPES type, bool arrived, bool sought)
+    {
+        var reward = new Network.Api.CommonReceiveResultData { materials = arrived ? [new()] : null };
+        Assert.Equal(sought, Battle.WentToPresents(new() { item_type_id = type }, reward));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

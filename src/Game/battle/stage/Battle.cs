@@ -225,7 +225,7 @@ public sealed class Battle : GameBaseScene
         UserData.Tutorial.Complete((int)Id.TUTORIAL_FLAGS.BATTLE_RESULT_01);
         foreach (var id in result.adv_ids ?? []) UserData.Adventure.AddData(id);
         if (result.first_reward != null) GameUtil.AddItemData(result.first_reward);
-        ui_result_.IsRewardInPresents = WentToPresents(result.first_reward);
+        ui_result_.IsRewardInPresents = WentToPresents(MasterData.Quest[quest_id_], result.first_reward);
         if (ui_result_.IsRewardInPresents) CallApi.GetPresentList(Open);
         else Open();
 
@@ -233,12 +233,15 @@ public sealed class Battle : GameBaseScene
     }
 
     /// <summary>
-    /// Whether the first reward became a present because its box was full. The reply then just leaves it out.
+    /// Whether the first reward became a present because its box was full. The reply then names no goods at all.
     /// </summary>
-    bool WentToPresents(Api.CommonReceiveResultData? first_reward) =>
-        first_reward is { charas: null, cards: null, foods: null }
-        && MasterData.Quest[quest_id_].item_type_id
-            is Id.ITEM_TYPES.CHARACTER or Id.ITEM_TYPES.CARD or Id.ITEM_TYPES.FOOD or Id.ITEM_TYPES.ITEM_SET;
+    internal static bool WentToPresents(MasterQuest.Items quest, Api.CommonReceiveResultData? first_reward) =>
+        quest.item_type_id > 0
+        && first_reward is
+        {
+            charas: null, cards: null, foods: null, arms: null, materials: null, sakes: null, items: null,
+            currency: null, credit: null, stamina: null,
+        };
 
     void OpenResult(bool win, Api.CommonExtraRewardData[] boxes, bool first_clear)
     {
