@@ -19,7 +19,7 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
     /// <summary>Words of the texts, what they promise, and whether that is for the user's own side.</summary>
     static readonly (string Words, object Effect, bool Own)[] Promises =
     [
-        (@"(敵|相手)(みんな|の、?たて一列)?に(\{3\})?ダメージ|大きなダメージ|をはら", Hurt, false),
+        (@"(敵|相手)(みんな|とその上下)?に(\{3\})?ダメージ|大きなダメージ|をはら", Hurt, false),
         (@"\}回復|仲間を回復", Healed, true),
         ($"(?<!への|につき、)攻撃[がを](しばらく)?{Number}(あがる|あげる|強く|、守り)", APPLIED_DAMAGE_UP, true),
         ($"受けるダメージ[がを]{Number}へ(?<!につき、.*)|守りが{Number}あがる", TAKEN_DAMAGE_DOWN, true),
@@ -58,7 +58,7 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
     /// </summary>
     static readonly (string Words, string Cells)[] Places =
     [
-        ("ねらった敵の、たて一列|前のたて一列", "...#. ...#. ...#."),
+        ("その上下|前のたて一列", "...#. ...#. ...#."),
         ("前の十字", "...#. ..### ...#."),
         ("前に広がる", "...#. ..##. ...#."),
         ("いちばん近い", "..... ...#. ....."),
@@ -99,17 +99,17 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
         });
     }
 
-    /// <summary>Enemies stand above and below the friend, and none in her own row.</summary>
+    /// <summary>Enemies stand behind the friend and in the other rows, and none before her.</summary>
     [Fact]
     public void ASkillThatAimsDoesSoWhereItsTextSays() =>
-        Assert.All(MasterData.UniqueSkill.Values.Where(skill => Regex.IsMatch(skill.text, "(いちばん近い|ねらった)敵")), skill =>
+        Assert.All(MasterData.UniqueSkill.Values.Where(skill => skill.text.Contains("いちばん近い")), skill =>
         {
             var duel = new Duel(arena);
             duel.FriendRow.unique_skill_1 = skill.id;
             duel.Still(arena.Core.LeaderUnit);
             var user = duel.Friend();
-            foreach (var cell in arena.Field.BaseGrids.Cast<GridObj>().Where(cell => cell.IntPos.y != 1))
-                duel.Still(duel.Enemy(cell.IntPos.x, cell.IntPos.y));
+            foreach (var (x, y) in arena.Field.BaseGrids.Cast<GridObj>().Select(cell => cell.IntPos))
+                if (y != user.GridPos!.Value.y || x < user.GridPos.Value.x) duel.Still(duel.Enemy(x, y));
             GiveSkillAtOnce(duel, user);
             var acts = false;
             for (var step = 0; step < 30; step++)
@@ -117,7 +117,7 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
                 arena.Game.Step();
                 acts |= user.IsInvincible;
             }
-            Assert.True(acts != skill.text.StartsWith("よこ一列で", StringComparison.Ordinal), skill.text);
+            Assert.True(acts != skill.text.StartsWith("前で", StringComparison.Ordinal), skill.text);
         });
 
     [Theory]
