@@ -54,9 +54,6 @@ public sealed class TextField : UiElement, ITextTarget
     /// <summary>0 = any length.</summary>
     public int MaxLength;
 
-    /// <summary>Characters that it refuses are left out of what is typed; a secret takes all of them.</summary>
-    public Func<char, bool>? Accepts { get; set; }
-
     public bool Active { get; private set; }
 
     public event Action<string>? Changed;
@@ -92,7 +89,6 @@ public sealed class TextField : UiElement, ITextTarget
     {
         Composition = "";
         text = MultiLine ? text.Replace("\r\n", "\n") : text.Replace("\r", "").Replace("\n", "");
-        if (Accepts != null && !Secret) text = string.Concat(text.Where(Accepts));
         var (from, to) = Selection;
         if (MaxLength > 0) text = text[..Math.Clamp(MaxLength - Text.Length + to - from, 0, text.Length)];
         // Half of a pair is no character.

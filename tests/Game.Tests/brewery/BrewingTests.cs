@@ -172,6 +172,7 @@ public sealed class BrewingTests
         foreach (var (typed, complaint) in new[]
         {
             ("", USER_TEXT.USER_CREATE_INPUT_EMPTY), ("運営の蔵", USER_TEXT.INPUT_TEXT_ERR),
+            ("한の蔵", USER_TEXT.INPUT_TEXT_ERR),
         })
         {
             Rename(game, typed);

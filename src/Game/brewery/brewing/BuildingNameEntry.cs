@@ -24,6 +24,7 @@ public sealed class BuildingNameEntry(UIBrewingBuilding screen)
         var field = AeInputField.Instance;
         if (!field.IsOver) return false;
         if (field.Done) Submit(field.Text);
+        else Refuse(Id.USER_TEXT.INPUT_TEXT_ERR);
         return true;
     }
 
@@ -32,8 +33,7 @@ public sealed class BuildingNameEntry(UIBrewingBuilding screen)
     {
         if (name == "")
         {
-            screen.Reload();
-            PopupWrapper.ErrorWindow(UserText.Get(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY), null);
+            Refuse(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY);
             return;
         }
         var building = screen.Build!;
@@ -49,5 +49,11 @@ public sealed class BuildingNameEntry(UIBrewingBuilding screen)
             screen.Reload();
             PopupWrapper.OkWindow(UserText.Get(Id.USER_TEXT.INPUT_TEXT_ERR), null);
         });
+    }
+
+    void Refuse(Id.USER_TEXT reason)
+    {
+        screen.Reload();
+        PopupWrapper.ErrorWindow(UserText.Get(reason), null);
     }
 }

@@ -108,8 +108,6 @@ public partial class AeInputField : Component
     void Take(TextField field)
     {
         InputFieldObj = field;
-        // A name would show empty boxes. Pairs are refused at the end, with the whole text.
-        field.Accepts = static letter => char.IsSurrogate(letter) || Font.CanDraw(letter);
         field.EditEnded += _ => IsActive = false;
         Object.Active = false;
     }
@@ -130,7 +128,9 @@ public partial class AeInputField : Component
 
     void Accept(string text)
     {
-        if (!SurrogateCheck(text) || !TextTypeCheck(text, text_type_))
+        // A name would show empty boxes; a secret is never shown.
+        var shows = InputFieldObj.Secret || text.All(Font.CanDraw);
+        if (!shows || !SurrogateCheck(text) || !TextTypeCheck(text, text_type_))
         {
             Text = "";
             IsError = true;

@@ -41,7 +41,8 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
         if (Waits || open_ is { } written && !written.TryClose()) return;
         var last = open_;
         open_ = null;
-        if (last != null && AeInputField.Instance.Tabbed && Fields.Length > 1) Write(After(last));
+        if (last != null && AeInputField.Instance.IsError) Refuse(Id.USER_TEXT.INPUT_TEXT_ERR);
+        else if (last != null && AeInputField.Instance.Tabbed && Fields.Length > 1) Write(After(last));
         else Choose();
     }
 

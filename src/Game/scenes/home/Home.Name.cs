@@ -24,6 +24,7 @@ public sealed partial class Home
         var field = AeInputField.Instance;
         if (!field.IsOver) return;
         if (field.Done) TakeName(field.Text);
+        else RefuseName(Id.USER_TEXT.INPUT_TEXT_ERR);
         Resume();
         ReadTaps();
     }
@@ -33,8 +34,7 @@ public sealed partial class Home
     {
         if (name == "")
         {
-            ShowName();
-            PopupWrapper.ErrorWindow(UserText.Get(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY), null);
+            RefuseName(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY);
             return;
         }
         var request = new ApiUserNameChange(name);
@@ -48,6 +48,12 @@ public sealed partial class Home
             }
             ShowName();
         });
+    }
+
+    void RefuseName(Id.USER_TEXT reason)
+    {
+        ShowName();
+        PopupWrapper.ErrorWindow(UserText.Get(reason), null);
     }
 
     void ShowName() => header_.UserNameText!.String = UserData.Player.UserName;

@@ -52,6 +52,7 @@ public sealed class InputFieldTests : IDisposable
     [Theory]
     [InlineData("0123456789", 8, TextType.None, "01234567")]
     [InlineData("はな😀", 8, TextType.None, null)]
+    [InlineData("はな한", 8, TextType.None, null)]
     [InlineData("あい12", 8, TextType.Hiragana | TextType.Digit, "あい12")]
     [InlineData("らーめん", 8, TextType.Hiragana, "らーめん")]
     [InlineData("アイ", 8, TextType.Hiragana | TextType.Digit, null)]
