@@ -86,6 +86,21 @@ public sealed class BreweryTests
     }
 
     [Fact]
+    public void OneWideningOfTheBoxFreesAPlaceEvenAfterTenBottles()
+    {
+        using var game = new ServerHost();
+        game.Enter().With(a =>
+        {
+            a.Sake(FlowerSake, 11).Currency(MasterData.Constants[CONSTANTS.CHARA_EXTENSION_PRICE]);
+            for (var held = UserData.Chara.Count + 1; held < UserData.Player.CharaHolderMax; held++) a.Chara(1001);
+        });
+        var sake = UserData.Sake.GetByMasterId(FlowerSake)!.UID;
+        game.Ask(new ApiCharacterSummon(sake, 10));
+        game.Ask(new ApiCharaExtension());
+        game.Ask(new ApiCharacterSummon(sake, 1));
+    }
+
+    [Fact]
     public void TimeSavingMovesTheLaterBatchesAndAnEndedOneIsFree()
     {
         using var game = new ServerHost();

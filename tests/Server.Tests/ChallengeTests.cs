@@ -20,7 +20,7 @@ public class ChallengeTests
 
         var paid = game.Ask(new ApiGetChallengeReward(7));
         Assert.Equal((50, 1), (paid.reward!.currency![0].add!.free, paid.reward.items![0].add));
-        Assert.Equal([(7, true), (9, false), (10, false)], paid.chals!.Select(row => (row.cid, row.fin)));
+        Assert.Equal([(7, true), (9, false), (10, false), (26, false)], paid.chals!.Select(row => (row.cid, row.fin)));
         // Receipts of the story don't count for the day's.
         Assert.Equal(0, UserData.Challenge[24].Count);
         game.Refused(new ApiGetChallengeReward(7));
@@ -59,6 +59,31 @@ public class ChallengeTests
         Assert.Null(game.Ask(new ApiGetChallengeReward(25)).reward);
         Assert.Null(game.Ask(new ApiChallengeSupply(29, [UserData.Sake.GetByMasterId(1)!.UID])).reward);
         Assert.Equal(2, game.Ask(new ApiUserSakeList()).sakes.Single(stack => stack.sid == 1).qty);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADailyGoalOfYesterdayIsNotPaidAndTheGameSaysWhy(bool all)
+    {
+        using var game = new ServerHost().Enter().With(account => account.Challenge(20, STATE_CLEAR));
+        Engine.Clock.Offset += TimeSpan.FromDays(1);
+        Assert.Equal(
+            UserText.WEB_DATE_CHANGE_ERROR_TEXT,
+            game.Refused(all ? new ApiGetChallengeRewardAll(2) : new ApiGetChallengeReward(20)));
+        game.LogIn().CheckHoldings();
+        Assert.Equal((0, false), (UserData.Challenge[20].Count, UserData.Challenge[20].Fin));
+    }
+
+    /// <summary>The goal that a festival's goal waits for is a win, and that win opens its quest.</summary>
+    [Theory]
+    [InlineData(26)]
+    [InlineData(27)]
+    public void AFestivalGoalShowsOnceItsQuestIsOpen(int id)
+    {
+        using var server = new TestServer();
+        var goal = MasterData.Challenges[id];
+        Assert.Equal(MasterData.Quest[goal.param_1].open_condition, MasterData.Challenges[goal.disp_trigger_id].param_1);
     }
 
     [Fact]

@@ -42,6 +42,35 @@ public class ShopTests
         Assert.EndsWith("limit", host.Refused(new ApiBuyItem(Lunch, 1)));
     }
 
+    /// <summary>The stall shows three of its five goods.</summary>
+    [Fact]
+    public void ANewSelectionBringsOtherGoodsOrCostsNothing()
+    {
+        using var host = new ServerHost().Enter().With(account => account.Currency(9999));
+        var shown = ShopItem.Of(DailyStall).Select(item => item.ShopId).ToArray();
+        for (var redraw = 0; redraw < 50; redraw++) Assert.Equal(2, Redraw(price: 10).Except(shown).Count());
+
+        foreach (var product in shown)
+            for (var left = MasterData.Shop[product].day_limit; left > 0; left--) host.Ask(new ApiBuyItem(product, 1));
+        host.LogIn();
+        Assert.Equal(10, UserData.Shop[DailyStall].Cost);
+        Redraw(price: 10);
+        Assert.Equal(0, UserData.Shop[DailyStall].Cost);
+        Redraw(price: 0);
+
+        int[] Redraw(int price)
+        {
+            var drops = UserData.Player.Currency;
+            var reply = host.Ask(new ApiShopReload(DailyStall));
+            UserData.Player.SetCurrency(reply.currency);
+            UserData.Shop.SetData(reply.shop_list);
+            Assert.Equal(drops - price, UserData.Player.Currency);
+            var before = shown;
+            shown = [.. reply.shop_list.shop!.Select(item => item.id)];
+            return before;
+        }
+    }
+
     [Fact]
     public void OnlyAGenuineReceiptIsGrantedAndOnlyOnce()
     {

@@ -5,8 +5,6 @@ namespace Server;
 /// <summary>What the item shop offers.</summary>
 public static class LineUps
 {
-    public static int ReloadCost => Rule.Constant(Id.CONSTANTS.SHOP_RELOAD_COST_BASE);
-
     public static bool IsDaily(MasterShopList.Items list) => list.random_select > 0;
 
     /// <summary>
@@ -36,22 +34,32 @@ public static class LineUps
     {
         id = list.id,
         daily = IsDaily(list),
-        cost = IsDaily(list) ? ReloadCost : 0,
+        cost = ReloadCost(account, list),
         pay_shop = [],
         shop = [.. Offers(account, list).Select(row => Purchase.Record<ResultShopData>(account.Purchases, row))],
     };
+
+    /// <summary>What another selection costs. Nothing, when no other goods are left for today.</summary>
+    public static int ReloadCost(Account account, MasterShopList.Items list) =>
+        IsDaily(list) && Drawable(list).Any(row => !IsSoldOut(account, row) && !IsOnShow(account, list, row))
+            ? Rule.Constant(Id.CONSTANTS.SHOP_RELOAD_COST_BASE)
+            : 0;
 
     /// <summary>The ids of the rows that the account can buy in a line-up.</summary>
     public static IEnumerable<int> Offers(Account account, MasterShopList.Items list) => IsDaily(list)
         ? account.LineUps.GetValueOrDefault(list.id, []).Where(MasterData.Shop.ContainsKey)
         : Rows(list).Select(row => row.id);
 
-    /// <summary>Draws today's rows of a daily line-up, without repeats. What is sold out only fills gaps.</summary>
+    /// <summary>
+    /// Draws a selection of a daily line-up, without repeats. What is on show already only fills gaps, and last of all what
+    /// is sold out.
+    /// </summary>
     public static void Draw(Turn turn, MasterShopList.Items list)
     {
         var account = turn.Account;
         var drawn = new List<int>();
-        foreach (var group in Rows(list).Where(row => row.weight > 0).GroupBy(IsSoldOut).OrderBy(group => group.Key))
+        var groups = Drawable(list).GroupBy(row => (IsSoldOut(account, row), IsOnShow(account, list, row)));
+        foreach (var group in groups.OrderBy(group => group.Key))
         {
             var rows = group.ToList();
             while (drawn.Count < list.random_select && rows.Count > 0)
@@ -63,10 +71,16 @@ public static class LineUps
         }
         account.LineUps[list.id] = [.. drawn];
         account.LineUpDays[list.id] = account.Day;
-
-        bool IsSoldOut(MasterShop.Items row) =>
-            account.Purchases.TryGetValue(row.id, out var bought) && !bought.IsBelow(row.limit, row.day_limit);
     }
+
+    static bool IsSoldOut(Account account, MasterShop.Items row) =>
+        account.Purchases.TryGetValue(row.id, out var bought) && !bought.IsBelow(row.limit, row.day_limit);
+
+    /// <summary>Yesterday's goods count as new again.</summary>
+    static bool IsOnShow(Account account, MasterShopList.Items list, MasterShop.Items row) =>
+        account.LineUpDays.GetValueOrDefault(list.id) == account.Day && Offers(account, list).Contains(row.id);
+
+    static IEnumerable<MasterShop.Items> Drawable(MasterShopList.Items list) => Rows(list).Where(row => row.weight > 0);
 
     static IEnumerable<MasterShop.Items> Rows(MasterShopList.Items list) =>
         MasterData.Shop.Values.Where(row => row.shop_list_id == list.id && row.enabled != 0);

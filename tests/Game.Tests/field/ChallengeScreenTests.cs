@@ -108,15 +108,14 @@ public sealed class ChallengeScreenTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheDaysChangeEndsInNoErrorWindow(bool all)
+    public void ARewardOfYesterdayLeadsToTheNewDay(bool all)
     {
         using var game = Open(GameHost.AtHome(with: account => account.Challenge(20, STATE_CLEAR)));
         var credit = UserData.Player.Credit;
         game.Sleep(TimeSpan.FromHours(17));
-        (all ? game.Tap("PreAllButton") : TapRow(game, 19)).Wait(1).UntilOn(SubScene.Challenge);
-        Assert.Equal((false, false, credit), (Popup.System.Active, GameDialog.Active, UserData.Player.Credit));
-        Assert.Equal(("", "", ""), Badges);
-        Assert.All(Rows, row => Assert.Equal(0, row.Count));
+        Assert.Equal(UserText.WEB_DATE_CHANGE_ERROR_TEXT, (all ? game.Tap("PreAllButton") : TapRow(game, 19)).Message);
+        game.Answer().UntilTitle().Tap("Tap").UntilScene("Home");
+        Assert.Equal(credit, UserData.Player.Credit);
         game.LogInAgain().CheckHoldings();
     }
 }

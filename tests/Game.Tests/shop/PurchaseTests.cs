@@ -108,6 +108,8 @@ public class PurchaseTests
         Assert.Equal(
             Text(CURRENCY_SHOP_PAYLIMIT, MasterData.PayLimit.Get(0)!.name, 5000, 8000), game.TapPack(Barrel).Message);
 
+        Assert.Contains("5000円未満", game.Message);
+
         // The last minute of April's last day, by the game's hour.
         game.Answer().Sleep(new DateTime(2026, 5, 1, 3, 50, 0) - GameUtil.NowTime).LogInAgain();
         Assert.Equal(4000, UserData.Player.MonthPay);

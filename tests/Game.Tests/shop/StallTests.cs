@@ -79,6 +79,34 @@ public class StallTests
     }
 
     [Fact]
+    public void AKeyTellsWhenItsDoorIsStillClosed()
+    {
+        const int Key = 28, Cellar = 811;
+        using var game = InShop();
+        game.TapProduct(Key).Wait(.5f).Keep("shop-key-early");
+        Assert.EndsWith(Text(SHOP_KEY_NOT_YET, "姫のかくれんぼ"), Shown.Text("ItemText"));
+        game.Tap("NoButton").LogInAgain(account => account.OpenQuest(Cellar).AllFlags()).ToShop().TapProduct(Key).Wait(.5f);
+        Assert.Equal(MasterData.Item[9].text, Shown.Text("ItemText"));
+    }
+
+    [Fact]
+    public void WhenNoOtherGoodsAreLeftANewSelectionIsNotSold()
+    {
+        using var game = InShop(account => account.Currency(9999));
+        game.OpenStall(Daily);
+        while (UserData.Shop[Daily].Cost > 0)
+        {
+            foreach (var item in ShopItem.Of(Daily))
+                while (!item.Disable) game.Buy(item.ShopId);
+            game.Tap("UpdateButton").Answer().UntilIdle().Wait(1.2f);
+        }
+        var drops = UserData.Player.Currency;
+        Assert.Equal(Text(SHOP_RANDOM_UPDATE_NONE), game.Tap("UpdateButton").Message);
+        game.Keep("shop-daily-no-more").Answer().UntilIdle().CheckHoldings();
+        Assert.Equal(drops, UserData.Player.Currency);
+    }
+
+    [Fact]
     public void EachStallShowsItsOwnPlatesAndTheDailyOneIsDrawnAnew()
     {
         using var game = InShop(account => account.Currency(100).Item(FestivalCoin, 120));

@@ -2,12 +2,12 @@ using Engine;
 
 /// <summary>
 /// Shows the notices that the desktop does not take: a strip that comes down over the game for a moment, one after the
-/// other.
+/// other. The buttons in the screen's corners stay free.
 /// </summary>
 public static class NoticeStrip
 {
     const int TextSize = 34;
-    const float Height = 88, Line = 4, Stay = 5, Move = .25f;
+    const float Width = 1240, Height = 88, Line = 4, Stay = 5, Move = .25f;
 
     static readonly Qv.ColorEx back_ = new(0x2B2450F0), gold_ = new(0xE8B04AFF);
     static readonly Qv.Text.Environment style_ = new(TextSize, 1, 0, 0, false);
@@ -35,8 +35,8 @@ public static class NoticeStrip
         var way = Math.Clamp(Math.Min(age_, Stay - age_) / Move, 0, 1);
         var y = Qv.Define.DISP_H / 2 + Height * (.5f - way);
         Qv.Graphic.SetLayer(Qv.Layer.FRONT);
-        Qv.Fig.Square.Disp(0, y, Qv.Define.DISP_W, Height, back_);
-        Qv.Fig.Square.Disp(0, y - Height / 2, Qv.Define.DISP_W, Line, gold_);
+        Qv.Fig.Square.Disp(0, y, Width, Height, back_);
+        Qv.Fig.Square.Disp(0, y - Height / 2, Width, Line, gold_);
         Qv.Text.Disp(notices_.Peek(), 0, y, style_);
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
 

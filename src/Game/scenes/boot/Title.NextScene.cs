@@ -16,9 +16,10 @@ public sealed partial class Title
         step_ = STEP.NONE;
         if (UserData.Battle.Check())
         {
-            if (asks)
-                PopupWrapper.YesNoWindow(
-                    UserText.Get(Id.USER_TEXT.TITLE_BATTLE_RETURN_CONFIRM), CancelBattle, () => Enter("Battle"));
+            var question = UserData.Battle.IsFinish
+                ? Id.USER_TEXT.TITLE_BATTLE_WON_CONFIRM
+                : Id.USER_TEXT.TITLE_BATTLE_RETURN_CONFIRM;
+            if (asks) PopupWrapper.YesNoWindow(UserText.Get(question), CancelBattle, () => Enter("Battle"));
             else Enter("Battle");
         }
         else if (UserData.Player.Reroll != null)
@@ -35,11 +36,28 @@ public sealed partial class Title
         step_ = STEP.RESOURCE_CHECK;
     }
 
-    void CancelBattle() => WebUtility.Connect(new ApiBattleCancel(UserData.Battle.BattleLogID), _ =>
+    void CancelBattle()
     {
-        UserData.Battle.Clear();
-        Enter("Home");
-    });
+        // Whoever has won leaves only the boxes.
+        if (UserData.Battle.IsFinish) TakeGrowth();
+        WebUtility.Connect(new ApiBattleCancel(UserData.Battle.BattleLogID), _ =>
+        {
+            UserData.Battle.Clear();
+            Enter("Home");
+        });
+    }
+
+    static void TakeGrowth()
+    {
+        var request = new ApiBattleGetReward(UserData.Battle.BattleLogID);
+        WebUtility.Connect(request, _ =>
+        {
+            UserData.Player.SetStamina(request.Result.stamina);
+            UserData.Player.SetData(request.Result);
+            UserData.Chara.SetData(request.Result.charas);
+            UserData.Deck.SetData(request.Result.new_decks);
+        });
+    }
 
     void ResumeReroll()
     {

@@ -1,6 +1,7 @@
 using QvUtil;
 using Kind = Id.ITEM_TYPES;
 using Layers = AeId.DialogPurchaseConfirmation;
+using QuestState = Network.ApiGetOpenedQuest.QuestState;
 
 /// <summary>
 /// Shows a product with its price and asks whether to buy it. The caller reads <see cref="IsCancel"/>.
@@ -85,12 +86,23 @@ public sealed class DialogShopConfirm : DialogBase<DialogShopConfirm>
         _ => (null, ""),
     };
 
+    /// <summary>The quest whose win opens the first door of a key; null when one is open, or for other goods.</summary>
+    static MasterQuest.Items? WinBefore(MasterShop.Items product)
+    {
+        if (product.item_type_id != Kind.ITEM) return null;
+        var doors = MasterData.Quest.Values.Where(quest => quest.Limit?.key_item == product.item_id).ToArray();
+        var opened = doors.Any(quest => UserData.Quest.GetQuestState(quest.id) != QuestState.DISABLED);
+        return doors.Length == 0 || opened ? null : MasterData.Quest.Find(doors[0].open_condition);
+    }
+
     void ShowGoods(MasterShop.Items product)
     {
         var (held, text) = About(product.item_type_id, product.item_id);
         IconUtil.SetRewardIcon(ae_icon_, atlas_icon_, product.item_type_id, product.item_id, product.quantity);
         ae_[Layers.ItemNameText].String = product.name;
-        ae_[Layers.ItemText].String = text;
+        ae_[Layers.ItemText].String = WinBefore(product) is { } quest
+            ? $"{text}\n{MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SHOP_KEY_NOT_YET, quest.name)}"
+            : text;
         ae_[Layers.ItemPossessionNum].String = held?.ToString() ?? "";
         ae_.SetVisible(HeldLayers, held != null);
     }

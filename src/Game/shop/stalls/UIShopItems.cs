@@ -178,7 +178,12 @@ public sealed partial class UIShopItems : UIBaseHome
     void AskToRedraw()
     {
         Pause();
-        if (UserData.Player.Currency < LineUp!.Cost)
+        if (LineUp!.Cost == 0)
+        {
+            PopupWrapper.OkWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.SHOP_RANDOM_UPDATE_NONE], Resume);
+            return;
+        }
+        if (UserData.Player.Currency < LineUp.Cost)
         {
             CurrencyShortage.Ask(Resume);
             return;
