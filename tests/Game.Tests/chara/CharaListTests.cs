@@ -42,7 +42,7 @@ public class CharaListTests
         game.Picture("chara-list-nobody");
 
         game.Tap("CookingListPlusButton").Answer().Settle();
-        Assert.Equal("65", Shown.Text("ListMaxNum"));
+        Assert.Equal("70", Shown.Text("ListMaxNum"));
         game.Tap("TabButtonR");
         Assert.Equal(Text(CARD_LIST_OMMITED), game.Message);
         game.Answer().UntilClosed().Tap("ReturnButton").UntilOn(Home.SubScene.Home).CheckHoldings();

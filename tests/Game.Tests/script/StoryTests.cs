@@ -94,6 +94,27 @@ public class StoryTests
     }
 
     [Fact]
+    public void ANoticeLeavesTheSkipButtonInSight()
+    {
+        using var game = InTheToast();
+        game.UntilLine().Read(until: () => LineWaits);
+        var before = Button();
+
+        var texts = MasterData.TextSystem;
+        Engine.Notifications.Send(texts[Id.SYSTEM_TEXT.PUSH_STAMINA_TITLE], texts[Id.SYSTEM_TEXT.PUSH_STAMINA_TEXT], 0);
+        game.Wait(1).Keep("story-notice");
+        Assert.Equal(before, Button());
+
+        // The colours across the button, at a height that the notice reaches.
+        int[] Button()
+        {
+            var middle = (int)(Shown.Middle(Shown.Find("SkipButton")!).X + Qv.Define.DISP_W / 2);
+            var picture = game.TakePicture();
+            return [.. Enumerable.Range(middle - 100, 200).Select(x => picture.At(x, 1000))];
+        }
+    }
+
+    [Fact]
     public void EveryStoryEndsCleanlyThroughEachChoiceAndBySkip()
     {
         using var game = GameHost.AtHome();
