@@ -2,6 +2,8 @@ using System.Diagnostics;
 using System.Text.Json;
 using System.Threading;
 using System.Threading.Tasks;
+using Engine;
+using Microsoft.Data.Sqlite;
 
 namespace Server.Tests;
 
@@ -9,7 +11,7 @@ namespace Server.Tests;
 public sealed class DamageTests : IDisposable
 {
     const string Database = "accounts.db", Log = "accounts.db-wal";
-    const int Accounts = 600;
+    const int Accounts = 600, Page = 4096;
 
     readonly string folder = Directory.CreateTempSubdirectory("server-tests-").FullName;
 
@@ -27,15 +29,19 @@ public sealed class DamageTests : IDisposable
         }
         var path = Path.Combine(folder, Database);
         var sound = File.ReadAllBytes(path);
+        var copy = File.ReadAllBytes(LastGood.CopyOf(path));
 
         // The state can still be parsed, but tells of another credit.
         var credit = sound.AsSpan().IndexOf("\"Credit\":5"u8) + "\"Credit\":".Length;
-        var damages = new List<byte[]> { Damaged(credit, 1, (byte)'6') };
+        // One bit turns "INTEGER" into a type of which the key column holds nothing.
+        var type = sound.AsSpan().IndexOf("INTEGER PRIMARY KEY, transfer"u8) + "INT".Length;
+        var damages = new List<byte[]> { Damaged(credit, 1, (byte)'6'), Damaged(type, 1, (byte)'U') };
         for (var start = 0; start < sound.Length; start += Sector)
             if (sound.AsSpan(start, Sector).ContainsAnyExcept((byte)0)) damages.Add(Damaged(start, Sector, 0));
         Assert.All(damages, damaged =>
         {
             File.WriteAllBytes(path, damaged);
+            File.WriteAllBytes(LastGood.CopyOf(path), copy);
             using var store = new Store(path);
             var account = store.ReadAccount(store.FindLogin(Server.Accounts.KeyOf(hash))!.Value);
             Assert.Equal(state, JsonSerializer.Serialize(account, StateJson.Default.Account));
@@ -47,6 +53,48 @@ public sealed class DamageTests : IDisposable
             bytes.AsSpan(start, length).Fill(with);
             return bytes;
         }
+    }
+
+    /// <summary>
+    /// An index has lost its rows without a word; there is no copy of the file, or one from before the last reply.
+    /// </summary>
+    [Theory]
+    [InlineData("login", false)]
+    [InlineData("reply_account", false)]
+    [InlineData("reply_account", true)]
+    public void WhatAnIndexHasLostIsStillInItsTable(string index, bool hasCopy)
+    {
+        var path = Path.Combine(folder, Database);
+        var copy = LastGood.CopyOf(path);
+        var account = new Account { Number = 1, Login = "id", Name = "before" };
+        byte[] first;
+        using (var store = new Store(path, betweenCopies: TimeSpan.FromHours(1)))
+        {
+            store.Save([account], 1, new Reply("first", [1]), null);
+            first = File.ReadAllBytes(copy);
+            account.Name = "played";
+            store.Save([account], 1, new Reply("second", [2]), null);
+        }
+        foreach (var one in LastGood.CopiesOf(path)) File.Delete(one);
+        if (hasCopy) File.WriteAllBytes(copy, first);
+        Empty(path, index);
+
+        using var next = new Store(path);
+        Assert.True(next.Restored);
+        Assert.Equal("played", next.ReadAccount(next.FindLogin("id")!.Value)!.Name);
+        Assert.Equal(["first", "second"], next.ReadReplies(1).Select(reply => reply.Key));
+    }
+
+    /// <summary>A disk that says too early that something is written loses the file and its new copy together.</summary>
+    [Fact]
+    public void AnOlderCopyOutlivesTheFileAndItsLastCopy()
+    {
+        var path = MakeMany();
+        new Store(path).Dispose();
+        foreach (var lost in new[] { path, LastGood.CopyOf(path) })
+            File.WriteAllBytes(lost, new byte[new FileInfo(lost).Length]);
+        using var store = new Store(path);
+        Assert.Equal("before", store.ReadAccount(store.FindLogin("id1")!.Value)!.Name);
     }
 
     /// <summary>Each of the two files is lost in a folder that is copied while the server runs.</summary>
@@ -173,10 +221,26 @@ public sealed class DamageTests : IDisposable
         Session = new string((char)('a' + number % 26), 9000),
     };
 
+    /// <summary>Makes the first page of an index one without rows.</summary>
+    static void Empty(string path, string index)
+    {
+        long page;
+        using (var file = new SqliteConnection($"Data Source={path};Pooling=False"))
+        {
+            file.Open();
+            using var command = new SqliteCommand("SELECT rootpage FROM sqlite_master WHERE name = $1", file);
+            command.Parameters.AddWithValue("$1", index);
+            page = (long)command.ExecuteScalar()!;
+        }
+        using var bytes = File.OpenWrite(path);
+        bytes.Position = (page - 1) * Page;
+        bytes.Write([10, 0, 0, 0, 0, Page >> 8, 0, 0]);
+    }
+
     static void DamageSectors(string path)
     {
         using var file = File.OpenWrite(path);
-        for (file.Position = 50 * 4096; file.Position < file.Length - 4096; file.Position += 9 * 4096 - 512)
+        for (file.Position = 50 * Page; file.Position < file.Length - Page; file.Position += 9 * Page - 512)
             file.Write(Enumerable.Repeat((byte)0x5a, 512).ToArray());
     }
 

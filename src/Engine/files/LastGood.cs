@@ -5,24 +5,50 @@ namespace Engine;
 /// </summary>
 public static class LastGood
 {
+    static readonly TimeSpan betweenOlderCopies = TimeSpan.FromMinutes(1);
+
     /// <summary>A copy has taken the place of a file, and the player has not been told yet.</summary>
     public static bool Restored { get; set; }
 
     public static string CopyOf(string path) =>
         Path.Combine(Path.GetDirectoryName(path)!, "backup", Path.GetFileName(path));
 
+    /// <summary>
+    /// The last copy and two older ones, latest first. Some disks say that they have written what a power cut can still
+    /// take away, and so lose both a file and its new copy. The oldest has lain there for a minute at least.
+    /// </summary>
+    public static string[] CopiesOf(string path) => [CopyOf(path), CopyOf(path) + ".2", CopyOf(path) + ".3"];
+
     /// <summary>Renews the copy of a file that is known to be good.</summary>
     public static void Keep(string path)
     {
-        if (Storage.Read(path) is { } bytes && !Holds(CopyOf(path), bytes)) Storage.Write(CopyOf(path), bytes, true);
+        if (Storage.Read(path) is not { } bytes || Holds(CopyOf(path), bytes)) return;
+        var next = CopyOf(path) + ".next";
+        Storage.Write(next, bytes, true);
+        Replace(path, next);
+    }
+
+    /// <summary>Puts the next copy of a file in the place of the last one. Once a minute that one stays too.</summary>
+    public static void Replace(string path, string next)
+    {
+        var copies = CopiesOf(path);
+        var age = File.GetLastWriteTimeUtc(copies[0]) - File.GetLastWriteTimeUtc(copies[1]);
+        if (File.Exists(copies[0]) && age.Duration() >= betweenOlderCopies)
+        {
+            if (File.Exists(copies[1])) File.Move(copies[1], copies[2], true);
+            File.Move(copies[0], copies[1]);
+        }
+        File.Move(next, copies[0], true);
     }
 
     /// <summary>
-    /// Sets the file aside and puts its copy in its place. False when there is no copy, or only the same bytes.
+    /// Sets the file aside and puts its latest copy that can be used in its place. False when there is none, or only
+    /// the same bytes.
     /// </summary>
-    public static bool Restore(string path)
+    public static bool Restore(string path, Func<string, bool>? isGood = null)
     {
-        if (Storage.Read(CopyOf(path)) is not { } copy || Holds(path, copy)) return false;
+        var good = Array.Find(CopiesOf(path), copy => File.Exists(copy) && isGood?.Invoke(copy) != false);
+        if (good == null || Storage.Read(good) is not { } copy || Holds(path, copy)) return false;
         SetAside(path);
         Storage.Write(path, copy, true);
         Log.Info($"{Path.GetFileName(path)} could not be read; its last good copy has taken its place");

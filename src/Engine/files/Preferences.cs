@@ -27,7 +27,7 @@ public static class Preferences
 
     /// <summary>The text in the last good copy of the file; "" when absent.</summary>
     public static string GetCopied(string key) =>
-        Read(LastGood.CopyOf(FilePath))?.GetValueOrDefault(key) ?? "";
+        LastGood.CopiesOf(FilePath).Select(Read).FirstOrDefault(copy => copy != null)?.GetValueOrDefault(key) ?? "";
 
     public static void Set(string key, string? value)
     {
@@ -82,7 +82,7 @@ public static class Preferences
     /// <summary>Goes back to the last good copy of the file. False when there is none that differs.</summary>
     public static bool Restore()
     {
-        if (!LastGood.Restore(FilePath)) return false;
+        if (!LastGood.Restore(FilePath, IsGood)) return false;
         Reload();
         return true;
     }
@@ -94,12 +94,14 @@ public static class Preferences
     /// </summary>
     static Dictionary<string, string> Recover()
     {
-        if (LastGood.Restore(FilePath) && Read(FilePath) is { } copy) return copy;
+        if (LastGood.Restore(FilePath, IsGood) && Read(FilePath) is { } copy) return copy;
         if (File.Exists(FilePath))
             Log.Error("the preferences were damaged; they stand beside as preferences.json.damaged");
         LastGood.SetAside(FilePath);
         return [];
     }
+
+    static bool IsGood(string path) => Read(path) != null;
 
     static Dictionary<string, string>? Read(string path)
     {

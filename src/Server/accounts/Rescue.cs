@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Server;
@@ -9,13 +8,13 @@ namespace Server;
 /// </summary>
 static class Rescue
 {
-    /// <summary>What the copy lacks, as far as it can be read.</summary>
-    public static List<Change> NewerThan(StoreContents copy, SqliteConnection damaged)
+    /// <summary>What the copy lacks, as far as it can be read; without a copy all that can be read.</summary>
+    public static List<Change> NewerThan(StoreContents? copy, SqliteConnection damaged)
     {
         var changes = new List<Change>();
         // Without its log the file may be older than the copy.
-        if (Try(() => StoreContents.LastReplyOf(damaged)) < copy.LastReply) return changes;
-        var lastAccount = Try(() => Read(damaged, "SELECT max(number) FROM account", row => row.GetInt64(0))[0]);
+        if (copy != null && Try(() => StoreContents.LastReplyOf(damaged)) < copy.LastReply) return changes;
+        var lastAccount = Try(() => Read(damaged, "SELECT max(number) FROM account", Get<long>)[0]);
         for (var account = Accounts.GuestsNumber; account <= lastAccount; account++)
             changes.AddRange(Try(() => ChangesOf(account, damaged)) ?? []);
         return changes;
@@ -25,21 +24,22 @@ static class Rescue
     static List<Change> ChangesOf(long number, SqliteConnection damaged)
     {
         var changes = new List<Change> { new("reply", number, "DELETE FROM reply WHERE account = $1", number) };
+        // The index may be what is damaged, and would then leave some out without a word.
         changes.AddRange(Read(
-            damaged, "SELECT key, bytes FROM reply WHERE account = $1 ORDER BY number",
-            row => Change.Of(new Reply(row.GetString(0), row.GetFieldValue<byte[]>(1)), number), number));
+            damaged, "SELECT key, bytes FROM reply NOT INDEXED WHERE account = $1 ORDER BY number",
+            row => Change.Of(Reply.Read(row), number), number));
         if (number == Accounts.GuestsNumber) return changes;
 
         var states = Read(
-            damaged, "SELECT state FROM account WHERE number = $1",
-            row => StoredState.Read(row.GetFieldValue<byte[]>(0)), number);
+            damaged, "SELECT state FROM account WHERE number = $1", row => StoredState.Read(Get<byte[]>(row)), number);
         if (states is not [{ } account]) return [];
         changes.AddRange(Change.Of(account));
         changes.AddRange(Read(
-            damaged, "SELECT id FROM store_order WHERE account = $1",
-            row => Change.Order(row.GetString(0), number), number));
+            damaged, "SELECT id FROM store_order WHERE account = $1", row => Change.Order(Get<string>(row), number), number));
         return changes;
     }
+
+    static T Get<T>(SqliteDataReader row) => StoreContents.Get<T>(row, 0);
 
     static List<T> Read<T>(SqliteConnection file, string sql, Func<SqliteDataReader, T> read, long? account = null)
     {
@@ -58,7 +58,7 @@ static class Rescue
         {
             return read();
         }
-        catch (Exception fault) when (fault is JsonException or InvalidCastException || StoreContents.IsDamage(fault))
+        catch (Exception fault) when (StoreContents.IsDamage(fault))
         {
             return default;
         }

@@ -62,15 +62,16 @@ public sealed class Store : IDisposable
     public bool HasOrder(string order) => One("SELECT account FROM store_order WHERE id = $1", order) != null;
 
     public Account? ReadAccount(long number) => Mending(() =>
-        StoredState.Read((byte[])One("SELECT state FROM account WHERE number = $1", number)!)
-            ?? throw new JsonException("The state is not as it was written."));
+        One("SELECT state FROM account WHERE number = $1", number) is byte[] state
+            ? StoredState.Read(state) ?? throw new JsonException("The state is not as it was written.")
+            : throw new InvalidCastException("The state is missing."));
 
     public List<Reply> ReadReplies(long account) => Mending(() =>
     {
         using var rows = Command("SELECT key, bytes FROM reply WHERE account = $1 ORDER BY number", account)
             .ExecuteReader();
         var replies = new List<Reply>();
-        while (rows.Read()) replies.Add(new Reply(rows.GetString(0), rows.GetFieldValue<byte[]>(1)));
+        while (rows.Read()) replies.Add(Reply.Read(rows));
         return replies;
     });
 
@@ -129,7 +130,7 @@ public sealed class Store : IDisposable
             {
                 return use();
             }
-            catch (Exception fault) when (fault is JsonException || StoreContents.IsDamage(fault))
+            catch (Exception fault) when (StoreContents.IsDamage(fault))
             {
                 Mend(fault);
                 return use();
@@ -152,7 +153,10 @@ public sealed class Store : IDisposable
             // one.
             var ahead = new Change("sqlite_sequence", "reply",
                 "UPDATE sqlite_sequence SET seq = seq + $1 WHERE name = 'reply'", recent.Last);
-            StoreFile.MakeAnew(path, [.. recent.All, ahead]);
+            var copy = StoreFile.FindCopy(path) ?? throw new IOException($"{path} has no good copy.");
+            // Between an older copy and what was saved since the last one, the file is all that tells.
+            var between = copy.Path == LastGood.CopyOf(path) ? [] : Rescue.NewerThan(copy.Contents, file);
+            StoreFile.MakeAnew(path, copy.Path, [.. between, .. recent.All, ahead]);
             Close();
             StoreFile.PutInPlace(path);
             isMadeAnew = true;

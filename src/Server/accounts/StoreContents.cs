@@ -34,7 +34,7 @@ sealed record StoreContents(long Accounts, long LastReply)
             var accounts = CountGood(file);
             return accounts is { } count ? new(count, LastReplyOf(file)) : null;
         }
-        catch (Exception fault) when (fault is JsonException or InvalidCastException || IsDamage(fault))
+        catch (Exception fault) when (IsDamage(fault))
         {
             return null;
         }
@@ -48,8 +48,16 @@ sealed record StoreContents(long Accounts, long LastReply)
     /// right or another program.
     /// </summary>
     public static bool IsDamage(Exception fault) =>
-        fault is SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR }
+        fault is JsonException or InvalidCastException
+            or SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR }
             or SqliteException { SqliteExtendedErrorCode: raw.SQLITE_IOERR_READ };
+
+    /// <summary>
+    /// The value of a column that always holds one. The reader's own methods tell of a missing one as of a mistake in
+    /// the program.
+    /// </summary>
+    public static T Get<T>(SqliteDataReader row, int column) =>
+        row.GetValue(column) is T value ? value : throw new InvalidCastException($"{row.GetName(column)} is missing.");
 
     public bool IsBehind(StoreContents other) => Accounts < other.Accounts || LastReply < other.LastReply;
 
@@ -61,8 +69,8 @@ sealed record StoreContents(long Accounts, long LastReply)
         var count = 0L;
         for (; rows.Read(); count++)
         {
-            var account = StoredState.Read(rows.GetFieldValue<byte[]>(2));
-            if (account?.Number != rows.GetInt64(0)) return null;
+            var account = StoredState.Read(Get<byte[]>(rows, 2));
+            if (account?.Number != Get<long>(rows, 0)) return null;
             if (account.Transfer?.Code != rows.GetValue(1) as string) return null;
             var login = One(file, "SELECT account FROM login WHERE key = $1", account.Login ?? "");
             if (login is not long number || number != account.Number) return null;

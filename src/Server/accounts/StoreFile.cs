@@ -5,7 +5,7 @@ using SQLitePCL;
 namespace Server;
 
 /// <summary>
-/// Opens the database of the accounts, and falls back on its last good copy when it is damaged or gone.
+/// Opens the database of the accounts, and falls back on its latest good copy when it is damaged or gone.
 /// </summary>
 static class StoreFile
 {
@@ -15,11 +15,15 @@ static class StoreFile
     static readonly string[] companions = ["-wal", "-shm", "-journal"];
 
     /// <summary>One server at a time: what is in its memory would not know of another one's changes.</summary>
-    static readonly string[] setUp =
+    static readonly string[] settings =
     [
         "PRAGMA locking_mode = EXCLUSIVE",
         "PRAGMA journal_mode = WAL",
         "PRAGMA synchronous = FULL",
+    ];
+
+    static readonly string[] tables =
+    [
         "CREATE TABLE IF NOT EXISTS account (number INTEGER PRIMARY KEY, transfer TEXT UNIQUE, state BLOB NOT NULL)",
         "CREATE TABLE IF NOT EXISTS login (key TEXT PRIMARY KEY, account INTEGER NOT NULL) WITHOUT ROWID",
         """
@@ -33,7 +37,7 @@ static class StoreFile
 
     /// <summary>
     /// A file that is damaged, or behind its copy, is set aside, and made anew from the copy and what the file still
-    /// tells. Without a copy an empty database takes its place.
+    /// tells.
     /// </summary>
     public static SqliteConnection Open(string path, out bool restored)
     {
@@ -50,45 +54,48 @@ static class StoreFile
             return Open(path, out restored);
         }
 
-        var copy = ContentsOf(LastGood.CopyOf(path));
+        var copy = FindCopy(path);
         // Without its log the file is whole, and yet knows nothing of what had not been folded in.
-        if (contents != null && (copy == null || !contents.IsBehind(copy))) return file!;
+        if (contents != null && (copy == null || !contents.IsBehind(copy.Contents))) return file!;
 
-        if (copy != null)
+        var rescued = file == null ? [] : Rescue.NewerThan(copy?.Contents, file);
+        try
         {
-            restored = true;
-            MakeAnew(path, file == null ? [] : Rescue.NewerThan(copy, file));
-            file?.Dispose();
-            PutInPlace(path);
-            return OpenNew(path);
+            MakeAnew(path, copy?.Path, rescued);
         }
+        catch (Exception fault) when (rescued.Count > 0 && fault is SqliteException or IOException)
+        {
+            Log.Info($"{path} can't be rescued: {fault.Message}");
+            rescued.Clear();
+            MakeAnew(path, copy?.Path, rescued);
+        }
+        restored = copy != null || rescued.Exists(change => change.Table == "account");
         file?.Dispose();
-        SetAside(path);
-        LastGood.SetAside(LastGood.CopyOf(path));
-        MakePrivate(path);
+        PutInPlace(path);
         return OpenNew(path);
     }
 
     /// <summary>
-    /// Makes the database anew, from its last good copy and the changes since then. It lies beside the file until
+    /// Makes the database anew, from a good copy and the changes since then. It lies beside the file until
     /// <see cref="PutInPlace"/>, so that whatever happens before has changed nothing.
     /// </summary>
-    public static void MakeAnew(string path, IEnumerable<Change> changes)
+    /// <param name="copy">Null to begin with an empty one.</param>
+    public static void MakeAnew(string path, string? copy, IEnumerable<Change> changes)
     {
-        var copy = LastGood.CopyOf(path);
-        if (!File.Exists(copy)) throw new IOException($"{path} has no good copy.");
         var beside = path + ".new";
         File.Delete(beside);
-        File.Copy(copy, beside);
+        if (copy == null) MakePrivate(beside);
+        else File.Copy(copy, beside);
         using (var file = Connect(beside, SqliteOpenMode.ReadWrite))
         {
             file.Open();
             // Should the making fail, it begins again.
             Ask(file, "PRAGMA journal_mode = MEMORY");
             Ask(file, "BEGIN");
+            foreach (var table in tables) Ask(file, table);
             foreach (var change in changes) Run(file, change);
             Ask(file, "COMMIT");
-            if (StoreContents.Of(file) == null) throw new IOException($"{path} has no good copy.");
+            if (StoreContents.Of(file) == null) throw new IOException($"{path} can't be made anew.");
         }
         Flush(beside);
         File.Move(beside, AnewOf(path), true);
@@ -126,22 +133,46 @@ static class StoreFile
         command.Parameters.AddWithValue("$1", beside);
         command.ExecuteNonQuery();
         Flush(beside);
-        File.Move(beside, copy, true);
+        LastGood.Replace(path, beside);
+    }
+
+    /// <summary>
+    /// The latest copy that could take the place of the database. Damaged ones are set aside, so that none is kept for
+    /// a good one.
+    /// </summary>
+    public static GoodCopy? FindCopy(string path)
+    {
+        foreach (var copy in LastGood.CopiesOf(path).Where(File.Exists))
+            try
+            {
+                StoreContents? contents;
+                using (var file = Connect(copy, SqliteOpenMode.ReadOnly))
+                {
+                    file.Open();
+                    contents = StoreContents.Of(file);
+                }
+                if (contents != null) return new(copy, contents);
+                LastGood.SetAside(copy);
+            }
+            catch (SqliteException fault)
+            {
+                Log.Info($"{copy}: {fault.Message}");
+            }
+        return null;
     }
 
     static string AnewOf(string path) => path + ".anew";
 
     /// <summary>
-    /// No contents when the file is damaged, and no connection when it tells nothing at all. Waits for a server that is
-    /// about to end and still holds it.
+    /// No contents when the file is damaged. Waits for a server that is about to end and still holds it.
     /// </summary>
-    static (SqliteConnection? File, StoreContents? Contents) TryOpen(string path)
+    static (SqliteConnection File, StoreContents? Contents) TryOpen(string path)
     {
         var file = Connect(path, SqliteOpenMode.ReadWriteCreate);
         try
         {
             file.Open();
-            foreach (var step in setUp) Ask(file, step);
+            foreach (var step in (string[])[.. settings, .. tables]) Ask(file, step);
             var contents = StoreContents.Of(file);
             if (contents == null) Log.Info($"{path} is damaged");
             return (file, contents);
@@ -149,31 +180,13 @@ static class StoreFile
         catch (SqliteException fault) when (StoreContents.IsDamage(fault))
         {
             Log.Info($"{path}: {fault.Message}");
+            return (file, null);
         }
         catch (SqliteException fault)
         {
             file.Dispose();
             var busy = fault.SqliteErrorCode == raw.SQLITE_BUSY;
             throw new IOException(busy ? $"{path} is in use by another server." : $"{path}: {fault.Message}", fault);
-        }
-        file.Dispose();
-        return default;
-    }
-
-    /// <summary>Null when there is no copy that could take the place of the database.</summary>
-    static StoreContents? ContentsOf(string copy)
-    {
-        if (!File.Exists(copy)) return null;
-        using var file = Connect(copy, SqliteOpenMode.ReadOnly);
-        try
-        {
-            file.Open();
-            return StoreContents.Of(file);
-        }
-        catch (SqliteException fault)
-        {
-            Log.Info($"{copy}: {fault.Message}");
-            return null;
         }
     }
 
@@ -228,4 +241,7 @@ static class StoreFile
         };
         new FileStream(path, options).Dispose();
     }
+
+    /// <summary>A copy that could take the place of the database.</summary>
+    internal sealed record GoodCopy(string Path, StoreContents Contents);
 }
