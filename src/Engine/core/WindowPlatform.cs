@@ -70,7 +70,7 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
         if (!ReferenceEquals(Window.Title, shownTitle)) SDL_SetWindowTitle(SdlWindow.Handle, shownTitle = Window.Title);
         events.FollowTextInput();
         SDL_Event next;
-        while (SDL_PollEvent(&next)) events.Take(next);
+        while (AudioDevice.LetsReadEvents && SDL_PollEvent(&next)) events.Take(next);
         Input.Advance();
     }
 
