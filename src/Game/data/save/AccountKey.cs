@@ -11,6 +11,9 @@ public static class AccountKey
 
     const string OwnEntry = "UserId";
 
+    /// <summary>Stands before an entry's name, and keeps the last id of that entry that a server has accepted.</summary>
+    const string Accepted = "Accepted";
+
     /// <summary>The ids that are still to be tried on a server that doesn't know the stored one; null before.</summary>
     static Queue<string>? untried_;
 
@@ -27,7 +30,7 @@ public static class AccountKey
     /// An address can be spelled in several ways, and another one may have been used before: an entry with an id is the
     /// right one.
     /// </summary>
-    static string ServerEntry
+    static string Entry
     {
         get
         {
@@ -38,9 +41,6 @@ public static class AccountKey
             return Array.Find(entries, entry => Preferences.Get(entry).Length > 0) ?? entries.FirstOrDefault(spelled);
         }
     }
-
-    /// <summary>Earlier versions kept one id for all servers. A new one may know it, so it is tried once.</summary>
-    static string Entry => Preferences.Has(ServerEntry) ? ServerEntry : OwnEntry;
 
     static string Stored => Preferences.Get(Entry);
 
@@ -62,13 +62,14 @@ public static class AccountKey
 
     /// <summary>
     /// Remembers the id that a server has just given to this machine, and throws when the disk doesn't take it. It is
-    /// written first, because the one before is in the copy too. There that one stays while the new id is only
-    /// <paramref name="promised"/>: an account that moves belongs to the device that logs in first.
+    /// written first, because the one before is in the copy too. A <paramref name="promised"/> id is not accepted yet:
+    /// an account that moves belongs to the device that logs in first.
     /// </summary>
     public static void Write(string id, bool promised = false)
     {
-        var former = Preferences.Get(ServerEntry);
-        Preferences.Set(ServerEntry, Secrets.Protect(id));
+        var former = Stored;
+        if (promised && !Preferences.Has(Accepted + Entry)) Preferences.Set(Accepted + Entry, former);
+        Preferences.Set(Entry, Secrets.Protect(id));
         Preferences.Flush();
         Storage.Try(() => AddToFormer(former));
         if (!promised) KeepCopies(id);
@@ -78,14 +79,16 @@ public static class AccountKey
     /// The other servers where this machine has an account, while it has none on the named one. That may be one of them
     /// at a new address, which only the player knows: to any other server their ids are a secret.
     /// </summary>
-    public static string[] FormerAddresses() => Server.Length == 0 || Preferences.Has(ServerEntry)
+    public static string[] FormerAddresses() => Server.Length == 0 || Preferences.Has(Entry)
         ? []
         : [.. AddressEntries().Where(entry => Preferences.Get(entry).Length > 0).Select(AddressOf)];
 
     /// <summary>The named server was at another address before, or is a new one when that is null.</summary>
     public static void SetFormerAddress(string? address)
     {
-        Preferences.Set(ServerEntry, address == null ? "" : Preferences.Get($"{OwnEntry} {address}"));
+        var former = $"{OwnEntry} {address}";
+        if (Preferences.Has(Accepted + former)) Preferences.Set(Accepted + Entry, Preferences.Get(Accepted + former));
+        Preferences.Set(Entry, address == null ? "" : Preferences.Get(former));
         Storage.Try(Preferences.Flush);
     }
 
@@ -95,14 +98,23 @@ public static class AccountKey
     /// </summary>
     public static bool TryGoBack()
     {
-        // The name that others know an account by comes with its first login, and then there is a copy too.
-        var isInCopy = Copied == Stored || !File.Exists(LastGood.CopyOf(Preferences.FilePath));
-        if (isInCopy && Preferences.Get("TavelinId").Length > 0) return false;
-        var former = Copied == Stored ? "" : Copied;
+        if (FormerOfPromised() is not { } former) return false;
         AddToFormer(Stored);
-        Preferences.Set(ServerEntry, former);
+        Preferences.Set(Entry, former);
         Preferences.Flush();
+        LastGood.Keep(Preferences.FilePath);
         return true;
+    }
+
+    /// <summary>The id before one that was only promised, "" when there was none; null when it was in use.</summary>
+    static string? FormerOfPromised()
+    {
+        if (Preferences.Has(Accepted + Entry))
+            return Preferences.Get(Accepted + Entry) is var accepted && accepted != Stored ? accepted : null;
+        // Earlier versions left a promised id out of the copy, or else only these traces: a login brings the name that
+        // others know the account by, and an account in use moves away with a code that was made here.
+        if (Copied != Stored && File.Exists(LastGood.CopyOf(Preferences.FilePath))) return Copied;
+        return Preferences.Get("TavelinId").Length == 0 || Preferences.Get("InheritId").Length == 0 ? "" : null;
     }
 
     /// <summary>Renews the last good copies: a server has accepted the id.</summary>
@@ -120,9 +132,15 @@ public static class AccountKey
 
     static void KeepCopies()
     {
-        if (Entry != ServerEntry) Preferences.Set(ServerEntry, Stored);
+        Preferences.Set(Accepted + Entry, Stored);
+        // The address from which the server has moved: its id would be outdated one day.
+        foreach (var entry in AddressEntries().Where(entry => entry != Entry && Preferences.Get(entry) == Stored))
+        {
+            Preferences.Delete(entry);
+            Preferences.Delete(Accepted + entry);
+        }
         Preferences.Flush();
-        foreach (var entry in new[] { OwnEntry, ServerEntry })
+        foreach (var entry in new[] { OwnEntry, Entry })
             if (Preferences.GetCopied(entry) is var copied && copied != Preferences.Get(entry)) AddToFormer(copied);
         LastGood.Keep(Secrets.KeyPath);
         LastGood.Keep(Preferences.FilePath);
@@ -143,9 +161,11 @@ public static class AccountKey
     /// </summary>
     public static void SetAside()
     {
-        AddToFormer(Preferences.Get(ServerEntry));
-        AddToFormer(Preferences.GetCopied(ServerEntry));
-        Preferences.Set(ServerEntry, "");
+        AddToFormer(Stored);
+        AddToFormer(Copied);
+        var entry = Entry;
+        Preferences.Set(entry, "");
+        Preferences.Set(Accepted + entry, "");
         Preferences.Flush();
         LastGood.Keep(Preferences.FilePath);
     }
