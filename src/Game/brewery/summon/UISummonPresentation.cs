@@ -13,6 +13,8 @@ public abstract class UISummonPresentation : UIBaseInOut
     protected void Perform(CharaData[] charas)
     {
         ReturnButton.Visible = false;
+        // The cover lifts in this very frame, and behind the performance stands the room of the screen before.
+        presence_.Arrive();
         performance_.Play(charas);
     }
 

@@ -18,6 +18,9 @@ public static class Fade
     /// <summary>The screen is covered, at least partly.</summary>
     public static bool Displaying => disp_;
 
+    /// <summary>Nothing of the screen is seen.</summary>
+    public static bool Covers => disp_ && draw_.Color.A >= 1;
+
     /// <summary>The screen starts black.</summary>
     internal static void Init()
     {

@@ -48,6 +48,13 @@ public sealed class Presence
         if (!IsGoing) left_ = Engine.App.Frame;
     }
 
+    /// <summary>All of it is gone at once.</summary>
+    public void Vanish()
+    {
+        Go();
+        strength_ = 0;
+    }
+
     /// <summary>Holds for what is drawn until the scope ends. Once a frame.</summary>
     public Scope Draw()
     {

@@ -66,12 +66,13 @@ public sealed class ReplaceableObject : ISafeDelete
     public bool LoadChara<T>(string name) where T : SpineObject, new() => LoadChara<T>(Qvam.Loader.GetPrefabId(name));
 
     /// <summary>
-    /// Gives the figure up: back to the pool, or with <paramref name="clear"/> for good. It fades where it stands.
+    /// Gives the figure up: back to the pool, or with <paramref name="clear"/> for good. It fades where it stands, unless
+    /// the screen is covered.
     /// </summary>
     public void ClearSpine(bool clear)
     {
         var figure = Forget();
-        if (figure is { Ready: true, Visible: true, Alpha: > 0 }) Part(figure, clear);
+        if (figure is { Ready: true, Visible: true, Alpha: > 0 } && !Qv.Fade.Covers) Part(figure, clear);
         else GiveBack(figure, clear);
     }
 

@@ -107,12 +107,19 @@ public class UIBase : Engine.Component
 
     public void Close()
     {
-        presence_.Go();
+        Go();
         DispOut();
         base_state_ = BaseState.None;
     }
 
     protected override void OnDestroy() => Delete();
+
+    /// <summary>It begins to go. What goes beneath a cover doesn't show again when the cover lifts.</summary>
+    protected void Go()
+    {
+        if (Qv.Fade.Covers) presence_.Vanish();
+        else presence_.Go();
+    }
 
     /// <summary>Starts loading the screen's own animation and atlas.</summary>
     protected void LoadLayout(Id.Ae layout, Id.Atlas atlas)

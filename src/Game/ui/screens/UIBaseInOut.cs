@@ -79,7 +79,7 @@ public class UIBaseInOut : UIBase
     {
         on_out_end_ = on_out_end;
         CheckFunc = null;
-        presence_.Go();
+        Go();
         DispOut();
         Play(OutSe);
         base_state_ = BaseState.Out;
