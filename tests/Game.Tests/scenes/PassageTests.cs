@@ -15,6 +15,10 @@ public sealed class PassageTests
     /// </summary>
     const double LargestStep = 100;
 
+    /// <summary>How alike two pictures are at least that differ only in brightness; 1 is the most.</summary>
+    const double Alike = .998;
+
+    static readonly Part banner = new("the banner", 170, 230, 470, 360);
     static readonly Part friend = new("the friend", 600, 250, 800, 600);
     static readonly Part balloon = new("the balloon", 950, 620, 1400, 760);
     static readonly Part goods = new("the goods", 560, 150, 1800, 800);
@@ -53,6 +57,46 @@ public sealed class PassageTests
         }
     }
 
+    [Fact]
+    public void TheBannerGoesWithoutAFlicker()
+    {
+        using var game = GameHost.AtHome();
+        game.Wait(1).Press("CharactorButton");
+        var home = game.TakePicture();
+        game.Release();
+        var gone = Enumerable.Range(0, 8).Select(_ => Difference(home, game.TakePicture(), banner)).ToArray();
+        Assert.True(
+            gone.Zip(gone.Skip(1)).All(pair => pair.Second > pair.First - 1),
+            string.Join(' ', gone.Select(share => $"{share:f0}")));
+    }
+
+    [Fact]
+    public void NothingOfACeremonyShowsWhenTheBlackLifts()
+    {
+        using var game = GameHost.AtHome(with: account => account.Credit(20_000).AllMaterials(200).RaiseCharas(30));
+        game.ToGrowth(UserData.FavoriteChara!.UID, "EvoButton").Tap("DecisionButton").Answer();
+        var rankUp = DialogCharaRankupPerformance.Instance;
+        game.Until(() => rankUp.Step > DialogCharaRankupPerformance.State.Load);
+        while (rankUp.Step != DialogCharaRankupPerformance.State.End) game.TapAnywhere().Wait(.2f);
+        CheckLifting(game);
+
+        game.Tap("YesButton").UntilClosed().Tap("HomeButton").UntilOn(SubScene.Home).ToShrine();
+        game.Tap("ContinuousVotiveButton").Answer().UntilPerformance().Wait(.5f).TapAnywhere();
+        game.UntilResult().Tap("ResultChackButton");
+        CheckLifting(game);
+    }
+
+    /// <summary>Waits for the cover. Behind it the next screen must stand, and nothing else.</summary>
+    static void CheckLifting(GameHost game)
+    {
+        game.Until(() => Qv.Fade.Covers);
+        List<Picture> film = [game.TakePicture()];
+        while (Qv.Fade.Covers) film[0] = game.TakePicture();
+        while (film.Count < 6) film.Add(game.TakePicture());
+        var likeness = film.Select(picture => Likeness(picture, film[^1])).ToArray();
+        Assert.True(likeness.Min() > Alike, string.Join(' ', likeness.Select(share => $"{share:f3}")));
+    }
+
     static void Check(GameHost game, string button, SubScene next, params Part[] parts)
     {
         game.Press(button);
@@ -67,6 +111,28 @@ public sealed class PassageTests
                 $"{part.Name} changes by {string.Join(' ', changes.Select(change => $"{change:f0}"))}");
         }
         game.UntilOn(next).Wait(1);
+    }
+
+    /// <summary>The cosine between the colours of their parts.</summary>
+    static double Likeness(Picture one, Picture other)
+    {
+        var (a, b) = (Colours(one), Colours(other));
+        return Product(a, b) / Math.Sqrt(Product(a, a) * Product(b, b));
+
+        static double Product(double[] a, double[] b) => a.Zip(b, (x, y) => x * y).Sum();
+    }
+
+    /// <summary>The sums of each colour in squares of the picture.</summary>
+    static double[] Colours(Picture picture)
+    {
+        const int Square = 120, Grid = 12;
+        var across = picture.Width / Square;
+        var sums = new double[across * (picture.Height / Square) * 3];
+        for (var y = 0; y < picture.Height; y += Grid)
+            for (var x = 0; x < picture.Width; x += Grid)
+                for (var colour = 0; colour < 3; colour++)
+                    sums[(y / Square * across + x / Square) * 3 + colour] += picture.At(x, y) >> colour * 8 & 255;
+        return sums;
     }
 
     static double Difference(Picture one, Picture other, Part part)

@@ -132,20 +132,21 @@ public sealed class UIBanner : UIBaseFade
     public override void DispIn()
     {
         foreach (var ae in Players) ae.Play();
-        Fade(static share => share);
+        fade_timer_ = 0;
+        SetAlpha(0);
+        CheckFunc = () =>
+        {
+            fade_timer_ += Engine.Time.Delta;
+            SetAlpha(MathF.Min(fade_timer_ / FadeTime, 1));
+            return fade_timer_ > FadeTime;
+        };
     }
 
+    /// <summary>The banners fade with the screen that they lie on.</summary>
     public override void DispOut()
     {
         TapBanner = -1;
-        Fade(static share => 1 - share, () =>
-        {
-            foreach (var ae in Players)
-            {
-                ae.Alpha = 1;
-                ae.Stop();
-            }
-        });
+        foreach (var ae in Players) ae.Stop();
     }
 
     public override void Disp()
@@ -229,20 +230,6 @@ public sealed class UIBanner : UIBaseFade
         var banner = banner_ae_[(page + banner_ae_.Length) % banner_ae_.Length];
         banner.X = x;
         banner.Visible = true;
-    }
-
-    void Fade(Func<float, float> alpha, Action? done = null)
-    {
-        fade_timer_ = 0;
-        SetAlpha(alpha(0));
-        CheckFunc = () =>
-        {
-            fade_timer_ += Engine.Time.Delta;
-            var end = fade_timer_ > FadeTime;
-            SetAlpha(alpha(end ? 1 : fade_timer_ / FadeTime));
-            if (end) done?.Invoke();
-            return end;
-        };
     }
 
     void SetAlpha(float alpha)
