@@ -69,6 +69,22 @@ public class HandTests
     }
 
     [Fact]
+    public void FriendsLeaveWithTheirCardsWhenTheFightEnds()
+    {
+        using var game = InAWave();
+        game.Until(() => Deck.Slots.All(slot => slot.Enable));
+        var held = Deck.Slots.Where(slot => slot.Chara != null)
+            .Select(slot => (Card: slot.Ae, Friend: slot.Spine!))
+            .ToArray();
+        game.Tap("BattleMenu").Tap("InterruptButton").Answer().Until(() => !Core.IsMain);
+        for (; held.Any(one => IsSeen(one.Friend)); game.Step())
+            Assert.DoesNotContain(held, one => IsSeen(one.Friend) && !one.Card.Active);
+        Assert.All(Deck.Slots, slot => Assert.True(slot.IsEmpty));
+
+        static bool IsSeen(SpineObject figure) => figure is { Use: true, Visible: true, Alpha: > 0 };
+    }
+
+    [Fact]
     public void TheSwitchesActAtOnceAndAreSentOnlyAfterAChange()
     {
         using var game = InAWave();

@@ -174,7 +174,7 @@ public sealed partial class BattleDeck : ISafeDelete
     {
         Stop();
         Tween.Stop(this);
-        foreach (var hand in ui_hands_) hand.Clear();
+        foreach (var hand in ui_hands_) hand.Sink();
     }
 
     public void Delete()

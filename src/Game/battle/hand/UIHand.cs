@@ -107,6 +107,15 @@ public sealed class UIHand : ISafeDelete
         }
     }
 
+    /// <summary>The fight is over: the slot goes down with the panel, and is empty then.</summary>
+    public void Sink()
+    {
+        Tween.Stop(this);
+        Enable = false;
+        host_.AePlayer = null;
+        Tween.Value(this, Ae.Y, Ae.Y - RiseDistance, MoveSeconds, y => Ae.Y = y, Eases.Linear, Clear);
+    }
+
     /// <summary>Shows how near the sake power is to the cost.</summary>
     public void Main(float sakePower)
     {
@@ -152,6 +161,8 @@ public sealed class UIHand : ISafeDelete
         IsDrag = false;
         Stuff = null;
         Cost = -1;
+        // A figure that is still seen would fade, and its card is gone.
+        Spine?.Alpha = 0;
         figure_.ClearSpine(false);
         Ae.Alpha = 1;
         Ae.Stop();
