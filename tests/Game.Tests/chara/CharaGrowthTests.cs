@@ -42,6 +42,8 @@ public class CharaGrowthTests
             .Tap("YesButton")
             .Until(() => Shown.All("Veil").Length > 0);
         for (var moment = 0; moment < 3; moment++) game.Wait(.4f).Keep($"fusion-{level}-effect{moment}");
+        game.Until(() => Shown.Text("CharacterCountLeft") == "0");
+        Assert.NotEmpty(Shown.All("Veil"));
         game.Wait(1).Picture($"fusion-{level}-done").CheckHoldings();
         Assert.Equal(preview, stats.Select(stat => Shown.Text(stat + "Before")));
         Assert.Equal((gauge, remaining), (Gauge, Shown.Text("RemainingExpNum")));

@@ -154,7 +154,7 @@ public sealed class UICharaMix : UICharaGrowth
         dialog.OkFunc = () =>
         {
             select_chara_uids_.Clear();
-            Perform(performance_, Id.PkgSe.SE013_sys_chara_fusion, Celebrate);
+            Perform(performance_, Id.PkgSe.SE013_sys_chara_fusion, InfoWindowUpdate, Celebrate);
         };
         DialogCharaMixConfirmation.StaticOpen();
     }

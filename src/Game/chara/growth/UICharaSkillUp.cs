@@ -124,11 +124,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
         {
             UserData.Chara.Remove(feed_.UID);
             UserData.Chara.SetData(request.Result.chara);
-            Perform(performance_, Id.PkgSe.SE019_sys_cooking_fusion, () =>
-            {
-                Set(base_, null);
-                Resume();
-            });
+            Perform(performance_, Id.PkgSe.SE019_sys_cooking_fusion, () => Set(base_, null), Resume);
         });
     }
 

@@ -149,11 +149,12 @@ public sealed class UIFoodsCreate : UIFoodsBase
         effect_.Ae[AeId.CookingBuildEffect.CookingName].String = food.name;
         scroll_.ScrollEventSystem(false);
         // The list is not built anew: a recipe that has run out stays under the filter, with its new state.
-        Perform(effect_, Id.PkgSe.SE018_sys_cooking_finish, () =>
+        Perform(effect_, Id.PkgSe.SE018_sys_cooking_finish, Refresh, () => scroll_.ScrollEventSystem(true));
+
+        void Refresh()
         {
             InfoWindowUpdate();
-            scroll_.ScrollEventSystem(true);
             scroll_.ApplyData();
-        });
+        }
     }
 }

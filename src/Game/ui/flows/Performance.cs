@@ -4,7 +4,10 @@
 /// <param name="places">Icons that stand in its layers; the screen fills them before each start.</param>
 public sealed class Performance(Id.Ae layout, Qv.Atlas atlas, params IconPlaces[] places) : IScreenPart
 {
-    Action? on_end_;
+    /// <summary>From this marker on the veil over the screen lifts.</summary>
+    const string Lifting = "End";
+
+    Action? refresh_, on_end_;
 
     public Qv.AePlayer Ae { get; } = Loader.AePlayer.LoadAsync(layout, atlas);
 
@@ -13,13 +16,15 @@ public sealed class Performance(Id.Ae layout, Qv.Atlas atlas, params IconPlaces[
     /// <summary>It has started and its end action has not run yet.</summary>
     public bool Running { get; private set; }
 
-    /// <summary>Starts from the beginning, with a sound. The action runs from <see cref="Update"/>.</summary>
-    public void Play(Id.PkgSe se, Action? on_end = null)
+    /// <summary>Starts from the beginning, with a sound. The actions run from <see cref="Update"/>.</summary>
+    /// <param name="refresh">Fills the screen anew while the veil still darkens it.</param>
+    public void Play(Id.PkgSe se, Action? refresh = null, Action? on_end = null)
     {
         foreach (var place in places) place.Mount(Ae);
         Sound.Se.Play(se);
         Ae.Play();
         Ae.LoopCount = 1;
+        refresh_ = refresh;
         on_end_ = on_end;
         Running = true;
     }
@@ -30,7 +35,13 @@ public sealed class Performance(Id.Ae layout, Qv.Atlas atlas, params IconPlaces[
     public bool Update()
     {
         if (!Running) return false;
-        if (!Ae.EndFrame && !GameUtil.DisplayTap) return true;
+        var ends = Ae.EndFrame || GameUtil.DisplayTap;
+        if (refresh_ != null && (ends || Ae.Frame >= Ae.GetMarkerData(Lifting).StartFrame))
+        {
+            refresh_();
+            refresh_ = null;
+        }
+        if (!ends) return true;
         Stop();
         on_end_?.Invoke();
         return true;

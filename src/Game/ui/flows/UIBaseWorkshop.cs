@@ -46,15 +46,18 @@ public abstract class UIBaseWorkshop : UIBaseHome
     /// <summary>Once a frame while no performance runs.</summary>
     protected abstract void UpdateWork();
 
-    /// <summary>Plays a performance over the whole screen; the tap that ends it reaches no button below.</summary>
-    protected void Perform(Performance performance, Id.PkgSe se, Action on_end)
+    /// <summary>
+    /// Plays a performance over the whole screen, which is filled anew in its dark; the tap that ends it reaches no
+    /// button below.
+    /// </summary>
+    protected void Perform(Performance performance, Id.PkgSe se, Action refresh, Action? on_end = null)
     {
         performance_ = performance;
         HomeInst.SetTapActive(false);
-        performance.Play(se, () =>
+        performance.Play(se, refresh, () =>
         {
             HomeInst.SetTapActive(true);
-            on_end();
+            on_end?.Invoke();
         });
     }
 
