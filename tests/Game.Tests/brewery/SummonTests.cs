@@ -17,7 +17,9 @@ public sealed class SummonTests
     public void HeldGroupsComeFirstAndTheRarityFallsBack()
     {
         using var game = GameHost.AtHome(with: a => a.Sake(PlainFlowerSake, 0).Sake(MoonSake, 7).Sake(FineSnowSake, 1));
-        game.Tap("DedicationButton").UntilList().Wait(1).Keep("summon-list");
+        game.Tap("DedicationButton").Until(() => Shown.All("SakePossession").Length > 0);
+        Assert.NotEmpty(Shown.All("SakeBanner"));
+        game.UntilList().Wait(1).Keep("summon-list");
         Assert.Equal(["1", "7", "0", "0"], Shown.All("SakePossession").Take(4).Select(count => count.String));
 
         (int Group, int Rarity, bool Single, string Multi)[] banners =

@@ -29,6 +29,7 @@ public sealed class UISummonSakeList : UIBaseInOut
     {
         base.Load();
         LoadLayout(Id.Ae.SummonSakeSelect, Id.Atlas.CharacterSummon);
+        foreach (var group in MasterData.SakeGroup.Values) Own(Loader.Atlas.LoadAsync(group.select_banner));
         scroll_ = SceneLists.View<AeScrollView>("SakeList");
     }
 
@@ -45,9 +46,6 @@ public sealed class UISummonSakeList : UIBaseInOut
         scroll_.Hide();
         scroll_.Clear();
         foreach (var group in Groups()) scroll_.Add(new SakeElement(group));
-
-        // So that the banners load while the screen comes in.
-        scroll_.ResetScrollPosition();
         state_ = State.ScrollInit;
     }
 
