@@ -97,7 +97,6 @@ public sealed partial class UITeamsEdit : UIBaseInOut
             .Select(static no => UserData.Deck.GetByDeckNo(no)!.Clone())];
         ui_page_.Enable = ae_[Layers.DeckArrowR].Visible = ae_[Layers.DeckArrowL].Visible = temp_deck_.Length > 1;
         ui_page_.Play();
-        bg_ae_.Play();
         Select(Math.Clamp(SaveLoad.Data.LastDeckNo, 0, temp_deck_.Length - 1));
         step_ = eStep.Main;
     }
@@ -126,8 +125,6 @@ public sealed partial class UITeamsEdit : UIBaseInOut
         UserData.Chara.NewFlagDownApi();
     }
 
-    public override void Clear() => bg_ae_?.Stop();
-
     public override void Disp()
     {
         if (!Ready || IsEnd) return;
@@ -137,10 +134,12 @@ public sealed partial class UITeamsEdit : UIBaseInOut
         next_page_.DispSlots();
     }
 
-    /// <summary>At full strength while the editor comes and goes: there is nothing behind it.</summary>
-    public void DispRoom()
+    /// <summary>The host fades it: the room is there before the editor comes, and still when it has gone.</summary>
+    public void DispRoom(float alpha)
     {
         if (!BgOn || !Ready) return;
+        if (!bg_ae_.Active) bg_ae_.Play();
+        bg_ae_.Alpha = alpha;
         Qv.Graphic.SetLayer(Qv.Layer.BACK);
         bg_ae_.Disp();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);

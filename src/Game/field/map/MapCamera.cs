@@ -21,6 +21,7 @@ public sealed class MapCamera
     readonly Camera camera_ = Qv.Graphic.GetLayer(Qv.Layer.BACK).Camera;
     readonly Vector3 default_pos_;
     Vector3 pos_;
+    bool released_;
 
     public MapCamera() => pos_ = default_pos_ = camera_.Object.LocalPosition;
 
@@ -41,6 +42,10 @@ public sealed class MapCamera
     /// <summary>Units of the map in a unit of the screen.</summary>
     public float Shrink => pos_.Z / default_pos_.Z;
 
+    /// <summary>Where the layer has to show the map: while the camera is released, where it was seen last.</summary>
+    public (Vector2 Centre, Vector2 Size) Map =>
+        released_ ? (new Vector2(-pos_.X, -pos_.Y) / Shrink, MAP_SIZE / Shrink) : (default, MAP_SIZE);
+
     /// <summary>Glides to the usual distance, with the point at <see cref="RIGHT_POS"/>.</summary>
     public void Focus(Vector2 point)
     {
@@ -52,12 +57,17 @@ public sealed class MapCamera
     public Vector2 ToScreen(Vector2 point) => camera_.WorldToScreen(new(point, 0)).ScreenToQvPos();
 
     /// <summary>Once a frame while the map shows.</summary>
-    public void Apply() => camera_.Object.LocalPosition = pos_;
+    public void Apply()
+    {
+        released_ = false;
+        camera_.Object.LocalPosition = pos_;
+    }
 
     /// <summary>Gives the layer's camera back to other screens; <see cref="Apply"/> takes it again.</summary>
     public void Release()
     {
         Tween.Stop(this);
+        released_ = true;
         camera_.Object.LocalPosition = default_pos_;
     }
 

@@ -8,6 +8,13 @@ public sealed class RegionPoint(Qv.AePlayer plate, Qv.AePlayer icon)
     /// <summary>On a map that has shrunk further the names are written larger.</summary>
     const float MostShrink = 1.7f;
 
+    /// <summary>Seconds.</summary>
+    const float FadeTime = .2f;
+
+    AlphaFade fade_;
+    float alpha_;
+    bool seen_;
+
     /// <summary>The region shown; -1 for none.</summary>
     public int RegionId { get; private set; } = -1;
 
@@ -45,8 +52,13 @@ public sealed class RegionPoint(Qv.AePlayer plate, Qv.AePlayer icon)
         return Qv.Touch.CheckTap(place.X, place.Y, box.W, box.H, 0, this);
     }
 
-    public void Disp(MapCamera camera)
+    /// <summary>It comes and goes with a fade.</summary>
+    public void Disp(MapCamera camera, bool seen)
     {
+        if (seen_ != seen) fade_ = new(seen ? 1 : 0, FadeTime);
+        seen_ = seen;
+        plate.Alpha = icon.Alpha = alpha_ = fade_.Step(alpha_);
+        if (alpha_ <= 0) return;
         var near = camera.Shrink <= MostShrink;
         plate[Plates.Plate].Visible = icon[Layers.RegionNameText].Visible = near;
         plate[Plates.FarPlate].Visible = icon[Layers.FarNameText].Visible = !near;

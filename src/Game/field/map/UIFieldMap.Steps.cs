@@ -113,7 +113,11 @@ public sealed partial class UIFieldMap
         if (Cancelled(ReturnBtn.Tap)) CloseThen(ui_sortie_, BackToList);
         else if (ui_sortie_.IsBattle) Finish(Result.Battle);
         else if (ui_sortie_.IsEnd) BackToList();
-        else if (ui_sortie_.IsTeamsEdit) CloseThen(ui_sortie_, OpenTeamsEdit);
+        else if (ui_sortie_.IsTeamsEdit)
+        {
+            room_fade_ = new(1, RoomFadeTime);
+            CloseThen(ui_sortie_, OpenTeamsEdit);
+        }
     }
 
     void BackToList()
@@ -125,13 +129,14 @@ public sealed partial class UIFieldMap
     void OpenTeamsEdit()
     {
         ui_team_edit_.Open();
-        camera_.Release();
         state_ = State.TeamsEdit;
     }
 
     void UpdateTeamsEdit()
     {
-        if (Cancelled(!ui_team_edit_.IsNameEdit && ReturnBtn.Tap)) CloseThen(ui_team_edit_, OpenSortie);
+        if (!Cancelled(!ui_team_edit_.IsNameEdit && ReturnBtn.Tap)) return;
+        room_fade_ = new(0, RoomFadeTime);
+        CloseThen(ui_team_edit_, OpenSortie);
     }
 
     void CloseThen(UIBaseInOut screen, Action next)

@@ -39,6 +39,9 @@ public sealed partial class UIFieldMap : UIBaseInOut
     /// <summary>While the list is open, a pin further right would only peep out between its tabs.</summary>
     const float ListEdge = -200;
 
+    /// <summary>Seconds in which the map turns into the room of the team editor.</summary>
+    const float RoomFadeTime = .2f;
+
     readonly List<RegionPoint> region_list_ = [];
     Qv.Atlas field_atlas_;
     Qv.AePlayer bg_ae_, area_open_ae_;
@@ -47,6 +50,10 @@ public sealed partial class UIFieldMap : UIBaseInOut
     UITeamsEdit ui_team_edit_;
     MapCamera camera_;
     State state_;
+
+    /// <summary>How much of the team editor's room is there, over the map.</summary>
+    float room_;
+    AlphaFade room_fade_;
 
     /// <summary>The field whose icons stand on the map.</summary>
     int last_field_id_;
@@ -105,7 +112,7 @@ public sealed partial class UIFieldMap : UIBaseInOut
     {
         last_field_id_ = -1;
         camera_ = new();
-        bg_ae_[AeId.FieldBg.BgPos] = new AeLayerMap(field_atlas_[0]);
+        bg_ae_[AeId.FieldBg.BgPos] = new AeLayerMap(field_atlas_[0], camera_);
         ui_quest_list_.ReturnBtn = ReturnBtn;
         ui_quest_list_.FieldMap = this;
     }
@@ -154,9 +161,9 @@ public sealed partial class UIFieldMap : UIBaseInOut
     public override void Disp()
     {
         if (IsEnd || !Ready) return;
-        // The team editor has a room of its own on the back layer.
-        if (ui_team_edit_.IsEnd) DispMap();
-        else ui_team_edit_.DispRoom();
+        room_ = room_fade_.Step(room_);
+        if (room_ < 1) DispMap();
+        if (room_ > 0) ui_team_edit_.DispRoom(room_);
         Qv.Graphic.SetLayer(Qv.Layer.MAIN2);
         ae_.Disp();
         Qv.Graphic.SetLayer(Qv.Layer.MAIN);
@@ -188,13 +195,14 @@ public sealed partial class UIFieldMap : UIBaseInOut
 
     void DispMap()
     {
-        camera_.Apply();
+        // A room and the map share the layer's camera.
+        if (room_ > 0) camera_.Release();
+        else camera_.Apply();
         Qv.Graphic.SetLayer(Qv.Layer.BACK);
         bg_ae_.Disp();
         // Between the panels of the sortie only scraps of a pin would show.
-        if (!ui_sortie_.IsEnd) return;
-        foreach (var point in region_list_)
-            if (IsClearOfList(point)) point.Disp(camera_);
+        var sets_out = ui_quest_list_.QuestID > 0;
+        foreach (var point in region_list_) point.Disp(camera_, !sets_out && IsClearOfList(point));
     }
 
     bool IsClearOfList(RegionPoint point) => ui_quest_list_.IsEnd || ToScreen(point.Pos).X < ListEdge;
