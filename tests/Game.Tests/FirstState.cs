@@ -6,5 +6,9 @@ static class FirstState
 {
     /// <summary>Runs before any test can change a static value of the game.</summary>
     [ModuleInitializer]
-    internal static void Remember() => TestHost.StaticValues.Remember();
+    internal static void Remember()
+    {
+        TestHost.StaticValues.Remember();
+        TestHost.EngineHost.RunningTest = static () => TestContext.Current.TestMethod?.MethodName;
+    }
 }

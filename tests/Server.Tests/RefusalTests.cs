@@ -96,8 +96,13 @@ public class RefusalTests
         using var server = new TestServer(debug: false);
         var player = await server.NewPlayer().Enter();
         var debugging = new Operations(debug: true).All.Where(operation => operation.Debug).Select(one => one.Path);
-        var sent = Requests.Sent().Select(Operation.PathOf).Except(debugging).Order().ToArray();
-        Assert.Equal(sent, new Operations().All.Where(operation => operation.IsAnswered).Select(one => one.Path).Order());
+        var sent = Requests.Sent().Select(Operation.PathOf).Except(debugging).ToArray();
+        var answered = new Operations().All.Where(operation => operation.IsAnswered).Select(one => one.Path).ToArray();
+        Assert.Empty(
+        [
+            .. sent.Except(answered).Select(path => $"A screen sends {path}, but no operation of the server answers it."),
+            .. answered.Except(sent).Select(path => $"The server answers {path}, but no screen sends it."),
+        ]);
 
         foreach (var path in Requests.All.Select(Operation.PathOf).Except(sent))
         {

@@ -29,13 +29,16 @@ public class EngineHost : IDisposable
     protected EngineHost(IPlatform platform, string test)
     {
         this.platform = platform;
-        Test = test;
+        Test = RunningTest?.Invoke() ?? test;
         App.Shutdown();
         StaticValues.Restore();
         Log.Written += Keep;
         AppDomain.CurrentDomain.FirstChanceException += Notice;
         App.Start(platform);
     }
+
+    /// <summary>Names the running test. Without it the member that has made the host counts as one.</summary>
+    public static Func<string?>? RunningTest { get; set; }
 
     /// <summary>The test that made this host.</summary>
     protected string Test { get; }

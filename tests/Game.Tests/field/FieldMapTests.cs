@@ -12,8 +12,8 @@ public sealed class FieldMapTests
     static Vector2 IconOf(int region) =>
         Map.ToScreen(new(MasterData.Region[region].map_x, MasterData.Region[region].map_y));
 
-    static GameHost OnMap(string test) =>
-        GameHost.AtHome(with: account => account.OpenQuest(501).AllFlags(), test: test)
+    static GameHost OnMap() =>
+        GameHost.AtHome(with: account => account.OpenQuest(501).AllFlags())
             .ToField()
             .Tap("MapButton")
             .Wait(1);
@@ -23,7 +23,7 @@ public sealed class FieldMapTests
     [InlineData(1024, 768)]
     public void NoPictureShowsAnythingBeyondTheMap(int width, int height)
     {
-        using var game = OnMap(nameof(NoPictureShowsAnythingBeyondTheMap));
+        using var game = OnMap();
         var place = Map.CameraPos;
         game.Platform.Resize(width / 4, height / 4);
         game.Step();
@@ -53,7 +53,7 @@ public sealed class FieldMapTests
     [Fact]
     public void AnIconAnswersWhereItIsDrawn()
     {
-        using var game = OnMap(nameof(AnIconAnswersWhereItIsDrawn));
+        using var game = OnMap();
         game.Keep("field-map-near")
             .Wheel(-30)
             .Wheel(-30)
@@ -124,7 +124,7 @@ public sealed class FieldMapTests
     [Fact]
     public void TheFingerThatStaysLongerInAPinchNeitherDragsNorTaps()
     {
-        using var game = OnMap(nameof(TheFingerThatStaysLongerInAPinchNeitherDragsNorTaps));
+        using var game = OnMap();
         var place = Map.CameraPos;
         foreach (var (start, way) in new[] { (IconOf(1), 0), (new Vector2(500, 300), -300) })
         {
