@@ -30,11 +30,18 @@ public class ProtocolTests
         var records = game.GetTypes()
             .Where(type => type.IsDefined(typeof(WireRecordAttribute)))
             .Select(type => type.FullName!["Network.".Length..].Replace('+', '.'));
-        Assert.Equal(Lines().SelectMany(Split).Select(row => row.Type.Replace('+', '.')).Order(), records.Order());
+        AssertNamed(Lines().SelectMany(Split).Select(row => row.Type.Replace('+', '.')), records);
 
         var operations = game.GetTypes().Where(type => type.IsSubclassOf(typeof(Api)) && !type.IsAbstract)
             .Select(type => $"{type.GetField("method")!.GetRawConstantValue()} {type.Name}");
-        Assert.Equal(Lines().Where(line => line.Contains('/')).Select(line => line.Split(':')[0]).Order(), operations.Order());
+        AssertNamed(Lines().Where(line => line.Contains('/')).Select(line => line.Split(':')[0]), operations);
+    }
+
+    static void AssertNamed(IEnumerable<string> named, IEnumerable<string> existing)
+    {
+        var unnamed = string.Join(", ", existing.Except(named));
+        Assert.True(unnamed == "", $"protocol.txt has no line for {unnamed}");
+        Assert.Equal(existing.Order(), named.Order());
     }
 
     static List<string> Lines()

@@ -41,7 +41,8 @@ public sealed class LostReplyTests : IDisposable
         MovingHouse();
 
         var changing = new Operations().All.Where(operation => operation is { IsAnswered: true, Reads: false });
-        Assert.Empty(changing.Select(operation => operation.Path).Except(tried));
+        var untried = string.Join(' ', changing.Select(operation => operation.Path).Except(tried));
+        Assert.True(untried == "", $"These change an account and need a line in this test: {untried}");
     }
 
     /// <summary>Their replies are not kept: a repeat runs them again.</summary>

@@ -98,11 +98,10 @@ public class RefusalTests
         var debugging = new Operations(debug: true).All.Where(operation => operation.Debug).Select(one => one.Path);
         var sent = Requests.Sent().Select(Operation.PathOf).Except(debugging).ToArray();
         var answered = new Operations().All.Where(operation => operation.IsAnswered).Select(one => one.Path).ToArray();
-        Assert.Empty(
-        [
-            .. sent.Except(answered).Select(path => $"A screen sends {path}, but no operation of the server answers it."),
-            .. answered.Except(sent).Select(path => $"The server answers {path}, but no screen sends it."),
-        ]);
+        var unanswered = string.Join(' ', sent.Except(answered));
+        Assert.True(unanswered == "", $"A screen sends these, but the server has no method for them: {unanswered}");
+        var unsent = string.Join(' ', answered.Except(sent));
+        Assert.True(unsent == "", $"The server answers these, but no screen sends them: {unsent}");
 
         foreach (var path in Requests.All.Select(Operation.PathOf).Except(sent))
         {
