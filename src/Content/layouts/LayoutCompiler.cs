@@ -50,7 +50,11 @@ public sealed class LayoutCompiler
     void Report(Action action)
     {
         try { action(); }
-        catch (SourceError fault) { work.Error(fault.Path, fault.Line, fault.Name, fault.Message); }
+        // After a fault in another file, such as a drawing, every line here would be one too.
+        catch (SourceError fault) when (fault.Path == path)
+        {
+            work.Error(fault.Path, fault.Line, fault.Name, fault.Message);
+        }
     }
 
     void Read(SourceLine line)
