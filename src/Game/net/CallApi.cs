@@ -9,9 +9,6 @@ public static class CallApi
     /// <summary>Seconds for which the server's clock is trusted.</summary>
     const float UPDATE_INTERVAL = 600;
 
-    /// <summary>The machine's clock is corrected by less than this all the time.</summary>
-    static readonly TimeSpan clockTolerance_ = TimeSpan.FromSeconds(5);
-
     /// <summary>
     /// Later fetches build on earlier ones: teams on characters and cards, worn foods on characters, batches on
     /// buildings.
@@ -48,7 +45,12 @@ public static class CallApi
     public static void GetServerTime(bool force_update, Action? OnEnd, Action? OnError = null)
     {
         if (!force_update && Time.SinceStart - s_last_time_ < UPDATE_INTERVAL) return;
-        Call(new ApiGetServerTime(), result => SetClock(result.time), OnEnd, OnError);
+        Call(new ApiGetServerTime(), result =>
+        {
+            var expected = GameUtil.NowTime;
+            SetClock(result.time);
+            if ((GameUtil.NowTime - expected).Duration() >= GameUtil.ClockTolerance) RenewTimes();
+        }, OnEnd, OnError);
     }
 
     /// <summary>
@@ -57,15 +59,7 @@ public static class CallApi
     /// </summary>
     public static void FollowClock()
     {
-        if ((ClockLead - s_clock_lead_).Duration() < clockTolerance_) return;
-        GetServerTime(true, () =>
-        {
-            // The game may have ended for a restart before the answer came.
-            if (UserData.Player == null) return;
-            Home.ResetTime();
-            UserData.Player.RecountStamina();
-            GetBuildingWorkList(null);
-        });
+        if ((ClockLead - s_clock_lead_).Duration() >= GameUtil.ClockTolerance) GetServerTime(true, null);
     }
 
     public static void GetFlagList(Action? OnEnd, Action? OnError = null) =>
@@ -178,6 +172,16 @@ public static class CallApi
     {
         UserData.Chara.UpdateDeckNumber();
         UserData.Card.UpdateDeckNumber();
+    }
+
+    /// <summary>The server's clock was set, or summer time has begun or ended there.</summary>
+    static void RenewTimes()
+    {
+        // The game may have ended for a restart before the answer came.
+        if (UserData.Player == null) return;
+        Home.ResetTime();
+        UserData.Player.RecountStamina();
+        GetBuildingWorkList(null);
     }
 
     /// <summary>A time that can't be read leaves the clock as it runs.</summary>

@@ -13,13 +13,20 @@ public static partial class GameUtil
         Winter,
     }
 
+    /// <summary>Both clocks are corrected by less than this all the time.</summary>
+    public static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(5);
+
     static float s_start_time;
     static DateTime s_server_time = Clock.Now;
 
+    /// <summary>What this machine's clock showed, in universal time, when the server last told its time.</summary>
+    static DateTime s_machine_time = Clock.Now.ToUniversalTime();
+
     /// <summary>
-    /// By how much the clock on the wall is ahead of universal time; it jumps where summer time begins and ends.
+    /// By how much the server's clock is ahead of the time that goes on evenly where summer time begins or ends, here
+    /// or there.
     /// </summary>
-    public static TimeSpan TimeZone { get; private set; } = ReadTimeZone();
+    public static TimeSpan TimeZone { get; private set; }
 
     /// <summary>
     /// The server's time. It runs on real time, sleep included; when the machine's clock is set,
@@ -46,12 +53,16 @@ public static partial class GameUtil
 
     public static void UpdateNowTime(DateTime time)
     {
+        var machine = Clock.Now.ToUniversalTime();
+        var jump = time - NowTime;
+        // When both clocks were set, it is the same one: then the server's time has really gone on by so much.
+        if (jump.Duration() >= ClockTolerance)
+            jump -= machine - s_machine_time.AddSeconds(Time.SinceStart - s_start_time);
+        TimeZone += jump;
+        s_machine_time = machine;
         s_server_time = time;
         s_start_time = Time.SinceStart;
-        TimeZone = ReadTimeZone();
     }
-
-    static TimeSpan ReadTimeZone() => Clock.Now is var now ? now - now.ToUniversalTime() : default;
 
     /// <summary>A new hour has begun since that time.</summary>
     public static bool CheckHour(DateTime time) => NowTime > time.Date.AddHours(time.Hour + 1);

@@ -35,7 +35,8 @@ static class Rescue
         if (states is not [{ } account]) return [];
         changes.AddRange(Change.Of(account));
         changes.AddRange(Read(
-            damaged, "SELECT id FROM store_order WHERE account = $1", row => Change.Order(Get<string>(row), number), number));
+            damaged, "SELECT id FROM store_order WHERE account = $1",
+            row => Change.Order(Get<string>(row), number), number));
         return changes;
     }
 

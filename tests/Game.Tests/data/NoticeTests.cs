@@ -92,37 +92,38 @@ public class NoticeTests : IDisposable
     [InlineData(10, 5, 14)]
     public void StaminaIsCountedAnewWhenTheClockWasSet(int minutesLater, int stamina, int next)
     {
+        SetClocks(World.Noon);
         UserData.Player.SetStamina(Stamina(3, 4));
-        GameUtil.UpdateNowTime(World.Noon.AddMinutes(20));
+        SetClocks(World.Noon.AddMinutes(20));
         UserData.Player.UpdateStamina();
-        GameUtil.UpdateNowTime(World.Noon.AddMinutes(minutesLater));
+        SetClocks(World.Noon.AddMinutes(minutesLater));
         UserData.Player.RecountStamina();
         UserData.Player.UpdateStamina();
         Assert.Equal(
             (stamina, World.Noon.AddMinutes(next)), (UserData.Player.Stamina, UserData.Player.StaminaRecoverTime));
     }
 
-    /// <summary>The clock on the wall jumps by an hour meanwhile, for both.</summary>
+    /// <summary>The clock on the wall jumps by an hour meanwhile: for both, only there, or only here.</summary>
     [Theory]
-    [InlineData("2026-10-25T00:50:00Z")]
-    [InlineData("2027-03-28T00:50:00Z")]
-    public void GameAndServerCountTheSameStaminaWhenSummerTimeEndsOrBegins(string begin)
+    [InlineData("2026-10-25T00:50:00Z", "Europe/Berlin", "Europe/Berlin")]
+    [InlineData("2027-03-28T00:50:00Z", "Europe/Berlin", "Europe/Berlin")]
+    [InlineData("2026-10-25T00:50:00Z", "Europe/Berlin", "Asia/Tokyo")]
+    [InlineData("2027-03-28T00:50:00Z", "Europe/Berlin", "Asia/Tokyo")]
+    [InlineData("2026-10-25T00:50:00Z", "Asia/Tokyo", "Europe/Berlin")]
+    [InlineData("2027-03-28T00:50:00Z", "Asia/Tokyo", "Europe/Berlin")]
+    public void GameAndServerCountTheSameStaminaWhenSummerTimeEndsOrBegins(string begin, string server, string game)
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "needs a time zone for one process");
         var account = new Server.Account { Stamina = 3 };
+        var first = DateTimeOffset.Parse(begin, CultureInfo.InvariantCulture).UtcDateTime;
         try
         {
-            SetZone("Europe/Berlin");
-            var first = DateTime.Parse(begin, CultureInfo.InvariantCulture).ToLocalTime();
-            SetClocks(first);
-            account.StaminaNext = first.ToUniversalTime().AddMinutes(4);
-            UserData.Player.SetStamina(Server.Stamina.Record(account, first));
+            account.StaminaNext = first.AddMinutes(4);
+            UserData.Player.SetStamina(RecordAt(first));
 
-            var second = first.ToUniversalTime().AddMinutes(22).ToLocalTime();
-            SetClocks(second);
+            var record = RecordAt(first.AddMinutes(22));
             UserData.Player.RecountStamina();
             UserData.Player.UpdateStamina();
-            var record = Server.Stamina.Record(account, second);
             Assert.Equal(
                 (7, record.stamina, record.recover),
                 (record.stamina, UserData.Player.Stamina, Server.Rule.Text(UserData.Player.StaminaRecoverTime)));
@@ -133,10 +134,15 @@ public class NoticeTests : IDisposable
             SetClocks(World.Noon);
         }
 
-        static void SetClocks(DateTime time)
+        Api.CommonStaminaResultData RecordAt(DateTime moment)
         {
-            Clock.Stopped = time;
-            GameUtil.UpdateNowTime(time);
+            SetZone(server);
+            var there = moment.ToLocalTime();
+            var record = Server.Stamina.Record(account, there);
+            SetZone(game);
+            Clock.Stopped = moment.ToLocalTime();
+            GameUtil.UpdateNowTime(there);
+            return record;
         }
 
         static void SetZone(string? name)
@@ -144,6 +150,13 @@ public class NoticeTests : IDisposable
             Environment.SetEnvironmentVariable("TZ", name);
             TimeZoneInfo.ClearCachedData();
         }
+    }
+
+    /// <summary>The machine's clock is set, by which the server goes too.</summary>
+    static void SetClocks(DateTime time)
+    {
+        Clock.Stopped = time;
+        GameUtil.UpdateNowTime(time);
     }
 
     [Fact]

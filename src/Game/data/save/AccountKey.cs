@@ -11,7 +11,7 @@ public static class AccountKey
 
     const string OwnEntry = "UserId";
 
-    /// <summary>Stands before an entry's name, and keeps the last id of that entry that a server has accepted.</summary>
+    /// <summary>Before an entry's name: keeps the last id of that entry that a server has accepted.</summary>
     const string Accepted = "Accepted";
 
     /// <summary>The ids that are still to be tried on a server that doesn't know the stored one; null before.</summary>
@@ -98,7 +98,7 @@ public static class AccountKey
     /// </summary>
     public static bool TryGoBack()
     {
-        if (FormerOfPromised() is not { } former) return false;
+        if (Stored.Length == 0 || FormerOfPromised() is not { } former) return false;
         AddToFormer(Stored);
         Preferences.Set(Entry, former);
         Preferences.Flush();
