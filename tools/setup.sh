@@ -2,53 +2,80 @@
 
 say() { printf '%s\n' "$*" >&2; }
 
+fail() { say "$@"; exit 1; }
+
 need_dotnet() {
-    local found
-    found=$(command -v dotnet) || { say "The .NET 10 SDK is missing: install it and make sure that 'dotnet' is on the path."; exit 1; }
-    # The built programs look for the runtime here; the SDK may stand in any folder.
-    found=$(readlink -f "$found")
-    export DOTNET_ROOT="${found%/*}" DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+    local sdks root
+    sdks=$(command -v dotnet > /dev/null && dotnet --list-sdks)
+    grep -q '^10\.' <<< "$sdks" ||
+        fail "The .NET 10 SDK is missing${sdks:+, there is only ${sdks%% *}}: install it and make sure that 'dotnet' is on the path."
+    # 'dotnet' may be a script or a link that stands far from the runtimes.
+    root=$(dotnet --list-runtimes | sed -n 's|^Microsoft\.AspNetCore\.App 10\..* \[\(.*\)/shared/.*|\1|p' | tail -n 1)
+    [ -n "$root" ] || fail "The .NET 10 SDK is there, but not its web server: install the ASP.NET Core 10 runtime as well."
+    # The built programs look for their runtime in the first. Without the second .NET refuses to start where ICU is
+    # missing, and without the third it complains about an SDK that belongs to root.
+    export DOTNET_ROOT=$root DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
+    export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 }
 
 # One pair for each package: a file that it brings, the package's name.
 packages_to_play='/usr/lib/*/libGL.so.1 libgl1
 /usr/lib/*/libEGL.so.1 libegl1
+/usr/lib/*/libXrandr.so.2 libxrandr2
 /usr/lib/*/libssl.so.3 libssl3
-/usr/lib/*/libasound.so.2 libasound2
-/usr/lib/*/libdbus-1.so.3 libdbus-1-3
-/usr/lib/*/libdecor-0.so.0 libdecor-0-0
-/usr/lib/*/libdecor/plugins-1/*.so libdecor-0-plugin-1-cairo
-/etc/ssl/certs/ca-certificates.crt ca-certificates
-/usr/bin/xdg-open xdg-utils'
+/etc/ssl/certs/ca-certificates.crt ca-certificates'
 packages_to_test="$packages_to_play
 /usr/bin/Xvfb xvfb
 /usr/bin/xauth xauth
 /usr/bin/xdotool xdotool
 /usr/bin/pgrep procps"
+# The game runs without these: sound, notices, the title bar on a Wayland desktop, and web pages.
+packages_to_enjoy='/usr/lib/*/libasound.so.2 libasound2
+/usr/lib/*/libdbus-1.so.3 libdbus-1-3
+/usr/lib/*/libdecor-0.so.0 libdecor-0-0
+/usr/lib/*/libdecor/plugins-1/*.so libdecor-0-plugin-1-cairo
+/usr/bin/xdg-open xdg-utils'
 
 need_packages() {
-    local file package missing='' as_root=''
+    local needed extra answer as_root=sudo
     # Other systems bring these libraries themselves, or name their packages otherwise.
     [ -x /usr/bin/apt-get ] || return 0
+    needed=$(missing "$1") extra=$(missing "$packages_to_enjoy")
+    [ -n "$needed$extra" ] || return 0
+    [ "$(id -u)" != 0 ] || as_root=''
+    # For what the game can do without, only the first start asks for a password.
+    if [ -n "$needed" ] || [ -z "$as_root" ] || [ ! -x "$game" ]; then install_packages "$1" && return; fi
+    [ -z "$needed" ] || fail "These packages are missing; ask an administrator for: apt-get install$needed$extra"
+    say "Some of the game works only after: apt-get install$extra"
+}
+
+install_packages() {
+    local news
+    [ -z "$as_root" ] || { command -v sudo > /dev/null && sudo true; } || return 1
+    say "Installing$needed$extra"
+    packages install -y --no-install-recommends $needed $extra && return
+    # A fresh machine has no package lists yet, and so doesn't know all names either.
+    packages update
+    news=$answer needed=$(missing "$1") extra=$(missing "$packages_to_enjoy")
+    packages install -y --no-install-recommends $needed $extra && return
+    say "That failed: $(sed -n 's/^[EW]: //p' <<< "$news"$'\n'"$answer" | head -n 1)"
+    return 1
+}
+
+# missing LIST: the packages of the list that aren't there.
+missing() {
+    local file package
     while read -r file package; do
-        compgen -G "$file" > /dev/null || missing="$missing $package"
+        compgen -G "$file" > /dev/null && continue
+        # Newer systems have given some libraries a longer name.
+        apt-cache show "${package}t64" > /dev/null 2>&1 && package=${package}t64
+        printf ' %s' "$package"
     done <<< "$1"
-    [ -n "$missing" ] || return 0
-    if [ "$(id -u)" != 0 ]; then
-        as_root=$(command -v sudo) || { say "These packages are missing; ask an administrator for: apt-get install$missing"; exit 1; }
-    fi
-    say "Installing$missing"
-    # A fresh machine has no package lists yet.
-    if ! packages install -y --no-install-recommends $missing; then
-        packages update
-        packages install -y --no-install-recommends $missing ||
-            { say "These packages can't be installed:$missing"; exit 1; }
-    fi
 }
 
 # packages COMMAND...: apt-get, which gives up at once while another one runs, such as the system's daily upgrade.
 packages() {
-    local answer told=''
+    local told=''
     until answer=$($as_root env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1 > /dev/null); do
         [[ $answer == *'get lock'* ]] || return 1
         [ -n "$told" ] || say "Another program is installing packages. Waiting for it ..."
