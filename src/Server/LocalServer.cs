@@ -27,8 +27,10 @@ public sealed class LocalServer : IDisposable
     public LocalServer(string dataFolder, params string[] options)
     {
         var program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Server.exe" : "Server");
-        var start = new ProcessStartInfo(program, ["--data", dataFolder, .. options])
+        var start = new ProcessStartInfo(program, ["--data", Path.GetFullPath(dataFolder), .. options])
         {
+            // Started in a folder that has .NET itself beside the server, it would take "--data" for a program to run.
+            WorkingDirectory = Path.GetPathRoot(program),
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
             RedirectStandardError = true,
