@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -8,6 +9,14 @@ internal static unsafe class SdlWindow
 {
     /// <summary>The height that a desktop's title bar needs at scale 1.</summary>
     const int TitleBar = 40;
+
+    /// <summary>The kinds of display on Linux, and the files of the system without which SDL doesn't see them.</summary>
+    static readonly (string Variable, string[] Files)[] displays =
+    [
+        ("DISPLAY", ["libX11.so.6", "libXext.so.6"]),
+        ("WAYLAND_DISPLAY",
+            ["libwayland-client.so.0", "libwayland-cursor.so.0", "libwayland-egl.so.1", "libxkbcommon.so.0"]),
+    ];
 
     static SDL_GLContextState* context;
 
@@ -67,10 +76,19 @@ internal static unsafe class SdlWindow
         return ((int)(width * scale), (int)(height * scale));
     }
 
+    static string MissingFiles()
+    {
+        var missing = displays
+            .Where(static display => Environment.GetEnvironmentVariable(display.Variable) is { Length: > 0 })
+            .SelectMany(static display => display.Files)
+            .Where(static file => !NativeLibrary.TryLoad(file, out _));
+        return string.Join(", ", missing) is { Length: > 0 } files ? $" These system files are missing: {files}." : "";
+    }
+
     static void Create(string title, int width, int height, SDL_WindowFlags flags)
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new PlatformException($"No display to open a window on ({SDL_GetError()}).");
+            throw new PlatformException($"No display to open a window on ({SDL_GetError()}).{MissingFiles()}");
         try
         {
             if (!Unseen) (width, height) = Fit(width, height);

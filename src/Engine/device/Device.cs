@@ -101,6 +101,8 @@ public static class Device
         string[] displays = ["DISPLAY", "WAYLAND_DISPLAY"];
         if (OperatingSystem.IsLinux() && displays.All(name => Environment.GetEnvironmentVariable(name) is null or ""))
             return;
+        // Without this file SDL's own box would end the program on the spot.
+        if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libXrandr.so.2", out _)) return;
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
     }
 
