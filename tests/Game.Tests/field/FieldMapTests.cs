@@ -121,6 +121,25 @@ public sealed class FieldMapTests
         Assert.True(-Map.Zoom > 2700, "the glide would have ended at the usual distance");
     }
 
+    /// <summary>The wheel spins freely, away from the player: the map is as near as it can be.</summary>
+    [Fact]
+    public void AClickWhileTheWheelStillTurnsOpensTheRegionUnderIt()
+    {
+        using var game = OnMap();
+        var (x, y) = (IconOf(1).X, IconOf(1).Y);
+        Qv.Graphic.ChangePositionVirtualToOrginal(ref x, ref y);
+        game.Platform.Point(x, y);
+        for (var step = 0; step < 12; step++)
+        {
+            game.Platform.TurnWheel(1);
+            if (step == 4) game.Platform.Touch(0, Engine.TouchPhase.Began, x, y);
+            if (step == 7) game.Platform.Touch(0, Engine.TouchPhase.Ended, x, y);
+            game.Step();
+        }
+        game.UntilAt(Step.Quest);
+        Assert.Equal(MasterData.Region[1].name, Shown.Text("RegionNameText"));
+    }
+
     [Fact]
     public void TheFingerThatStaysLongerInAPinchNeitherDragsNorTaps()
     {
