@@ -50,6 +50,8 @@ public class UIBaseMove : UIBaseInOut
     {
         if (ae_ == null) return;
         target_pos_ = start_pos_;
+        // Nobody would see it slide until the cover lifts.
+        if (Qv.Fade.Covers) Put(start_pos_);
         CheckFunc = () =>
         {
             if (!IsArrival) return false;
