@@ -17,7 +17,7 @@ public sealed partial class UIQuestList
     {
         EndSlide();
         CloseEventPage();
-        HideLists();
+        foreach (var list in Lists) list.GiveWay();
         if (Mode == ListMode.Quest) SetupQuests();
         else SetupRegions();
         HostTabs();
@@ -68,13 +68,6 @@ public sealed partial class UIQuestList
     {
         story_due_ = Mode == ListMode.Quest;
         state_ = Mode == ListMode.Quest ? State.Quest : State.Region;
-    }
-
-    void HideLists()
-    {
-        region_scroll_.Hide();
-        quest_scroll_.Hide();
-        event_scroll_.Hide();
     }
 
     void CloseEventPage()

@@ -79,7 +79,7 @@ public sealed partial class UIQuestList
         ae_[Layers.TabPos].AePlayer = ae_[Layers.RegionPos].AePlayer = ae_[Layers.EventTopPos].AePlayer = null;
 
     /// <summary>
-    /// After a change of the mode one row of tabs pushes the other out, and the header flies to its place.
+    /// After a change of the mode one row of tabs pushes the other out, and the header flies to its place or fades.
     /// </summary>
     void SetAnimation()
     {
@@ -88,11 +88,13 @@ public sealed partial class UIQuestList
         Unhost();
         tab_category_.Ae.Play();
         if (!IsEvent) tab_difficult_.Ae.Play();
+        Header.Play();
 
         var tabs = ae_[Layers.TabPos].Centre();
         var width = new Vector2(ae_[Layers.TabPos].W, 0);
         var header_end = HeaderPlace.Centre();
         var header_start = header_start_ ?? header_end;
+        var flies = header_start_ != null;
         header_start_ = null;
 
         var from = Mode == ListMode.Quest ? 0 : 1;
@@ -109,6 +111,7 @@ public sealed partial class UIQuestList
             Put(tab_category_.Ae, tabs - width * way);
             Put(tab_difficult_.Ae, tabs + width * (1 - way));
             Put(Header, Vector2.Lerp(header_start, header_end, way));
+            if (!flies) Header.Alpha = way;
         }
     }
 

@@ -84,6 +84,8 @@ public sealed partial class UIQuestList : UIBaseInOut
         _ => Field.TutorialState.None,
     };
 
+    AeScrollView[] Lists => [region_scroll_, quest_scroll_, event_scroll_];
+
     bool IsEvent => MasterData.Region.Find(RegionId)?.category == Id.REGION_CATEGORY.EVENT;
 
     /// <summary>Goes to another mode, category or difficulty; -1 leaves a tab as it is.</summary>
@@ -151,7 +153,7 @@ public sealed partial class UIQuestList : UIBaseInOut
         base.DispOut();
         EndSlide();
         CloseEventPage();
-        HideLists();
+        foreach (var list in Lists) list.Hide();
         state_ = State.None;
     }
 

@@ -35,6 +35,9 @@ public class AeScrollView : Component
     /// <summary>The frame in which it was hidden.</summary>
     long hidden_ = -1;
 
+    /// <summary>Of what has just given way to another list, while the screen stays.</summary>
+    readonly Qv.Presence last_ = new();
+
     /// <summary>The entries, in display order.</summary>
     public List<IElementBase> ElmList => elm_list_;
 
@@ -52,6 +55,7 @@ public class AeScrollView : Component
         set
         {
             if (visible_ && !value) hidden_ = App.Frame;
+            last_.Vanish();
             visible_ = value;
             ScrollEventSystem(value);
         }
@@ -204,6 +208,15 @@ public class AeScrollView : Component
     /// <summary>It is neither drawn nor scrolled until <see cref="SlideIn"/>.</summary>
     public void Hide() => Object.Active = Visible = false;
 
+    /// <summary>The same for a change on the screen: what shows now fades.</summary>
+    public void GiveWay()
+    {
+        if (!visible_) return;
+        Hide();
+        last_.Arrive();
+        last_.Go();
+    }
+
     /// <summary>Scrolling on or off.</summary>
     public void ScrollEventSystem(bool active) => line_list_.Enable(active);
 
@@ -229,7 +242,9 @@ public class AeScrollView : Component
 
     void DispRect(float x, float y, float w, float h)
     {
-        if (visible_ || Qv.Presence.Keeps(hidden_))
-            line_list_.Disp(new(x - w / 2, y - h / 2, w, h), BehindLine);
+        Qv.Position4 place = new(x - w / 2, y - h / 2, w, h);
+        if (visible_ || Qv.Presence.Keeps(hidden_)) line_list_.Disp(place, BehindLine);
+        else if (last_.IsFading)
+            using (last_.Draw()) line_list_.Disp(place, BehindLine);
     }
 }
