@@ -77,9 +77,9 @@ public sealed class SceneChangeTests
         var before = game.TakePicture();
         game.Step(60);
         var strip = game.Keep("notice-strip").TakePicture();
-        Assert.NotEqual(before.At(300, 1060), strip.At(300, 1060));
+        Assert.NotEqual(before.At(1480, 1060), strip.At(1480, 1060));
         game.Step(150);
-        Assert.Equal(before.At(300, 1060), game.TakePicture().At(300, 1060));
+        Assert.Equal(before.At(1480, 1060), game.TakePicture().At(1480, 1060));
     }
 
     [Fact]
