@@ -5,10 +5,14 @@ using Svg.Skia;
 namespace Content.Pictures;
 
 /// <summary>
-/// Draws SVG documents into pictures, on as many cores as its callers use. What was drawn once is not drawn again.
+/// Draws SVG documents into pictures, on as many cores as its callers use. A sprite that was drawn once is not drawn
+/// again.
 /// </summary>
 public sealed class Painter(Typefaces fonts)
 {
+    /// <summary>Pixels of the largest picture that is kept. Those above are rarely wanted twice, and fill a gigabyte.</summary>
+    const int LargestKept = 250_000;
+
     static readonly ConcurrentDictionary<string, Lazy<Painter>> Shared = [];
 
     readonly ConcurrentDictionary<string, Lazy<Picture>> drawn = [];
@@ -26,7 +30,9 @@ public sealed class Painter(Typefaces fonts)
     public Typefaces Faces => fonts;
 
     public Picture Draw(Drawing drawing) =>
-        drawn.GetOrAdd(drawing.Key, _ => new(() => Render(drawing))).Value with { Name = drawing.Name };
+        drawing.Width * drawing.Height > LargestKept
+            ? Render(drawing)
+            : drawn.GetOrAdd(drawing.Key, _ => new(() => Render(drawing))).Value with { Name = drawing.Name };
 
     public Picture[] Draw(IEnumerable<Drawing> drawings) => drawings.AsParallel().AsOrdered().Select(Draw).ToArray();
 
