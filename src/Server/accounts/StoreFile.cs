@@ -86,7 +86,7 @@ static class StoreFile
         File.Delete(beside);
         if (copy == null) MakePrivate(beside);
         else File.Copy(copy, beside);
-        using (var file = Connect(beside, SqliteOpenMode.ReadWrite))
+        using (var file = Connect(beside, SqliteOpenMode.ReadWriteCreate))
         {
             file.Open();
             // Should the making fail, it begins again.
