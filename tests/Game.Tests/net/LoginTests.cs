@@ -74,6 +74,25 @@ public class LoginTests
         }
     }
 
+    /// <summary>The game learns of it only from a record whose next point seems to be an hour away, or ago.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(-60)]
+    public void StaminaIsReadByTheServersClockWhenThatHasJumped(int minutes)
+    {
+        var time = new ApiGetServerTime.ResultData { time = World.At(minutes) };
+        using var game = new NetHost(new ScriptedServer(Ok(time), Hold));
+        World.Begin(
+            file => file.ExpUser = [new() { id = 1, stamina = 10 }],
+            (Id.CONSTANTS.STAMINA_RECOVER_MINUTE, 5), (Id.CONSTANTS.MAX_STAMINA_OVERFLOW, 99));
+        UserData.Player.SetStamina(new() { stamina = 3, recover = World.At(minutes + 4) });
+        game.Until(() => !Network.System.Active);
+
+        UserData.Player.UpdateStamina();
+        Assert.Equal(3, UserData.Player.Stamina);
+        Assert.Equal(World.Noon.AddMinutes(minutes + 4), UserData.Player.StaminaRecoverTime);
+    }
+
     [Fact]
     public void TheGameMakesItsOwnChangesOnceTheServerAgrees()
     {

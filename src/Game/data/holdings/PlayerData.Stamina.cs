@@ -5,8 +5,8 @@ public sealed partial class PlayerData
 {
     readonly int recover_minutes_;
 
-    /// <summary>The last record: the stamina, and when the next point was to come, in universal time.</summary>
-    int told_stamina_;
+    /// <summary>The last record, and when its next point was to come, by a clock without summer time.</summary>
+    Api.CommonStaminaResultData? told_;
     DateTime told_moment_;
 
     public int Stamina { get; set; }
@@ -26,10 +26,22 @@ public sealed partial class PlayerData
     public void SetStamina(Api.CommonStaminaResultData? record)
     {
         if (record == null) return;
-        told_stamina_ = record.stamina;
+        Take(record);
+        var wait = (StaminaRecoverTime - GameUtil.NowTime).Duration();
+        if (Stamina >= StaminaMax || wait <= TimeSpan.FromMinutes(recover_minutes_) + GameUtil.ClockTolerance) return;
+        // No point is so far away, unless summer time has just begun or ended there: read it by the right clock.
+        CallApi.GetServerTime(true, () =>
+        {
+            if (told_ == record) Take(record);
+        });
+    }
+
+    void Take(Api.CommonStaminaResultData record)
+    {
+        told_ = record;
         told_moment_ = GameUtil.ToDateTime(record.recover) - GameUtil.TimeZone;
         StaminaPayCount = record.recover_count;
-        CountStamina();
+        CountStamina(record.stamina);
     }
 
     /// <summary>
@@ -38,9 +50,10 @@ public sealed partial class PlayerData
     /// </summary>
     public void RecountStamina()
     {
+        if (told_ == null) return;
         var latest = GameUtil.NowTime.AddMinutes(recover_minutes_) - GameUtil.TimeZone;
         if (told_moment_ > latest) told_moment_ = latest;
-        CountStamina();
+        CountStamina(told_.stamina);
     }
 
     /// <summary>Gives the points whose time has come, also after a long absence; called every frame.</summary>
@@ -51,10 +64,10 @@ public sealed partial class PlayerData
             GameCalc.RecoverStamina(Stamina, StaminaMax, StaminaRecoverTime, GameUtil.NowTime);
     }
 
-    void CountStamina()
+    void CountStamina(int told)
     {
         LocalPushManager.CancelStamina();
-        Stamina = told_stamina_;
+        Stamina = told;
         StaminaRecoverTime = StaminaRecoverAllTime = told_moment_ + GameUtil.TimeZone;
         if (Stamina < StaminaMax)
         {
