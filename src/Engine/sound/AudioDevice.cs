@@ -20,7 +20,7 @@ internal static unsafe class AudioDevice
     const float LastPatience = .5f;
 
     /// <summary>Seconds for which the player's clicks may wait for a search.</summary>
-    const float LongestPause = 1;
+    const float LongestPause = 3;
 
     static readonly List<Source> playing = [];
 
