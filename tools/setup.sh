@@ -15,7 +15,8 @@ need_dotnet() {
     # The built programs look for their runtime in the first. Without the second .NET refuses to start where ICU is
     # missing, and without the third it complains about an SDK that belongs to root.
     export DOTNET_ROOT=$root DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
-    export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+    # And build processes would stay for a quarter of an hour, with a gigabyte that the game or the tests can use.
+    export MSBUILDDISABLENODEREUSE=1 DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 }
 
 # One pair for each package: a file that it brings, the package's name.
@@ -59,6 +60,8 @@ install_packages() {
     news=$answer needed=$(missing "$1") extra=$(missing "$packages_to_enjoy")
     packages install -y --no-install-recommends $needed $extra && return
     say "That failed: $(sed -n 's/^[EW]: //p' <<< "$news"$'\n'"$answer" | head -n 1)"
+    # One that this system doesn't know must not keep out those that are needed.
+    [ -n "$needed" ] && packages install -y --no-install-recommends $needed && needed=''
     return 1
 }
 
