@@ -56,9 +56,11 @@ public sealed class DamageTests : IDisposable
     }
 
     /// <summary>
-    /// An index has lost its rows without a word; there is no copy of the file, or one from before the last reply.
+    /// An index has lost its rows without a word; there is no copy of the file, or one from before the last reply. The
+    /// account outlives even the loss of all replies.
     /// </summary>
     [Theory]
+    [InlineData("reply", false)]
     [InlineData("login", false)]
     [InlineData("reply_account", false)]
     [InlineData("reply_account", true)]
@@ -82,7 +84,7 @@ public sealed class DamageTests : IDisposable
         using var next = new Store(path);
         Assert.True(next.Restored);
         Assert.Equal("played", next.ReadAccount(next.FindLogin("id")!.Value)!.Name);
-        Assert.Equal(["first", "second"], next.ReadReplies(1).Select(reply => reply.Key));
+        Assert.Equal(index == "reply" ? [] : ["first", "second"], next.ReadReplies(1).Select(reply => reply.Key));
     }
 
     /// <summary>A disk that says too early that something is written loses the file and its new copy together.</summary>
