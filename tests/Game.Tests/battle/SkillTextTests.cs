@@ -21,7 +21,7 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
     [
         (@"(敵|相手)(みんな|とその上下)?に(\{3\})?ダメージ|大きなダメージ|をはら", Hurt, false),
         (@"\}回復|仲間を回復", Healed, true),
-        ($"(?<!への|につき、)攻撃[がを](しばらく)?{Number}(あがる|あげる|強く|、守り)", APPLIED_DAMAGE_UP, true),
+        ($"(?<!への|につき、)攻撃[がを](しばらく)?{Number}(あがる|あがり|あげる|強く|、守り)", APPLIED_DAMAGE_UP, true),
         ($"受けるダメージ[がを]{Number}へ(?<!につき、.*)|守りが{Number}あがる", TAKEN_DAMAGE_DOWN, true),
         ($"{Number}はやく", AS_UP, true),
         ($"体力が{Number}ふえる", MAX_HP_UP, true),
