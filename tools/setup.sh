@@ -29,7 +29,8 @@ packages_to_test="$packages_to_play
 /usr/bin/Xvfb xvfb
 /usr/bin/xauth xauth
 /usr/bin/xdotool xdotool
-/usr/bin/pgrep procps"
+/usr/bin/pgrep procps
+/usr/bin/git git"
 # The game runs without these: sound, notices, the title bar on a Wayland desktop, and web pages.
 packages_to_enjoy='/usr/lib/*/libasound.so.2 libasound2
 /usr/lib/*/libdbus-1.so.3 libdbus-1-3
