@@ -79,6 +79,7 @@ public sealed class PassageTests
         var rankUp = DialogCharaRankupPerformance.Instance;
         game.Until(() => rankUp.Step > DialogCharaRankupPerformance.State.Load);
         while (rankUp.Step != DialogCharaRankupPerformance.State.End) game.TapAnywhere().Wait(.2f);
+        Assert.Equal("1段", Shown.Text("CharaEvoBeforeNum"));
         CheckLifting(game);
 
         game.Tap("YesButton").UntilClosed().Tap("HomeButton").UntilOn(SubScene.Home).ToShrine();

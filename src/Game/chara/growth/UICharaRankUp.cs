@@ -134,11 +134,10 @@ public sealed class UICharaRankUp : UICharaGrowth
     {
         temp_chara_ = null;
         HomeInst.SetTapActive(true);
-        DialogCharaRankupPerformance.Show(before, base_chara_, () =>
-        {
-            Setup();
-            DialogCharaRankUpConfirmation.Show(before, base_chara_, Resume);
-        });
+        // While it is dark: the old rank would still show when the ceremony has gone.
+        Setup();
+        DialogCharaRankupPerformance.Show(
+            before, base_chara_, () => DialogCharaRankUpConfirmation.Show(before, base_chara_, Resume));
     }
 
     void Setup()
