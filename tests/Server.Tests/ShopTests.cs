@@ -72,6 +72,16 @@ public class ShopTests
     }
 
     [Fact]
+    public void ASelectionThatTheNewDayBringsForNothingIsNotSold()
+    {
+        using var host = new ServerHost().Enter().With(account => account.Currency(10));
+        Engine.Clock.Offset += TimeSpan.FromDays(1);
+        Assert.Equal(UserText.WEB_DATE_CHANGE_ERROR_TEXT, host.Refused(new ApiShopReload(DailyStall)));
+        host.LogIn().CheckHoldings();
+        Assert.Equal(10, UserData.Player.Currency);
+    }
+
+    [Fact]
     public void OnlyAGenuineReceiptIsGrantedAndOnlyOnce()
     {
         using var host = new ServerHost().Enter();

@@ -13,7 +13,7 @@ public static class ChallengeOperations
         // The player may see a list from before the day's change or before the end of the event.
         var progress = Goals.Row(turn.Account, goal);
         var beganAnew = goal.period_type == Id.CHALLENGE_PERIOD_TYPES.DAILY && !progress.fin && !Goals.IsDelivery(goal);
-        if (beganAnew) SayNewDay(turn);
+        if (beganAnew) Days.CheckLogin(turn);
         else if (Rule.Runs(goal.event_id, turn.Now)) throw new Refusal("challenge");
         turn.Moved(progress);
         return new();
@@ -27,7 +27,7 @@ public static class ChallengeOperations
     {
         var reached = Array.FindAll(MasterData.Challenges.Values, goal =>
             goal.story_id == sent.story_id && CanReport(turn, goal));
-        if (reached.Length == 0) SayNewDay(turn);
+        if (reached.Length == 0) Days.CheckLogin(turn);
         var goods = new Delivery(turn);
         foreach (var goal in reached) Pay(turn, goal, goods);
         return new() { rewards = goods.Record, challenge_ids = [.. reached.Select(goal => goal.id)] };
@@ -45,12 +45,6 @@ public static class ChallengeOperations
         StackOf(turn.Account, goal, uid) -= goal.goal;
         if (StackOf(turn.Account, goal, uid) < 0) throw new Refusal("goods");
         return new() { reward = Pay(turn, goal, new(turn)).Record };
-    }
-
-    /// <summary>Yesterday's daily goals are gone: the game tells so, and restarts with those of today.</summary>
-    static void SayNewDay(Turn turn)
-    {
-        if (Days.AwaitsLogin(turn.Account, turn.Now)) throw new Refusal(ResultCode.DATE_CHANGE_ERROR);
     }
 
     static MasterChallenges.Items Find(int id) => MasterData.Challenges.Find(id) ?? throw new Refusal("challenge");

@@ -10,7 +10,7 @@ public static class HomeOperations
     [Operation(Reads = true)]
     public static ApiHomeLoad.ResultData Load(Turn turn, ApiHomeLoad.SendData _)
     {
-        if (Days.AwaitsLogin(turn.Account, turn.Now)) throw new Refusal(ResultCode.DATE_CHANGE_ERROR);
+        Days.CheckLogin(turn);
         var banners = MasterData.HomeBanner.Values.Where(banner => Rule.Runs(banner.event_id, turn.Now));
         return new()
         {

@@ -31,6 +31,8 @@ public static class ShopOperations
         if (!MasterData.ShopList.ContainsKey(sent.shop_list_id)) throw new Refusal("line-up");
         var lineUp = MasterData.ShopList[sent.shop_list_id];
         if (!LineUps.IsDaily(lineUp)) throw new Refusal("line-up");
+        // The login brings a new selection for nothing.
+        Days.CheckLogin(turn);
         var currency = Money.Pay(turn.Account, LineUps.ReloadCost(turn.Account, lineUp));
         LineUps.Draw(turn, lineUp);
         return new() { shop_list = LineUps.Record(turn.Account, lineUp), currency = currency };

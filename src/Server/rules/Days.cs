@@ -28,10 +28,14 @@ public static class Days
     }
 
     /// <summary>
-    /// Whether a new day waits for the player's first login, which alone brings its calendars, goals and shop.
+    /// Refuses while a new day waits for the player's first login, which alone brings its calendars, goals and shop. The
+    /// game tells so, and restarts.
     /// </summary>
-    public static bool AwaitsLogin(Account account, DateTime now) =>
-        !HasLogin(account, Of(now)) && !Tutorial.Runs(account);
+    public static void CheckLogin(Turn turn)
+    {
+        if (!HasLogin(turn.Account, Of(turn.Now)) && !Tutorial.Runs(turn.Account))
+            throw new Refusal(ResultCode.DATE_CHANGE_ERROR);
+    }
 
     /// <summary>Returns the day on which the current month of the spending caps began.</summary>
     static DateOnly MonthOf(DateOnly day)

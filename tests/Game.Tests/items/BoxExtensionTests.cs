@@ -79,4 +79,17 @@ public class BoxExtensionTests
             flow.Delete();
         }
     }
+
+    /// <summary>A box that grew by smaller steps in an earlier version.</summary>
+    [Fact]
+    public void TheQuestionPromisesNoMoreThanTheLargestBox()
+    {
+        using var game = GameHost.AtHome();
+        var largest = MasterData.Constants[MAX_CHARA_MAX];
+        UserData.Player.CharaHolderMax = largest - 5;
+        var flow = new CharaExtensionFlow();
+        Assert.EndsWith($"{largest - 5} → {largest}", game.Message);
+        game.Answer(right: false).Until(() => flow.Done);
+        flow.Delete();
+    }
 }

@@ -9,15 +9,17 @@ public abstract class BoxExtensionFlow : CommonFlow
     }
 
     readonly Id.SYSTEM_TEXT limit_text_, question_;
-    readonly Id.CONSTANTS price_, step_;
+    readonly Id.CONSTANTS price_, step_, limit_;
     State state_ = State.Start;
 
-    protected BoxExtensionFlow(Id.SYSTEM_TEXT limitText, Id.SYSTEM_TEXT question, Id.CONSTANTS price, Id.CONSTANTS step)
+    protected BoxExtensionFlow(
+        Id.SYSTEM_TEXT limitText, Id.SYSTEM_TEXT question, Id.CONSTANTS price, Id.CONSTANTS step, Id.CONSTANTS limit)
     {
         limit_text_ = limitText;
         question_ = question;
         price_ = price;
         step_ = step;
+        limit_ = limit;
     }
 
     protected abstract bool AtLimit { get; }
@@ -56,7 +58,7 @@ public abstract class BoxExtensionFlow : CommonFlow
 
         // Asked even when the currency is short: the player learns the price first.
         var held = UserData.Player.Currency;
-        var larger = Capacity + MasterData.Constants[step_];
+        var larger = Math.Min(Capacity + MasterData.Constants[step_], MasterData.Constants[limit_]);
         var question = MasterData.TextSystem.Format(question_, held, held - Price, Capacity, larger);
         PopupWrapper.YesNoWindow(question, on_no: Finish, on_yes: () => state_ = State.Exec);
     }

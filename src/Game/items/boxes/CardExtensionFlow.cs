@@ -3,7 +3,8 @@ public sealed class CardExtensionFlow() : BoxExtensionFlow(
     Id.SYSTEM_TEXT.CARD_MENU_EXTENSION_MAX,
     Id.SYSTEM_TEXT.CARD_MENU_EXTENSION_CONFIRM,
     Id.CONSTANTS.CARD_EXTENSION_PRICE,
-    Id.CONSTANTS.CARD_EXTENSION_COUNT)
+    Id.CONSTANTS.CARD_EXTENSION_COUNT,
+    Id.CONSTANTS.CARD_MAX_LIMIT)
 {
     protected override bool AtLimit => UserData.Player.CardExtensionMax;
 

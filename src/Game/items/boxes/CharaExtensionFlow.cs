@@ -3,7 +3,8 @@ public sealed class CharaExtensionFlow() : BoxExtensionFlow(
     Id.SYSTEM_TEXT.CHARA_MENU_EXTENSION_MAX,
     Id.SYSTEM_TEXT.CHARA_MENU_EXTENSION_CONFIRM,
     Id.CONSTANTS.CHARA_EXTENSION_PRICE,
-    Id.CONSTANTS.CHARA_EXTENSION_COUNT)
+    Id.CONSTANTS.CHARA_EXTENSION_COUNT,
+    Id.CONSTANTS.MAX_CHARA_MAX)
 {
     protected override bool AtLimit => UserData.Player.CharaExtensionMax;
 

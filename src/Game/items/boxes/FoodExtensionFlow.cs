@@ -3,7 +3,8 @@ public sealed class FoodExtensionFlow() : BoxExtensionFlow(
     Id.SYSTEM_TEXT.FOOD_MENU_EXTENSION_MAX,
     Id.SYSTEM_TEXT.FOOD_MENU_EXTENSION_CONFIRM,
     Id.CONSTANTS.FOOD_EXTENSION_PRICE,
-    Id.CONSTANTS.FOOD_EXTENSION_COUNT)
+    Id.CONSTANTS.FOOD_EXTENSION_COUNT,
+    Id.CONSTANTS.MAX_FOOD_MAX)
 {
     protected override bool AtLimit => UserData.Player.FoodExtensionMax;
 
