@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
@@ -89,6 +90,7 @@ public sealed class TextField : UiElement, ITextTarget
     {
         Composition = "";
         text = MultiLine ? text.Replace("\r\n", "\n") : text.Replace("\r", "").Replace("\n", "");
+        if (!Secret) text = string.Concat(text.Where(static letter => !IsUnseen(letter)));
         var (from, to) = Selection;
         if (MaxLength > 0) text = text[..Math.Clamp(MaxLength - Text.Length + to - from, 0, text.Length)];
         // Half of a pair is no character.
@@ -98,6 +100,12 @@ public sealed class TextField : UiElement, ITextTarget
 
     /// <summary>A copied code often brings a blank along, which would push its end out of the room there is.</summary>
     void ITextTarget.Paste(string text) => Insert(MultiLine ? text : text.Trim());
+
+    /// <summary>
+    /// A mark without a shape. Copied texts and emoji bring such along, and nobody could find and erase them.
+    /// </summary>
+    static bool IsUnseen(char letter) =>
+        letter is >= '\uFE00' and <= '\uFE0F' || char.GetUnicodeCategory(letter) == UnicodeCategory.Format;
 
     void ITextTarget.Compose(string text, int from, int to)
     {

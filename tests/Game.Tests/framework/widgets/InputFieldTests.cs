@@ -53,6 +53,7 @@ public sealed class InputFieldTests : IDisposable
     [InlineData("0123456789", 8, TextType.None, "01234567")]
     [InlineData("はな😀", 8, TextType.None, null)]
     [InlineData("はな한", 8, TextType.None, null)]
+    [InlineData("\u200Bはなこ☺\uFE0F", 4, TextType.None, "はなこ☺")]
     [InlineData("あい12", 8, TextType.Hiragana | TextType.Digit, "あい12")]
     [InlineData("らーめん", 8, TextType.Hiragana, "らーめん")]
     [InlineData("アイ", 8, TextType.Hiragana | TextType.Digit, null)]
