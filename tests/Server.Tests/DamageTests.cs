@@ -99,6 +99,17 @@ public sealed class DamageTests : IDisposable
         Assert.Equal("before", store.ReadAccount(store.FindLogin("id1")!.Value)!.Name);
     }
 
+    /// <summary>The folder of the copies may be closed to writers, or the copy held by another program.</summary>
+    [Fact]
+    public void ADamagedCopyThatCannotBeMovedDoesNotKeepTheServerFromStarting()
+    {
+        var path = MakeMany();
+        File.WriteAllBytes(LastGood.CopyOf(path), new byte[Page]);
+        Directory.CreateDirectory(LastGood.CopyOf(path) + ".damaged");
+        using var store = new Store(path);
+        Assert.Equal("before", store.ReadAccount(1)!.Name);
+    }
+
     /// <summary>Each of the two files is lost in a folder that is copied while the server runs.</summary>
     [Fact]
     public void WhatWasSavedOutlivesEitherFileWithoutAnotherRequest()

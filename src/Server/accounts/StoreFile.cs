@@ -152,7 +152,7 @@ static class StoreFile
                     contents = StoreContents.Of(file);
                 }
                 if (contents != null) return new(copy, contents);
-                LastGood.SetAside(copy);
+                Storage.Try(() => LastGood.SetAside(copy));
             }
             catch (SqliteException fault)
             {
