@@ -275,7 +275,9 @@ public class CharaGrowthTests
             .Tap("FusionButton")
             .Picture("skill-question")
             .Answer();
-        game.Until(() => Shown.All("Veil").Length > 0);
+        // The question stays until the performance darkens the screen.
+        game.Until(() => !Popup.System.Active || Shown.All("Veil").Length > 0);
+        Assert.NotEmpty(Shown.All("Veil"));
         for (var moment = 0; moment < 3; moment++) game.Wait(.38f).Keep($"skill-effect{moment}");
         game.Wait(1).Settle().CheckHoldings();
         Assert.Equal([skills[0], skills[1], 0, 0], UserData.Chara[chara].GeneralSkillId);

@@ -110,7 +110,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
     {
         Waiting = true;
         var skills = string.Join('\n', Ticked.Select(static skill => $"{skill.Mst.name} Lv.{skill.AfterLv}"));
-        PopupWrapper.YesNoWindow(
+        PopupWrapper.AskToPerform(
             MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHARA_MENU_SKILLUP_CONFIRM, skills), Resume, Send);
     }
 
