@@ -87,6 +87,42 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(index == "reply" ? [] : ["first", "second"], next.ReadReplies(1).Select(reply => reply.Key));
     }
 
+    /// <summary>A limit for the size of files stands in for the full disk.</summary>
+    [Fact]
+    public void WhatAFullDiskKeepsFromBeingRescuedIsNotGivenUp()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "needs a limit for one process");
+        var path = Path.Combine(folder, Database);
+        var account = new Account { Number = 1, Login = "id", Name = "before" };
+        byte[] copy;
+        using (var store = new Store(path, betweenCopies: TimeSpan.FromHours(1)))
+        {
+            store.Save([account], 1, null, null);
+            copy = File.ReadAllBytes(LastGood.CopyOf(path));
+            (account.Name, account.Session) = ("played", new string('a', 1_000_000));
+            store.Save([account], 1, new Reply("key", [1]), null);
+        }
+        File.WriteAllBytes(LastGood.CopyOf(path), copy);
+        Empty(path, "login");
+
+        var program = Path.Combine(AppContext.BaseDirectory, "Server");
+        var start = new ProcessStartInfo(
+            "sh", ["-c", "trap '' XFSZ; ulimit -f 400; exec \"$0\" --data \"$1\"", program, folder])
+        {
+            RedirectStandardInput = true,
+        };
+        // Else .NET itself needs a large file.
+        start.Environment["DOTNET_EnableWriteXorExecute"] = "0";
+        using (var server = Process.Start(start)!)
+        {
+            server.StandardInput.Close();
+            server.WaitForExit();
+            Assert.Equal(1, server.ExitCode);
+        }
+        using var next = new Store(path);
+        Assert.Equal("played", next.ReadAccount(1)!.Name);
+    }
+
     /// <summary>A disk that says too early that something is written loses the file and its new copy together.</summary>
     [Fact]
     public void AnOlderCopyOutlivesTheFileAndItsLastCopy()

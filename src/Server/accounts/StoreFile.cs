@@ -63,7 +63,9 @@ static class StoreFile
         {
             MakeAnew(path, copy?.Path, rescued);
         }
-        catch (Exception fault) when (rescued.Count > 0 && fault is SqliteException or IOException)
+        // Not when the disk is full: what was rescued would be lost, though it only needs room.
+        catch (SqliteException fault) when (rescued.Count > 0
+            && (fault.SqliteErrorCode == raw.SQLITE_CONSTRAINT || StoreContents.IsDamage(fault)))
         {
             Log.Info($"{path} can't be rescued: {fault.Message}");
             rescued.Clear();
@@ -95,7 +97,8 @@ static class StoreFile
             foreach (var table in tables) Ask(file, table);
             foreach (var change in changes) Run(file, change);
             Ask(file, "COMMIT");
-            if (StoreContents.Of(file) == null) throw new IOException($"{path} can't be made anew.");
+            if (StoreContents.Of(file) == null)
+                throw new SqliteException($"{path} can't be made anew.", raw.SQLITE_CORRUPT);
         }
         Flush(beside);
         File.Move(beside, AnewOf(path), true);
