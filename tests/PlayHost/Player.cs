@@ -10,7 +10,7 @@ namespace PlayHost;
 /// <summary>A client without the game: sends the same records and forms as the game does, from any thread.</summary>
 public sealed class Player(string address)
 {
-    static readonly HttpClient http = new();
+    static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
 
     readonly BodyCipher cipher = new(Config.Current.ApiBodyKey);
 

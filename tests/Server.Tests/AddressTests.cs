@@ -9,7 +9,7 @@ namespace Server.Tests;
 /// <summary>Everything that the game downloads or opens, from the addresses that it is told.</summary>
 public class AddressTests
 {
-    static readonly HttpClient http = new();
+    static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
 
     [Theory]
     [InlineData("example.com", null)]

@@ -12,6 +12,7 @@ public abstract class HttpTransfer : IDisposable
     static readonly HttpClient client = new(new SocketsHttpHandler
     {
         UseCookies = false,
+        Proxy = new OutsideProxy(),
         ConnectTimeout = TimeSpan.FromSeconds(30),
     })
     { Timeout = Timeout.InfiniteTimeSpan };

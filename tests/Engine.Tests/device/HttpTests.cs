@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Http;
 using System.Net.Sockets;
 using System.Text;
 using System.Threading;
@@ -71,6 +72,29 @@ public sealed class HttpTests : IDisposable
         using var post = Finished(new HttpPost(address + "user/login", [new("iv", "a+/="), new("hash", "酒 &"), new("body", "end")]));
         Assert.Equal((false, 500, "no"), (post.NetworkError, post.Status, Encoding.ASCII.GetString(post.Body!)));
         Assert.EndsWith("\r\n\r\niv=a%2B%2F%3D&hash=%E9%85%92+%26&body=end", received);
+    }
+
+    /// <summary>A desktop or a container may be set to a proxy, which can't reach this machine's own server.</summary>
+    [Fact]
+    public void OnlyAddressesOutsideGoThroughTheProxy()
+    {
+        var usual = HttpClient.DefaultProxy;
+        try
+        {
+            HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:9");
+            Answer("200 OK\r\nContent-Length: 4", "sake");
+            Assert.Null(Finished(new HttpGet(address)).Error);
+
+            HttpClient.DefaultProxy = new WebProxy(address);
+            received = "";
+            Answer("200 OK\r\nContent-Length: 4", "sake");
+            Assert.Null(Finished(new HttpGet("http://outside.example/item")).Error);
+            Assert.StartsWith("GET http://outside.example/item", received);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
     }
 
     [Fact]
