@@ -125,8 +125,6 @@ public sealed class Figure : Renderer
         return true;
     }
 
-    protected internal override void OnCopied(Component original) => Data = ((Figure)original).data;
-
     internal override void Animate() => Advance(Time.Delta * Speed);
 
     protected internal override void Render(Camera camera)

@@ -59,9 +59,7 @@ public class AeScrollElement : Component
     /// <summary>An active cell like this one.</summary>
     public AeScrollElement Copy(SceneObject parent)
     {
-        var copy = Object.Clone(parent);
-        copy.Active = true;
-        var cell = copy.Get<AeScrollElement>()!;
+        var cell = AddTo(new("Element", parent));
         cell.FadeCurve = FadeCurve;
         return cell;
     }
@@ -89,6 +87,9 @@ public class AeScrollElement : Component
         (Ae.X, Ae.Y) = (point.X, point.Y);
         Ae.Disp();
     }
+
+    /// <summary>A derived class adds a cell of its own kind.</summary>
+    protected virtual AeScrollElement AddTo(SceneObject place) => place.Add<AeScrollElement>();
 
     /// <summary>Where the cell's animations come from.</summary>
     protected virtual Qv.AePlayer Load(Id.Ae id, Qv.Atlas atlas) => Loader.AePlayer.LoadAsync(id, atlas);

@@ -15,6 +15,9 @@ public class AeScrollLine : Component, IScrollLine
     int IScrollLine.CellCount => AeList.Count;
     AeScrollElement IScrollLine.this[int cell] => AeList[cell];
 
+    /// <summary>An active line, empty yet.</summary>
+    public AeScrollLine Copy(SceneObject parent) => new SceneObject("Line", parent).Add<AeScrollLine>();
+
     public void Init(Vector2 size, int max)
     {
         Object.Size = size;

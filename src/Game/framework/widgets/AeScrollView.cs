@@ -112,8 +112,7 @@ public class AeScrollView : Component
         var camera = ScrollFrame.CameraOf(Object);
         for (var i = 0; i < row; i++)
         {
-            var line = Line.Object.Clone(Parent.Object).Get<AeScrollLine>()!;
-            line.Object.Active = true;
+            var line = Line.Copy(Parent.Object);
             line.Init(node_size_, col);
             line_list_.Lines.Add(line);
             for (var j = 0; j < col; j++)
