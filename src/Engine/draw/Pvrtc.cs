@@ -11,14 +11,6 @@ internal static class Pvrtc
     /// <summary>The second image's share in eighths, by mode and value.</summary>
     static readonly int[] mixed = [0, 3, 5, 8, 0, 4, 4, 8];
 
-    /// <summary>Sides are powers of two, and the data covers 8 pixels at least.</summary>
-    public static long Size(int width, int height)
-    {
-        if (!int.IsPow2(width) || !int.IsPow2(height))
-            throw new ArgumentException($"A PVRTC texture can't be {width} x {height}.");
-        return (long)Math.Max(width, 8) * Math.Max(height, 8) / 2;
-    }
-
     /// <summary>RGBA, opaque, rows in the order of the data.</summary>
     public static byte[] Decode(int width, int height, byte[] data)
     {
