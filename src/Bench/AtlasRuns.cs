@@ -10,8 +10,7 @@ public static class AtlasRuns
 
     public static void Run()
     {
-        var platform = new HeadlessPlatform(64, 36);
-        App.Start(platform);
+        App.Start(new HeadlessPlatform(64, 36));
         Qv.Sys.Create(new SceneObject("root"));
         var pixels = new byte[Side * Side * 4];
         var random = new Random(1);
@@ -50,7 +49,7 @@ public static class AtlasRuns
             System.Threading.Thread.Sleep(50); // the texture gets ready meanwhile
             sprite = atlas[0];
             var start = System.Diagnostics.Stopwatch.GetTimestamp();
-            platform.TakePicture();
+            App.TakePicture();
             return System.Diagnostics.Stopwatch.GetElapsedTime(start);
         });
         App.Shutdown();

@@ -10,13 +10,12 @@ public static class FrameRuns
 {
     const int Layers = 2000, Runs = 1000, BoxWidth = 40;
 
-    static readonly HeadlessPlatform platform = new(64, 36);
     static long begin;
     static TimeSpan drawn;
 
     public static void Run()
     {
-        App.Start(platform);
+        App.Start(new HeadlessPlatform(64, 36));
         Qv.Sys.Create(new SceneObject("root"));
         Qv.Fade.In(0);
         // What the layer between these two gives to the engine.
@@ -42,7 +41,7 @@ public static class FrameRuns
 
     static TimeSpan Draw()
     {
-        platform.TakePicture();
+        App.TakePicture();
         return drawn;
     }
 

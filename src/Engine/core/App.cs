@@ -58,7 +58,12 @@ public static class App
     /// <summary>
     /// One frame: input, component updates, tweens, routines, late updates, figures and particles, cameras, sound.
     /// </summary>
-    public static void Step()
+    public static void Step() => Step(takesPicture: false);
+
+    /// <summary>One frame that is drawn in any case; returns its picture as RGBA, top row first.</summary>
+    public static byte[] TakePicture() => Step(takesPicture: true)!;
+
+    static byte[]? Step(bool takesPicture)
     {
         Time.Advance(Platform!.NextStep(TargetFrameRate));
         Frame++;
@@ -71,11 +76,12 @@ public static class App
         SceneLoop.Routines();
         SceneLoop.Late();
         SceneLoop.Animate();
-        if (Platform.WantsPicture) Draw();
+        var picture = takesPicture || Platform.WantsPicture ? Draw(takesPicture) : null;
         SceneLoop.Cleanup();
         AudioDevice.Update();
         Device.Update(seen: Platform.WantsPicture);
         Notifications.Update();
+        return picture;
     }
 
     /// <summary>Ends the loop after the running step.</summary>
@@ -104,13 +110,15 @@ public static class App
     /// <summary>Runs the work on the main thread at the beginning of the next step; for other threads.</summary>
     public static void Post(Action work) => posted.Enqueue(work);
 
-    static void Draw()
+    static byte[]? Draw(bool takesPicture)
     {
         Platform!.BeginPicture();
         Graphics.Begin();
         SceneLoop.Cameras(drawCamera);
         Graphics.End();
+        var picture = takesPicture ? PictureBuffer.Read(Window.Width, Window.Height) : null;
         Platform.EndPicture();
+        return picture;
     }
 
     /// <summary>Only what was there at the beginning: work may post more, which then waits a step.</summary>

@@ -11,8 +11,6 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
     readonly SdlEvents events = new();
     readonly Pace pace = new();
     string? shownTitle;
-    byte[]? picture;
-    bool pictureAsked;
     ulong nextLook;
     long last;
 
@@ -78,18 +76,9 @@ public sealed unsafe class WindowPlatform(string title, int width = 1280, int he
 
     public void EndPicture()
     {
-        if (pictureAsked) picture = PictureBuffer.Read(Window.Width, Window.Height);
-        pictureAsked = false;
         WaylandSurface.BeforePicture();
         SDL_GL_SwapWindow(SdlWindow.Handle);
         Log.Reached("First picture");
-    }
-
-    public byte[] TakePicture()
-    {
-        pictureAsked = true;
-        App.Step();
-        return picture!;
     }
 
     public float NextStep(int framesPerSecond)
