@@ -54,10 +54,8 @@ public sealed class CropStep : AssetStep
     static List<Crop> Read(Work work)
     {
         var crops = new List<Crop>();
-        foreach (var (number, text) in work.Lines(Source))
+        foreach (var line in work.SourceLines(Source))
         {
-            var line = new SourceLine(Source, number, text);
-            if (line.Words.Length == 0) continue;
             if (line.Words.Length != 7)
                 throw line.Wrong("picture", "a crop has a name, four numbers, a size and a corner radius");
             var place = line.Words[1..5].Select(line.Number).ToArray();

@@ -37,11 +37,7 @@ public sealed class Motion
     public static Motion Read(Work work, string source = Source)
     {
         var motion = new Motion();
-        foreach (var (number, text) in work.Lines(source))
-        {
-            var line = new SourceLine(source, number, text);
-            if (line.Words.Length > 0) motion.Read(line);
-        }
+        foreach (var line in work.SourceLines(source)) motion.Read(line);
         return motion;
     }
 

@@ -39,11 +39,7 @@ public sealed class LayoutCompiler
     {
         var compiler = new LayoutCompiler(work, path, palette, findAtlas);
         atlases = compiler.atlases;
-        foreach (var (number, text) in work.Lines(path))
-        {
-            var line = new SourceLine(path, number, text);
-            if (line.Words.Length > 0) compiler.Report(() => compiler.Read(line));
-        }
+        foreach (var line in work.SourceLines(path)) compiler.Report(() => compiler.Read(line));
         return compiler.Build();
     }
 

@@ -27,7 +27,7 @@ internal static class Origins
             throw asking.Wrong("layer", $"{name} is no LAYOUT.LAYER");
 
         var origin = Vector3.Zero;
-        foreach (var line in work.Lines(path).Select(line => new SourceLine(path, line.Number, line.Text)))
+        foreach (var line in work.SourceLines(path))
         {
             if (line.Words is ["@", _, ..])
             {

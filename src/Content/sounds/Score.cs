@@ -28,10 +28,8 @@ public sealed partial class Score
     {
         var score = new Score();
         List<SourceLine>? pattern = null;
-        foreach (var (number, text) in work.Lines(path))
+        foreach (var line in work.SourceLines(path))
         {
-            var line = new SourceLine(path, number, text);
-            if (line.Words.Length == 0) continue;
             if (line.Words[0] == "end") pattern = null;
             else if (pattern != null) pattern.Add(line);
             else if (line.Words is ["pattern", var name]) score.patterns[name] = pattern = [];

@@ -23,9 +23,8 @@ public sealed class PlaceStep : Step
         using var ruler = new Ruler(work);
         var wording = new Wording(new TableSet(work), ruler);
         foreach (var path in work.Files(LayoutStep.Folder, "*.txt"))
-            foreach (var line in work.Lines(path).Select(line => new SourceLine(path, line.Number, line.Text)))
-                if (line.Words is ["fit", ..])
-                    CheckPlace(work, ruler, wording, Path.GetFileNameWithoutExtension(path), line);
+            foreach (var line in work.SourceLines(path).Where(line => line.Words[0] == "fit"))
+                CheckPlace(work, ruler, wording, Path.GetFileNameWithoutExtension(path), line);
     }
 
     static void CheckPlace(Work work, Ruler ruler, Wording wording, string layout, SourceLine line)
