@@ -192,6 +192,35 @@ public class HandTests
     }
 
     [Fact]
+    public void CardsAndArmsAreDarkWhileACloseUpHoldsThem()
+    {
+        using var game = InAWave();
+        Deck.SakePower = 9999;
+        Vector2[] places = [game.Wait(.4f).Slot(slot => true)!.Centre, Core.UIArms.Cards[0].Centre];
+        var lit = Light();
+        Core.BattleCam.SetFocus(Core.LeaderUnit);
+        game.Step();
+        for (var before = lit; !Deck.Enable; before = Light(), game.Step())
+            // Many close-ups follow each other: a sudden change would flicker.
+            Assert.All(before.Zip(Light()), pair => Assert.InRange(pair.Second, pair.First * .8, pair.First * 1.02));
+
+        Assert.All(lit.Zip(Light()), pair => Assert.InRange(pair.Second, 0, pair.First * .6));
+        game.Wait(.4f);
+        Assert.All(lit.Zip(Light()), pair => Assert.InRange(pair.Second, pair.First * .95, pair.First * 1.05));
+
+        double[] Light()
+        {
+            var picture = game.TakePicture();
+            return [.. places.Select(place => Green(picture, (int)place.X + 960, (int)place.Y + 540).Average())];
+        }
+
+        static IEnumerable<int> Green(TestHost.Picture picture, int x, int y) =>
+            from dx in Enumerable.Range(-40, 80)
+            from dy in Enumerable.Range(-40, 80)
+            select picture.At(x + dx, y + dy) >> 8 & 0xFF;
+    }
+
+    [Fact]
     public void AWindowThatIsLeftBetweenWavesFindsTheMenuInTheNextOne()
     {
         using var game = GameHost.AtHome(with: a => a.FullTeam(8).RaiseCharas(40));

@@ -116,6 +116,7 @@ public sealed class BattleArms : ISafeDelete
 
     public void Disp()
     {
+        foreach (var card in arms_cards_) card.Lock(!Listens(card));
         ui_detail_arms_.Disp();
         cut_in_.Disp();
     }
@@ -155,7 +156,7 @@ public sealed class BattleArms : ISafeDelete
         if (battle_.UIDeck.IsAsking) return;
         foreach (var card in arms_cards_)
         {
-            if (!card.Enable || !card.Drag || (state_ == State.TutorialIdle && card.Pos != 0)) continue;
+            if (!card.Enable || !card.Drag || !Listens(card)) continue;
             Touch.Take(0);
             select_arms_ = card;
             hit_grid_ = null;
@@ -165,6 +166,9 @@ public sealed class BattleArms : ISafeDelete
             return;
         }
     }
+
+    bool Listens(UIArmsCard card) =>
+        enable_ && battle_.IsMain && !IsArmsActive && (state_ != State.TutorialIdle || card.Pos == 0);
 
     void Follow()
     {

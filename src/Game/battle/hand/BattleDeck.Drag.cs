@@ -61,11 +61,15 @@ public sealed partial class BattleDeck
     {
         foreach (var hand in ui_hands_)
         {
-            if (!hand.Enable || !hand.Drag || (state_ == State.TutorialIdle && hand.Pos != 0)) continue;
+            if (!hand.Enable || !hand.Drag || !Listens(hand)) continue;
             BeginDrag(hand);
             return;
         }
     }
+
+    /// <summary>Close-ups and arms hold back the hand; the tutorial asks for its first slot.</summary>
+    bool Listens(UIHand hand) =>
+        enable_ && battle_.IsMain && !battle_.UIArms.IsArmsActive && (state_ != State.TutorialIdle || hand.Pos == 0);
 
     void BeginDrag(UIHand hand)
     {

@@ -152,7 +152,7 @@ public sealed partial class BattleDeck : ISafeDelete
         foreach (var hand in ui_hands_)
         {
             // Called here, so that the covers are also right before and between the waves.
-            hand.Main(sake_power_);
+            hand.Main(sake_power_, !Listens(hand));
             hand.Disp();
         }
         ui_detail_chara_.Disp();

@@ -9,7 +9,7 @@ using Layers = AeId.BattleCardItem;
 public sealed class UIArmsCard(Qv.Atlas atlas, ArmsData arms, BattleCore battle, int pos) : ISafeDelete
 {
     readonly Qv.Atlas icon_atlas_ = Loader.Atlas.LoadAsync(ResourcePath.ArmsIcon(arms.ArmsId));
-    AeLayerGauge cover_;
+    CardCover cover_;
     int count_ = arms.UseCount;
 
     public ActArms Proc { get; } = new(arms, battle);
@@ -32,7 +32,7 @@ public sealed class UIArmsCard(Qv.Atlas atlas, ArmsData arms, BattleCore battle,
     {
         Ae[Layers.ItemIconPos].Texture = icon_atlas_[0];
         Ae[Layers.ItemStockNum].Number = count_;
-        Ae[Layers.Black] = cover_ = new(Ae[Layers.Black]) { Direction = 1, IsReverse = true };
+        Ae[Layers.Black] = cover_ = new(Ae[Layers.Black]);
         Ae.Play();
     }
 
@@ -42,6 +42,9 @@ public sealed class UIArmsCard(Qv.Atlas atlas, ArmsData arms, BattleCore battle,
         Proc.CoolTimeUpdate();
         cover_.Rate = 1 - Proc.CoolTimeRate;
     }
+
+    /// <summary>Shows in each frame whether the arms can be dragged now.</summary>
+    public void Lock(bool locked) => cover_.Lock(locked);
 
     public void Use(GridObj cell)
     {

@@ -22,7 +22,7 @@ public sealed class UIHand : ISafeDelete
     readonly UIHand[] hands_;
     readonly long deck_uid_;
     Qv.AeLayer host_;
-    AeLayerGauge cover_;
+    CardCover cover_;
     Vector3 scale_ = new(SCALE, SCALE, 1);
 
     public UIHand(Qv.Atlas deck_icon_atlas, int pos, UIHand[] hands, long deck_uid)
@@ -70,7 +70,7 @@ public sealed class UIHand : ISafeDelete
     public void Init(Qv.AeLayer host)
     {
         host_ = host;
-        overlay_[Overlay.Black] = cover_ = new(overlay_[Overlay.Black]) { Direction = 1, IsReverse = true };
+        overlay_[Overlay.Black] = cover_ = new(overlay_[Overlay.Black]);
     }
 
     public void Set(DeckStuff stuff)
@@ -116,11 +116,12 @@ public sealed class UIHand : ISafeDelete
         Tween.Value(this, Ae.Y, Ae.Y - RiseDistance, MoveSeconds, y => Ae.Y = y, Eases.Linear, Clear);
     }
 
-    /// <summary>Shows how near the sake power is to the cost.</summary>
-    public void Main(float sakePower)
+    /// <summary>Shows how near the sake power is to the cost, and whether the slot can be dragged now.</summary>
+    public void Main(float sakePower, bool locked)
     {
         cover_.Rate = 1 - Math.Clamp(sakePower / Cost, 0, 1);
-        Ae[Layers.Shadow].Visible = Enable && sakePower > Cost;
+        cover_.Lock(locked);
+        Ae[Layers.Shadow].Visible = Enable && !locked && sakePower > Cost;
     }
 
     public void Disp()
