@@ -64,6 +64,4 @@ public sealed partial class BuffList
     public int Revival { get; private set; }
     public int InvolveDamage { get; private set; }
     public int DiffusionDamage { get; private set; }
-
-    float IBattleBuffs.ArmsPowerUp => ArmsPowerUp;
 }
