@@ -25,7 +25,7 @@ public sealed class AssetServer : IDisposable
         return new()
         {
             Answer = (path, _) =>
-                File.Exists(Path.Combine(folder, path)) ? File.ReadAllBytes(Path.Combine(folder, path)) : null!,
+                File.Exists(Path.Combine(folder, path)) ? File.ReadAllBytes(Path.Combine(folder, path)) : null,
         };
     }
 

@@ -76,10 +76,10 @@ public static class BattlePlay
         Core.MainCam.WorldToScreen(Core.GridField.GetGrid(x, y, true, false)!.Object.Position).ScreenToQvPos();
 
     /// <summary>Waits for a slot of the hand that is as asked, can be paid and can be dragged.</summary>
-    public static UIHand? Slot(this GameHost game, Func<UIHand, bool> isIt)
+    public static UIHand Slot(this GameHost game, Func<UIHand, bool> isIt)
     {
         game.Until(() => Core is { IsMain: true, IsPause: false } && Find() != null, "a slot can be placed");
-        return Find();
+        return Find()!;
 
         UIHand? Find() =>
             Core.UIDeck.Slots.FirstOrDefault(slot => slot.Enable && isIt(slot) && Core.UIDeck.CheckPutEnable(slot));

@@ -80,7 +80,7 @@ public sealed class FullInstallTests
     public void OneWindowAndOneTapForAllErrors()
     {
         using var host = Host();
-        server.Answer = (_, _) => null!;
+        server.Answer = (_, _) => null;
         Qv.SceneManager.LoadScene("FullInstall");
         host.Until(() => Popup.System.Active);
         Manager.SetError("another one");

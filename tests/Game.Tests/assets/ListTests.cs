@@ -84,7 +84,7 @@ public sealed class ListTests
     [Fact]
     public void AServerThatIsAwayIsAskedAgainAfterTheRetry()
     {
-        server.Answer = (_, _) => null!;
+        server.Answer = (_, _) => null;
         using var host = new AssetHost(server, start: false);
         host.Create();
         Assert.Equal("the server answered 404", host.Error());

@@ -96,7 +96,7 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         });
         var novice = arena.Friend(Duel.FriendId, 0, 0, chara => chara.Lv = 0);
         var master = arena.Friend(Duel.FriendId, 1, 0, chara => chara.Lv = 100);
-        Assert.Equal(3, master!.Atk / (float)novice!.Atk, .1f);
+        Assert.Equal(3, master.Atk / (float)novice.Atk, .1f);
         Assert.Equal(4, master.SkillPower / (float)novice.SkillPower, .1f);
         Assert.Equal(5, master.Def / (float)novice.Def, .1f);
         Assert.Equal(6, master.Hp / (float)novice.Hp, .1f);
@@ -134,7 +134,7 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     public void EffectsOnTheTiltedBoardStandUprightInTheirOwnSizeAndAreUsedAgain()
     {
         var cell = arena.Practice().Cell(3, 2);
-        var first = EffectManager.Play(BattleCore.PutEffect, cell!.Object, flip: true);
+        var first = EffectManager.Play(BattleCore.PutEffect, cell.Object, flip: true);
         Assert.Equal(
             Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateTranslation(cell.Object.Position), first!.Object.World);
         arena.Game.Until(() => !first.Active, 60);
@@ -192,7 +192,7 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
         arena.Game.ExpectError("generic skill 104 has no level 9");
         var friend = arena.Practice()
             .Friend(1001, 2, 1, chara => (chara.GeneralSkillId[0], chara.GeneralSkillLv[0]) = (104, 9));
-        Assert.Equal(0, friend!.Buffs.Count);
+        Assert.Equal(0, friend.Buffs.Count);
         Assert.Contains(arena.Game.LastLines, line => line.Contains("has no level 9"));
     }
 

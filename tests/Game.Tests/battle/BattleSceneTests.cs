@@ -27,7 +27,7 @@ public class BattleSceneTests
             .UntilWave();
         Assert.Equal(1, EnemyGauge());
 
-        game.Hold(game.Slot(slot => slot.Chara != null)!.Centre, Cell(1, 1))
+        game.Hold(game.Slot(slot => slot.Chara != null).Centre, Cell(1, 1))
             .Wait(.4f)
             .Keep("battle-drag-friend");
         Assert.Contains(GameHost.Components.OfType<Renderer>(), one =>
@@ -35,13 +35,13 @@ public class BattleSceneTests
         game.Release()
             .Wait(.5f);
         var first = Core.GridField.BaseGrids[1, 1].Ally;
-        game.Hold(game.Slot(slot => slot.Card != null)!.Centre, Cell(1, 1))
+        game.Hold(game.Slot(slot => slot.Card != null).Centre, Cell(1, 1))
             .Wait(.4f)
             .Keep("battle-drag-card")
             .Release()
             .Wait(.5f);
         Assert.NotNull(Core.GridField.BaseGrids[1, 1].Card);
-        game.Drop(game.Slot(slot => slot.Chara != null)!.Centre, Cell(1, 1))
+        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(1, 1))
             .Wait(.6f)
             .Keep("battle-replace")
             .Tap("YesButton");

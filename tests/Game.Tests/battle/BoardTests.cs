@@ -72,7 +72,7 @@ public sealed class BoardTests(Arena arena) : IClassFixture<Arena>
     {
         var cell = arena.Practice().Cell(x, y);
         var place = arena.Core.MainCam.WorldToScreen(
-            System.Numerics.Vector3.Transform(new(right, up, 0), cell!.Object.World));
+            System.Numerics.Vector3.Transform(new(right, up, 0), cell.Object.World));
         arena.Game.Platform.Touch(0, Engine.TouchPhase.Began, place.X, place.Y);
         arena.Game.Step();
         // Where the mouse runs to afterwards doesn't count.

@@ -132,9 +132,9 @@ public sealed class BuffRuleTests(Arena arena) : IClassFixture<Arena>
                 chara.FoodUID = Teams.NewDish(Omelette).UID;
             }
         });
-        arena.Game.Until(() => friend!.Buffs.Guts && !friend.IsInvincible);
+        arena.Game.Until(() => friend.Buffs.Guts && !friend.IsInvincible);
 
-        friend!.HpReduce(friend.Hp);
+        friend.HpReduce(friend.Hp);
         duel.Wait(.5f);
         Assert.Same(friend, arena.Cell(2, 1).Ally);
         friend.Buffs.Add(116, 2, 1);

@@ -29,7 +29,7 @@ public class HandTests
         var arms = Core.UIArms.Cards[0];
         var power = Deck.SakePower;
 
-        game.Drop(friend!.Centre, Sky).Drop(friend.Centre, Cell(-1, 1)).Drop(card!.Centre, Sky).Drop(arms.Centre, Sky);
+        game.Drop(friend.Centre, Sky).Drop(friend.Centre, Cell(-1, 1)).Drop(card.Centre, Sky).Drop(arms.Centre, Sky);
         game.Hold(friend.Centre, Cell(2, 1)).MoveTo(Sky).Release().Step();
         Assert.True(Deck.SakePower >= power);
 
@@ -51,7 +51,7 @@ public class HandTests
     {
         using var game = InAWave();
         game.Until(() => Core.EnemyList.Count > 0).Wait(.2f);
-        game.Hold(game.Slot(slot => slot.Chara != null)!.Centre, Sky, steps: 2);
+        game.Hold(game.Slot(slot => slot.Chara != null).Centre, Sky, steps: 2);
         var before = Board();
         var panel = game.Wait(.04f).Layer("CharaNameText").X;
         game.Wait(2);
@@ -103,9 +103,9 @@ public class HandTests
     public void NothingEndsThePauseUnderTheReplaceWindow()
     {
         using var game = InAWave();
-        game.Drop(game.Slot(slot => slot.Chara != null)!.Centre, Cell(0, 0));
+        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0));
         var second = game.Slot(slot => slot.Chara != null);
-        game.Drop(second!.Centre, Cell(0, 0)).Wait(.6f);
+        game.Drop(second.Centre, Cell(0, 0)).Wait(.6f);
 
         game.Tap("BattleTimePlay").Tap("BattleMenu").Drop(Core.UIArms.Cards[2].Centre, Cell(3, 1));
         Assert.True(Core is { IsPause: true, UIArms.IsArmsActive: false } && !GameDialog.Active);
@@ -118,8 +118,8 @@ public class HandTests
     public void TheEndOfAWaveClosesTheReplaceWindow()
     {
         using var game = InAWave();
-        game.Drop(game.Slot(slot => slot.Chara != null)!.Centre, Cell(0, 0));
-        game.Drop(game.Slot(slot => slot.Chara != null)!.Centre, Cell(0, 0)).UntilShown("YesButton");
+        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0));
+        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0)).UntilShown("YesButton");
         Deck.Stop();
         game.Wait(.6f);
         Assert.Null(Shown.Find("YesButton"));
@@ -131,10 +131,10 @@ public class HandTests
     public void TheStatusPanelGoesWithAFriendWhoIsReplaced()
     {
         using var game = InAWave();
-        game.Drop(game.Slot(slot => slot.Chara != null)!.Centre, Cell(0, 0));
+        game.Drop(game.Slot(slot => slot.Chara != null).Centre, Cell(0, 0));
         var second = game.Slot(slot => slot.Chara != null);
         game.Tap(Cell(0, 0)).UntilShown("SkillChara");
-        game.Drop(second!.Centre, Cell(0, 0)).Tap("YesButton").Wait(.5f);
+        game.Drop(second.Centre, Cell(0, 0)).Tap("YesButton").Wait(.5f);
         Assert.Null(Shown.Find("SkillChara"));
     }
 
@@ -154,7 +154,7 @@ public class HandTests
     {
         using var game = InAWave();
         var card = game.Slot(slot => slot.Card != null);
-        var (uid, cost) = (card!.CardUID, card.Cost);
+        var (uid, cost) = (card.CardUID, card.Cost);
         // Automatic play is due, and finds that the one slot it can pay is held.
         Deck.SakePower = -1000;
         game.Tap("BattleAuto").Wait(2.2f).UntilWave().Hold(card.Centre, Cell(4, 2));
@@ -173,7 +173,7 @@ public class HandTests
     public void LeavingTheWindowOpensTheMenuAndDropsWhatIsHeld()
     {
         using var game = InAWave();
-        game.Hold(game.Slot(slot => slot.Chara != null)!.Centre, Cell(2, 1)).LeaveWindow().Release();
+        game.Hold(game.Slot(slot => slot.Chara != null).Centre, Cell(2, 1)).LeaveWindow().Release();
         game.Tap("ResumeButton").UntilWave().Hold(Core.UIArms.Cards[0].Centre, Cell(2, 1)).LeaveWindow().Release();
         game.Tap("ResumeButton").UntilWave().Wait(2);
         Assert.Equal((0, null), (Placed, Core.DetailLog.Get().use_arms));
@@ -238,7 +238,7 @@ public class HandTests
     {
         using var game = InAWave();
         var menu = Shown.Middle(game.Layer("BattleMenu"));
-        game.Hold(game.Slot(slot => slot.Chara != null)!.Centre, Cell(2, 1)).Release().Press(menu).Release();
+        game.Hold(game.Slot(slot => slot.Chara != null).Centre, Cell(2, 1)).Release().Press(menu).Release();
         var time = Core.ElapsedTime;
         game.Wait(2);
         Assert.Equal((1, true, time), (Placed, GameDialog.Active, Core.ElapsedTime));

@@ -143,7 +143,7 @@ public class CharaListTests
         static void AssertGraph(string layer, float share)
         {
             var graph = (AeLayerSquare)Shown.Find(layer)!;
-            Assert.Equal(share * graph!.W / 2, graph.FigPosition4.X0 - Shown.Middle(graph).X, .5f);
+            Assert.Equal(share * graph.W / 2, graph.FigPosition4.X0 - Shown.Middle(graph).X, .5f);
         }
     }
 

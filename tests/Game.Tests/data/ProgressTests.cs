@@ -47,7 +47,7 @@ public class ProgressTests
     static void Open(int[]? places = null, params (int id, QuestState state)[] quests) =>
         UserData.Quest.SetData(new ApiGetOpenedQuest.ResultData
         {
-            places = places!,
+            places = places,
             quests = [.. quests.Select(quest => new ApiGetOpenedQuest.ResultQuestsData { id = quest.id, state = quest.state })],
         });
 
@@ -59,7 +59,7 @@ public class ProgressTests
             (UserData.Quest.GetQuestState(12), UserData.Quest.GetLimit(5), UserData.Quest.GetFieldEnable(1),
                 UserData.Quest.CheckAreaOpen()));
         Open([20], (10, QuestState.ENABLED), (11, QuestState.COMPLETED), (99, QuestState.ENABLED));
-        Open(null!, (12, QuestState.ENABLED));
+        Open(null, (12, QuestState.ENABLED));
         Assert.Equal(
             (QuestState.ENABLED, QuestState.ENABLED, true),
             (UserData.Quest.GetQuestState(10), UserData.Quest.GetQuestState(99), UserData.Quest.GetRegionEnable(20)));
@@ -91,7 +91,7 @@ public class ProgressTests
     [Fact]
     public void AreasOpenOnceAndInOrder()
     {
-        Open(null!, (10, QuestState.IS_NEW), (11, QuestState.IS_NEW));
+        Open(null, (10, QuestState.IS_NEW), (11, QuestState.IS_NEW));
         Assert.Equal(500, UserData.Quest.CheckAreaOpen());
         UserData.Flag.SetData(new ApiFlagList.ResultData { flag_ids = [500, 500] });
         Assert.Equal(501, UserData.Quest.CheckAreaOpen());

@@ -86,7 +86,7 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal(scroll, EngineEx.FindChild(list, "Scroll"));
         Assert.Equal(scroll, FindUtil.ChildObject(list, "First/Frame/Scroll"));
         Assert.Null(FindUtil.ChildObject(list, "Missing"));
-        Assert.Null(FindUtil.ChildObject(null!, "Scroll"));
+        Assert.Null(FindUtil.ChildObject(null, "Scroll"));
         FindUtil.AsFirstSibling(first);
         Assert.Equal(first, list.Children[^1]);
     }

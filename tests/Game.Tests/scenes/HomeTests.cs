@@ -109,7 +109,7 @@ public sealed class HomeTests
         GameHost Reload()
         {
             var before = HomeVisit.Scene;
-            before!.ChangeScene(GameBaseScene.GameScene.Home, LoaderScreen.Mode.Screen);
+            before.ChangeScene(GameBaseScene.GameScene.Home, LoaderScreen.Mode.Screen);
             return game.Until(() => HomeVisit.Scene is { } scene && scene != before);
         }
     }

@@ -90,7 +90,7 @@ public sealed class WebPageTests
         {
             if (path == "news") return Encoding.UTF8.GetBytes("<p>a</p><img src='late.png'>");
             gate.Wait(TimeSpan.FromMinutes(3));
-            return null!;
+            return null;
         };
         ServerSetting.ProjectManagerSet(ServerSetting.ApiUrl, server.Address + "/", "");
         DialogWebView.OpenWebView("news", "", null);
@@ -114,7 +114,7 @@ public sealed class WebPageTests
         {
             if (path == "first") return Encoding.UTF8.GetBytes("<p>a</p><img src='late.png'>");
             gate.Wait(TimeSpan.FromMinutes(3));
-            return path == "second" ? "<p>b</p>"u8.ToArray() : null!;
+            return path == "second" ? "<p>b</p>"u8.ToArray() : null;
         };
         ServerSetting.ProjectManagerSet(ServerSetting.ApiUrl, server.Address + "/", "");
         DialogWebView.OpenWebView("first", "", null);

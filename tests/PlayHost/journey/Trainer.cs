@@ -12,7 +12,7 @@ sealed class Trainer(GameHost game, Diary diary)
     public void FormTeam()
     {
         var team = Plans.Team;
-        var weakest = team!.DeckCount < team.DeckMax ? 0 : Plans.Members.Min(chara => chara.CombatPower);
+        var weakest = team.DeckCount < team.DeckMax ? 0 : Plans.Members.Min(chara => chara.CombatPower);
         var recruit = UserData.Chara.Values.Any(chara =>
             !chara.IsMix && !team.ContainsChara(chara.UID) && chara.CombatPower > weakest);
         if (!recruit && UserData.Card.Values.DistinctBy(card => card.CardId).Count() == team.CardUIDs.Count) return;
