@@ -1,11 +1,27 @@
 # Sourced by the commands in the project's folder: finds the .NET SDK, installs the Debian packages that are missing.
 
+# 'sh play' may start another shell, which couldn't read on.
+case ${BASH-} in */bash) ;; *) exec bash "$0" "$@" ;; esac
+
 say() { printf '%s\n' "$*" >&2; }
 
 fail() { say "$@"; exit 1; }
 
 need_dotnet() {
-    local sdks root
+    local sdks root name marks=$'\'"`;:*?|$\\'
+    [[ $here != *["$marks"]* && $here != *%[[:xdigit:]][[:xdigit:]]* ]] ||
+        fail "Nothing can be built in a folder whose path has one of $marks in it, or a % before two digits: $here"
+    # MSBuild takes every variable for a property of the build. These change what is built, or where.
+    for name in $(compgen -e); do
+        case ${name,,} in
+            *_*) ;;
+            configuration | platform* | *version* | target* | assembly* | runtimeidentifier | *outputpath | outdir)
+                unset "$name" ;;
+        esac
+    done
+    # The SDK and the game write into both. A container's user may have no home.
+    [ -w "${TMPDIR:-/tmp}" ] || unset TMPDIR
+    [ -w "${HOME:-/}" ] || { export HOME=$here/home; mkdir -p "$HOME"; }
     sdks=$(command -v dotnet > /dev/null && dotnet --list-sdks)
     grep -q '^10\.' <<< "$sdks" ||
         fail "The .NET 10 SDK is missing${sdks:+, there is only ${sdks%% *}}: install it and make sure that 'dotnet' is on the path."
@@ -22,7 +38,6 @@ need_dotnet() {
 # One pair for each package: a file that it brings, the package's name.
 packages_to_play='/usr/lib/*/libGL.so.1 libgl1
 /usr/lib/*/libEGL.so.1 libegl1
-/usr/lib/*/libXrandr.so.2 libxrandr2
 /usr/lib/*/libssl.so.3 libssl3
 /etc/ssl/certs/ca-certificates.crt ca-certificates'
 packages_to_test="$packages_to_play
@@ -31,11 +46,13 @@ packages_to_test="$packages_to_play
 /usr/bin/xdotool xdotool
 /usr/bin/pgrep procps
 /usr/bin/git git"
-# The game runs without these: sound, notices, the title bar on a Wayland desktop, and web pages.
+# The game runs without these: sound, notices, the title bar on a Wayland desktop, boxes that tell of an error, and web
+# pages.
 packages_to_enjoy='/usr/lib/*/libasound.so.2 libasound2
 /usr/lib/*/libdbus-1.so.3 libdbus-1-3
 /usr/lib/*/libdecor-0.so.0 libdecor-0-0
 /usr/lib/*/libdecor/plugins-1/*.so libdecor-0-plugin-1-cairo
+/usr/lib/*/libXrandr.so.2 libxrandr2
 /usr/bin/xdg-open xdg-utils'
 
 need_packages() {
@@ -60,7 +77,8 @@ install_packages() {
     packages update
     news=$answer needed=$(missing "$1") extra=$(missing "$packages_to_enjoy")
     packages install -y --no-install-recommends $needed $extra && return
-    say "That failed: $(sed -n 's/^[EW]: //p' <<< "$news"$'\n'"$answer" | head -n 1)"
+    # An error, or else a warning.
+    say "That failed: $(grep '^[EW]: ' <<< "$news"$'\n'"$answer" | sort -s -k 1,1 | sed -n '1s/^...//p')"
     # One that this system doesn't know must not keep out those that are needed.
     [ -n "$needed" ] && packages install -y --no-install-recommends $needed && needed=''
     return 1
@@ -70,12 +88,15 @@ install_packages() {
 missing() {
     local file package
     while read -r file package; do
-        compgen -G "$file" > /dev/null && continue
+        # Programs may also stand elsewhere on the path.
+        { compgen -G "$file" || command -v "${file##*/}"; } > /dev/null && continue
         # Newer systems have given some libraries a longer name.
-        apt-cache show "${package}t64" > /dev/null 2>&1 && package=${package}t64
+        installable "$package" || ! installable "${package}t64" || package=${package}t64
         printf ' %s' "$package"
     done <<< "$1"
 }
+
+installable() { apt-get -qq --simulate install "$1" > /dev/null 2>&1; }
 
 # packages COMMAND...: apt-get, which gives up at once while another one runs, such as the system's daily upgrade.
 packages() {
