@@ -63,15 +63,5 @@ public sealed class TutorialMasks : Component
         return root.Add<TutorialMasks>();
     }
 
-    void Disp()
-    {
-        const float Far = Qv.Define.DISP_W;
-        var hole = holes_[shown_];
-        Qv.Graphic.SetLayer(Qv.Layer.FRONT);
-        Qv.Fig.Square.Disp(new Qv.Rect(hole.X - Far, -Far, Far, 2 * Far), Shade);
-        Qv.Fig.Square.Disp(new Qv.Rect(hole.X + hole.W, -Far, Far, 2 * Far), Shade);
-        Qv.Fig.Square.Disp(new Qv.Rect(hole.X, hole.Y - Far, hole.W, Far), Shade);
-        Qv.Fig.Square.Disp(new Qv.Rect(hole.X, hole.Y + hole.H, hole.W, Far), Shade);
-        Qv.Graphic.SetLayer(Qv.Layer.MAIN);
-    }
+    void Disp() => EventScript.Spotlight.Darken(holes_[shown_], Shade);
 }

@@ -30,6 +30,23 @@ public class GateTests
     }
 
     [Fact]
+    public void APointerDarkensWhatDoesNotAnswer()
+    {
+        using var game = GameHost.AtHome().Wait(1);
+        var before = game.TakePicture();
+        Point(game, Id.Ae.Tutorial_MainMenu_Hensei, Id.Atlas.Tutorial, "TapArea");
+        var teams = Shown.Middle(EventScript.TouchAe.Area!) + new Vector2(100, 0);
+        Assert.InRange(Light(game.TakePicture(), teams), Light(before, teams) - 5, 255);
+        Assert.InRange(Light(game.TakePicture(), shopTab), 0, Light(before, shopTab) * 3 / 4);
+
+        game.Tap(EventScript.TouchAe.Area!).Wait(.5f);
+        Assert.Equal(Light(before, shopTab), Light(game.TakePicture(), shopTab));
+
+        static int Light(TestHost.Picture picture, Vector2 place) =>
+            picture.At((int)place.X + 960, (int)place.Y + 540) >> 16;
+    }
+
+    [Fact]
     public void ATapGoesOnlyToTheTopmostOfWindowDialogAndScreen()
     {
         using var game = GameHost.AtHome().Tap("SubMenuButton").Wait(1);

@@ -3,6 +3,9 @@ namespace EventScript;
 /// <summary>How the parts of a script draw.</summary>
 internal static class Stage
 {
+    /// <summary>Nothing lies in front of the script's parts: no question that holds it.</summary>
+    public static bool HasFront => !Script.Player.Pause && !Popup.System.Urgent;
+
     public static void Draw(Qv.AePlayer ae, Qv.Layer layer)
     {
         Qv.Graphic.SetLayer(layer);
@@ -25,6 +28,6 @@ internal static class Stage
     /// <summary>Repeats an animation in front of everything, but never over a question that holds the script.</summary>
     public static void RepeatInFront(Qv.AePlayer ae)
     {
-        if (!Script.Player.Pause && !Popup.System.Urgent) Repeat(ae, Qv.Layer.FRONT);
+        if (HasFront) Repeat(ae, Qv.Layer.FRONT);
     }
 }

@@ -23,13 +23,21 @@ public static class TouchAe
     public static bool Flick => seen_.Flick;
     public static bool LongTap => seen_.LongTap;
 
+    /// <summary>A wait is set up.</summary>
+    public static bool Active => ae_ != null;
+
     public static bool Ready => ae_ is { Ready: true };
 
     /// <summary>The layer that waits for its touch, or null. For tests.</summary>
-    internal static Qv.AeLayer? Area => started_ && ae_.Active && ScreenListens ? ae_[layer_name_] : null;
+    internal static Qv.AeLayer? Area => IsShown ? ae_[layer_name_] : null;
+
+    /// <summary>What the pointer draws around its button; null while it doesn't show.</summary>
+    internal static Qv.AeLayer? Frame => IsShown && Stage.HasFront && ae_.CheckLayerName("Frame") ? ae_["Frame"] : null;
 
     /// <summary>What it shows or showed last. For tests.</summary>
     internal static Id.Ae Layout { get; private set; }
+
+    static bool IsShown => started_ && ae_.Active && ScreenListens;
 
     /// <summary>A touch that the real button missed would leave the script ahead of the screen for good.</summary>
     static bool ScreenListens =>
@@ -46,6 +54,7 @@ public static class TouchAe
         check_type_ = type;
         seen_ = default;
         ae_ = Player.Resources.Load(ae, atlas);
+        Spotlight.Start();
         disp_task_ = new(Disp, Qv.Priority.USER_SCRIPT_EVENT_DISP2);
         update_task_ = new(Update, Qv.Priority.USER_SCRIPT_EVENT_MAIN);
         Player.ProcEnable = false;
