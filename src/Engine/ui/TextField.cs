@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text;
 
 namespace Engine;
 
@@ -90,7 +91,7 @@ public sealed class TextField : UiElement, ITextTarget
     {
         Composition = "";
         text = MultiLine ? text.Replace("\r\n", "\n") : text.Replace("\r", "").Replace("\n", "");
-        if (!Secret) text = string.Concat(text.Where(static letter => !IsUnseen(letter)));
+        text = WithoutMarks(text);
         var (from, to) = Selection;
         if (MaxLength > 0) text = text[..Math.Clamp(MaxLength - Text.Length + to - from, 0, text.Length)];
         // Half of a pair is no character.
@@ -99,13 +100,19 @@ public sealed class TextField : UiElement, ITextTarget
     }
 
     /// <summary>A copied code often brings a blank along, which would push its end out of the room there is.</summary>
-    void ITextTarget.Paste(string text) => Insert(MultiLine ? text : text.Trim());
+    void ITextTarget.Paste(string text) => Insert(MultiLine ? text : WithoutMarks(text).Trim());
+
+    /// <summary>A secret stays as it is.</summary>
+    string WithoutMarks(string text) =>
+        Secret ? text : string.Concat(text.EnumerateRunes().Where(static letter => !IsUnseen(letter)));
 
     /// <summary>
-    /// A mark without a shape. Copied texts and emoji bring such along, and nobody could find and erase them.
+    /// A mark without a shape. Copied texts, emoji and rare forms of a kanji bring such along, and nobody could find and
+    /// erase them.
     /// </summary>
-    static bool IsUnseen(char letter) =>
-        letter is >= '\uFE00' and <= '\uFE0F' || char.GetUnicodeCategory(letter) == UnicodeCategory.Format;
+    static bool IsUnseen(Rune letter) =>
+        letter.Value is >= 0xFE00 and <= 0xFE0F or >= 0xE0100 and <= 0xE01EF
+        || Rune.GetUnicodeCategory(letter) == UnicodeCategory.Format;
 
     void ITextTarget.Compose(string text, int from, int to)
     {

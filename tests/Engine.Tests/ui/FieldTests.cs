@@ -137,7 +137,7 @@ public sealed class FieldTests : IDisposable
         var field = Field();
         field.MaxLength = 4;
         field.Activate();
-        TextInput.Target!.Paste(" ABCD\n");
+        TextInput.Target!.Paste("\u200B ABCD\n");
         Assert.Equal("ABCD", field.Text);
     }
 

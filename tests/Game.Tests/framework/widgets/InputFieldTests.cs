@@ -54,6 +54,7 @@ public sealed class InputFieldTests : IDisposable
     [InlineData("はな😀", 8, TextType.None, null)]
     [InlineData("はな한", 8, TextType.None, null)]
     [InlineData("\u200Bはなこ☺\uFE0F", 4, TextType.None, "はなこ☺")]
+    [InlineData("葛\U000E0100城", 2, TextType.None, "葛城")]
     [InlineData("あい12", 8, TextType.Hiragana | TextType.Digit, "あい12")]
     [InlineData("らーめん", 8, TextType.Hiragana, "らーめん")]
     [InlineData("アイ", 8, TextType.Hiragana | TextType.Digit, null)]
