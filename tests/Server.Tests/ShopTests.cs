@@ -55,7 +55,7 @@ public class ShopTests
         host.LogIn();
         Assert.Equal(10, UserData.Shop[DailyStall].Cost);
         Redraw(price: 10);
-        Assert.Equal(0, UserData.Shop[DailyStall].Cost);
+        Assert.Equal(ShopData.NoOtherGoods, UserData.Shop[DailyStall].Cost);
         Redraw(price: 0);
 
         int[] Redraw(int price)

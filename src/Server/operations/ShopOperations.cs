@@ -33,7 +33,7 @@ public static class ShopOperations
         if (!LineUps.IsDaily(lineUp)) throw new Refusal("line-up");
         // The login brings a new selection for nothing.
         Days.CheckLogin(turn);
-        var currency = Money.Pay(turn.Account, LineUps.ReloadCost(turn.Account, lineUp));
+        var currency = Money.Pay(turn.Account, Math.Max(LineUps.ReloadCost(turn.Account, lineUp), 0));
         LineUps.Draw(turn, lineUp);
         return new() { shop_list = LineUps.Record(turn.Account, lineUp), currency = currency };
     }

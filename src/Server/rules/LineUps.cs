@@ -39,11 +39,11 @@ public static class LineUps
         shop = [.. Offers(account, list).Select(row => Purchase.Record<ResultShopData>(account.Purchases, row))],
     };
 
-    /// <summary>What another selection costs. Nothing, when no other goods are left for today.</summary>
+    /// <summary>What another selection costs, or that no other goods are left for today.</summary>
     public static int ReloadCost(Account account, MasterShopList.Items list) =>
         IsDaily(list) && Drawable(list).Any(row => !IsSoldOut(account, row) && !IsOnShow(account, list, row))
             ? Rule.Constant(Id.CONSTANTS.SHOP_RELOAD_COST_BASE)
-            : 0;
+            : ShopData.NoOtherGoods;
 
     /// <summary>The ids of the rows that the account can buy in a line-up.</summary>
     public static IEnumerable<int> Offers(Account account, MasterShopList.Items list) => IsDaily(list)

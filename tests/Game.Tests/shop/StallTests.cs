@@ -107,6 +107,15 @@ public class StallTests
     }
 
     [Fact]
+    public void ANewSelectionMayBeFree()
+    {
+        using var game = InShop(account => account.Currency(0));
+        game.OpenStall(Daily);
+        UserData.Shop[Daily].Cost = 0;
+        Assert.Equal(Text(SHOP_RANDOM_UPDATE_CONFIRM, 0), game.Tap("UpdateButton").Message);
+    }
+
+    [Fact]
     public void EachStallShowsItsOwnPlatesAndTheDailyOneIsDrawnAnew()
     {
         using var game = InShop(account => account.Currency(100).Item(FestivalCoin, 120));

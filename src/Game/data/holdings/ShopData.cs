@@ -8,6 +8,9 @@ public sealed class ShopData : HoldDataBase
     /// </summary>
     public const int PackLineUp = 2;
 
+    /// <summary>The <see cref="Cost"/> of a new selection when there is none.</summary>
+    public const int NoOtherGoods = -1;
+
     public ShopData(ApiGetAllShopList.ResultShopListData record)
     {
         Id = record.id;

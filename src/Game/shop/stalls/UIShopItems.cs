@@ -178,7 +178,7 @@ public sealed partial class UIShopItems : UIBaseHome
     void AskToRedraw()
     {
         Pause();
-        if (LineUp!.Cost == 0)
+        if (LineUp!.Cost == ShopData.NoOtherGoods)
         {
             PopupWrapper.OkWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.SHOP_RANDOM_UPDATE_NONE], Resume);
             return;
