@@ -21,7 +21,6 @@ public sealed class SakeDetail : StackDetail<SakeDetail>
     protected override void UpdateButtons()
     {
         if (!MasterData.Sake.ContainsKey(SakeId) || !Tapped(Layers.TransitionButton)) return;
-        step_ = eStep.None;
         var sake = MasterData.Sake[SakeId];
         UISummonTop.SelectGroupId = sake.sake_group;
         UISummonTop.Rarity = (int)sake.rarity;

@@ -13,7 +13,6 @@ public sealed class ScrollItemIcon : ScrollViewItemIconBase
 
     protected override void OpenDetail(IconData entry)
     {
-        if (DialogDetail.Active) return;
         ScrollEventSystem(false);
         DialogDetail.OpenUID(entry.ItemType, entry.UID, () => ScrollEventSystem(true));
     }

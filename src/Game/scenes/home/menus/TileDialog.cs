@@ -12,9 +12,6 @@ public abstract class TileDialog<T> : DialogBase<T> where T : TileDialog<T>, new
 
     protected abstract Tile[] Tiles { get; }
 
-    /// <summary>Taps count.</summary>
-    protected abstract bool TakesTaps { get; }
-
     public override void Load()
     {
         base.Load();
@@ -30,7 +27,6 @@ public abstract class TileDialog<T> : DialogBase<T> where T : TileDialog<T>, new
 
     public override void UpdateUI()
     {
-        if (!TakesTaps) return;
         if (Cancelled(Layers.CloseButton))
         {
             OnClose();
