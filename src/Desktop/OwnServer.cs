@@ -14,7 +14,6 @@ public sealed class OwnServer : IDisposable
     public OwnServer(params string[] options)
     {
         this.options = options;
-        ServerSetting.IsOwnServer = true;
         Start(port: 0);
     }
 
@@ -24,7 +23,6 @@ public sealed class OwnServer : IDisposable
     public void Dispose()
     {
         disposed = true;
-        ServerSetting.IsOwnServer = false;
         Running.Dispose();
     }
 

@@ -34,8 +34,7 @@ public class DeveloperTests
         using var again = Start(device);
         Assert.Equal(1, Screen.LanguageSet.Value);
         again.Tap("NewUser").Tap("JumpTitle").UntilTitle().Tap("Tap").Layer("SignUpButton");
-        Assert.Equal(
-            account, Secrets.Reveal(File.ReadAllLines(Path.Combine(device, AccountKey.FormerAccounts)).Single()));
+        Assert.Equal(account, Secrets.Reveal(Preferences.Get("AcceptedUserId")));
     }
 
     [Fact]

@@ -92,6 +92,7 @@ public class RequestTests
     public void AFatalCodeLeadsBackToTheStartWithoutARequestLeft(int code, string message, Id.USER_TEXT? text)
     {
         using var game = new NetHost(new ScriptedServer(Refuse((ResultCode)code, message)));
+        Network.System.SetSessionId("session");
         var calls = 0;
         WebUtility.Connect(new ApiHomeLoad(), _ => calls++, () => calls++);
         WebUtility.Connect(new ApiHomeLoad(), _ => calls++, () => calls++);

@@ -101,13 +101,10 @@ public static class UserData
         onEnd?.Invoke();
     }
 
-    /// <summary>
-    /// Remembers the account, sealed with the user's own key. One from another device is only promised until the first
-    /// login.
-    /// </summary>
-    public static void SetUserID(string id, Action? onEnd = null, bool promised = false)
+    /// <summary>Remembers the account, sealed with the user's own key.</summary>
+    public static void SetUserID(string id, Action? onEnd = null)
     {
-        AccountKey.Write(id, promised);
+        AccountKey.Write(id);
         UserID = id;
         onEnd?.Invoke();
     }

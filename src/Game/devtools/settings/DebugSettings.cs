@@ -78,9 +78,7 @@ public sealed class DebugSettings : Component
     /// <summary>Forgets the account and all settings, without a question.</summary>
     public void OnNewUser()
     {
-        AccountKey.SetAside();
-        Preferences.DeleteAll();
-        Preferences.Flush();
+        AccountKey.Forget();
         UserData.GetUserID();
         SaveLoad.Clear();
         SaveLoad.Load();

@@ -64,10 +64,10 @@ public sealed class UIInherit : AccountForm<UIInherit>
     {
         Waits = true;
         var request = new ApiUserTransfer(InheritIdStr, InheritPassStr);
-        WebUtility.Connect(request, _ => UserData.SetUserID(request.Result.hash, Promised, promised: true));
+        WebUtility.Connect(request, _ => UserData.SetUserID(request.Result.hash, Taken));
     }
 
-    void Promised()
+    void Taken()
     {
         IsUserChange = true;
         Engine.Preferences.Set("InheritId", "");
