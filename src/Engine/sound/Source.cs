@@ -51,29 +51,27 @@ public sealed class Source : Component
     {
         if (!Playing) return;
         paused = true;
-        voice?.Pause(true);
+        LeaveVoice();
     }
 
     public void Resume()
     {
-        if (!Busy || !paused) return;
         paused = false;
-        voice?.Pause(false);
+        Advance(0);
     }
 
     public void Stop()
     {
         Busy = paused = false;
+        LeaveVoice();
         start = 0;
-        voice?.Stop();
-        voice = null;
     }
 
-    /// <summary>The device has changed: the next step goes on from here with a new voice.</summary>
-    internal void ChangeVoice()
+    /// <summary>When the sound goes on, it does so from here with a new voice.</summary>
+    internal void LeaveVoice()
     {
         start = voice?.Place ?? start;
-        voice?.Dispose();
+        voice?.Stop();
         voice = null;
     }
 
@@ -81,19 +79,16 @@ public sealed class Source : Component
 
     internal void Advance(float seconds)
     {
-        if (Playing && voice == null && Clip is { Ready: true })
+        if (!Playing) return;
+        if (voice == null)
         {
+            if (Clip is not { Ready: true }) return;
             voice = AudioDevice.CreateVoice(Clip);
             voice.Place = start;
-            voice.Loop = Loop;
-            voice.Advance(0, Volume * Audio.Volume, Pitch);
-            voice.Pause(false);
+            seconds = 0;
         }
-        else if (Playing && voice != null)
-        {
-            voice.Loop = Loop;
-            voice.Advance(seconds, Volume * Audio.Volume, Pitch);
-            if (voice.Ended) Stop();
-        }
+        voice.Loop = Loop;
+        voice.Advance(seconds, Volume * Audio.Volume, Pitch);
+        if (voice.Ended) Stop();
     }
 }

@@ -128,47 +128,72 @@ public sealed class SoundTests : IDisposable
         Until(() => written() > before + samples);
     }
 
-    [Fact]
-    public void ADeviceGetsTheExactSamplesAlsoOverPauseAndLoop()
+    /// <summary>All that was heard between silences of 10 ms.</summary>
+    static List<float[]> Sounds(ReadOnlySpan<float> heard)
     {
-        var heard = Record(written =>
+        var sounds = new List<float[]>();
+        var silence = new float[960];
+        for (int begin; (begin = heard.IndexOfAnyExcept(0)) >= 0; )
         {
-            source.Clip = Decoded(OggWriter.Write(Tone(6000, 2), 2));
-            source.Loop = true;
-            source.Volume = .5f;
-            source.Play();
-            Hear(written, 20000);
-            source.Pause();
-            var place = source.Time;
-            Thread.Sleep(50);
-            Assert.Equal(place, source.Time);
-            source.Resume();
-            Hear(written, 20000);
-        });
-        var samples = source.Clip!.Samples;
-        var at = 0;
-        for (var i = 0; i < heard.Length && at < 30000; i++)
-        {
-            // Silence stands before the start and in the pause only.
-            if (heard[i] == 0 && heard[Math.Min(i + 1, heard.Length - 1)] == 0 && i % 2 == 0) { i++; continue; }
-            Assert.Equal(samples![at++ % samples.Length] / 65536f, heard[i], 1e-4f);
+            heard = heard[begin..];
+            var end = heard.IndexOf(silence);
+            sounds.Add(heard[..(end < 0 ? heard.Length : end)].ToArray());
+            heard = heard[sounds[^1].Length..];
         }
-        Assert.Equal(30000, at);
+        return sounds;
+    }
+
+    static void AssertBegins(float[] expected, float[] sound)
+    {
+        var first = expected.AsSpan().IndexOfAnyExcept(0);
+        Assert.Equal(expected[first..], sound.Take(expected.Length - first));
     }
 
     [Fact]
-    public void AShortSoundIsHeardWhole()
+    public void ADeviceGetsTheExactSamplesAlsoOverPauseAndLoop()
     {
         source.Clip = Decoded(OggWriter.Write(Tone(6000, 2), 2));
+        source.Loop = true;
+        source.Volume = .5f;
+        var place = 0;
         var heard = Record(written =>
         {
+            source.Play();
+            Until(() => { written(); return source.Time > .05f; });
+            source.Pause();
+            place = (int)MathF.Round(source.Time * 48000) * 2;
+            Hear(written, 12000);
+            Assert.Equal(place, (int)MathF.Round(source.Time * 48000) * 2);
+            source.Resume();
+            Hear(written, 24000);
+        });
+        var samples = source.Clip.Samples!.Select(sample => sample / 65536f).ToArray();
+        var sounds = Sounds(heard);
+        Assert.Equal(2, sounds.Count);
+        AssertBegins(samples[..place], sounds[0]);
+        AssertBegins([.. samples[place..], .. samples, .. samples[..2000]], sounds[1]);
+    }
+
+    [Fact]
+    public void AShortSoundIsHeardWholeAlsoAfterManyOthers()
+    {
+        var one = Decoded(OggWriter.Write(Tone(6000, 1), 1));
+        var two = Decoded(OggWriter.Write(Tone(6000, 2), 2));
+        var heard = Record(written =>
+        {
+            for (var i = 0; i < 200; i++)
+            {
+                source.Clip = i % 2 == 0 ? two : one;
+                source.Play();
+            }
+            source.Stop();
+            Hear(written, 12000);
+            source.Clip = two;
             source.Play();
             Until(() => { written(); return !source.Playing; });
             Hear(written, 6000);
         });
-        Assert.Equal(
-            source.Clip.Samples!.SkipWhile(sample => sample == 0).Select(sample => sample / 32768f).Take(11900),
-            heard.SkipWhile(sample => sample == 0).Take(11900));
+        AssertBegins([.. two.Samples!.Take(11900).Select(sample => sample / 32768f)], Sounds(heard)[^1]);
     }
 
     [Fact]
@@ -178,9 +203,8 @@ public sealed class SoundTests : IDisposable
         source.Play();
         Frame(.25f);
         var heard = Record(written => Hear(written, 6000));
-        Assert.Equal(
-            source.Clip.Samples!.Skip(2 * 12000).Take(2000).Select(sample => sample / 32768f),
-            heard.SkipWhile(sample => sample == 0).Take(2000));
+        var rest = source.Clip.Samples!.Skip(2 * 12000).Take(2000);
+        AssertBegins([.. rest.Select(sample => sample / 32768f)], Sounds(heard)[0]);
     }
 
     [Fact]
@@ -206,12 +230,37 @@ public sealed class SoundTests : IDisposable
         var heard = Record(written =>
         {
             source.Play();
-            Hear(written, 6000);
+            Until(() => { written(); return source.Time > .05f; });
             source.Stop();
-            Hear(written, 6000);
+            Hear(written, 12000);
         });
         var steps = heard.Skip(2).Zip(heard, (next, sample) => Math.Abs(next - sample));
         Assert.InRange(steps.Max(), .01f, .03f);
-        Assert.InRange(heard.Count(sample => sample != 0), 6000, 30000);
+        Assert.InRange(heard.Count(sample => sample != 0), 4800, 30000);
+    }
+
+    [Fact]
+    public void AfterALongSilenceALossIsNoticedSoon()
+    {
+        source.Clip = Decoded(OggWriter.Write(Tone(48000, 1), 1));
+        source.Loop = true;
+        source.Play();
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none"u8);
+        AudioDevice.Open();
+        for (var i = 0; i < 20; i++)
+        {
+            Until(() => AudioDevice.LetsReadEvents);
+            Frame(30);
+        }
+        // A device that takes a little once in a second and a half.
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk"u8);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, "/dev/null"u8);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_TIMESCALE, "50"u8);
+        Until(() => { Frame(30); return Audio.Heard; });
+        var seconds = 0;
+        for (; Audio.Heard && seconds < 30; seconds++) Frame(1);
+        SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
+        SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DISK_TIMESCALE);
+        Assert.InRange(seconds, 2, 6);
     }
 }
