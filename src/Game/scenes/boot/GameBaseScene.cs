@@ -45,7 +45,6 @@ public class GameBaseScene : Qv.BaseScene
         if (!IsLeaving && this is not Battle && !Network.System.Active) CallApi.FollowClock();
         if (base_state_ == BaseState.FadeOut && !IsBusy) Leave();
 
-        Qv.Touch.Enable = Receiver.Now == Qv.Touch.Scene;
         if (!IsLeaving) UpdateScene();
         DispScene();
     }

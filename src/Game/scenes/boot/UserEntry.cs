@@ -53,7 +53,6 @@ public sealed partial class UserEntry : Component
     public static void OnDestroyRestart()
     {
         StopLoads();
-        Qv.Touch.Enable = true;
         StartUp.Init();
         foreach (var bar in new UIBaseBar?[] { PlayerHeader.Instance, Ticker.Instance, UIReturnButton.Instance })
             Qv.EngineEx.Delete(bar?.Object);
