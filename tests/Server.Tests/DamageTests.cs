@@ -87,6 +87,27 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(index == "reply" ? [] : ["first", "second"], next.ReadReplies(1).Select(reply => reply.Key));
     }
 
+    /// <summary>A power cut can leave zeros of a file that was about to take the place of the sound one.</summary>
+    [Fact]
+    public void ADamagedFileTakesNoPlace()
+    {
+        var path = Path.Combine(folder, Database);
+        var account = new Account { Number = 1, Login = "id", Name = "before" };
+        byte[] copy;
+        using (var store = new Store(path, betweenCopies: TimeSpan.FromHours(1)))
+        {
+            store.Save([account], 1, null, null);
+            copy = File.ReadAllBytes(LastGood.CopyOf(path));
+            account.Name = "played";
+            store.Save([account], 1, null, null);
+        }
+        File.WriteAllBytes(LastGood.CopyOf(path), copy);
+        File.WriteAllBytes(path + ".anew", new byte[Page]);
+
+        using var next = new Store(path);
+        Assert.Equal((false, "played"), (next.Restored, next.ReadAccount(1)!.Name));
+    }
+
     /// <summary>A limit for the size of files stands in for the full disk.</summary>
     [Fact]
     public void WhatAFullDiskKeepsFromBeingRescuedIsNotGivenUp()

@@ -46,7 +46,7 @@ static class StoreFile
         // Of a file that can't be written the database says only "disk I/O error"; this names the cause.
         if (isThere) new FileStream(path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite).Dispose();
         var (file, contents) = isThere ? TryOpen(path) : default;
-        if (File.Exists(AnewOf(path)))
+        if (FindGood(AnewOf(path)) != null)
         {
             // The last server ended just before it could put this in its place.
             file?.Dispose();
@@ -139,13 +139,15 @@ static class StoreFile
         LastGood.Replace(path, beside);
     }
 
+    /// <summary>The latest copy that could take the place of the database.</summary>
+    public static GoodCopy? FindCopy(string path) => FindGood(LastGood.CopiesOf(path));
+
     /// <summary>
-    /// The latest copy that could take the place of the database. Damaged ones are set aside, so that none is kept for
-    /// a good one.
+    /// The first of the files that is good. Damaged ones are set aside, so that none is kept for a good one.
     /// </summary>
-    public static GoodCopy? FindCopy(string path)
+    static GoodCopy? FindGood(params string[] copies)
     {
-        foreach (var copy in LastGood.CopiesOf(path).Where(File.Exists))
+        foreach (var copy in copies.Where(File.Exists))
             try
             {
                 StoreContents? contents;
