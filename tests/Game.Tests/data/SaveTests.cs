@@ -245,6 +245,20 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(["substitute", "own", "older"], Kept());
     }
 
+    /// <summary>An older account comes back, and a server gets a new address, as the read-me tells it.</summary>
+    [Fact]
+    public void TheListCanBeChangedByHand()
+    {
+        foreach (var id in new[] { "first", "second" }) AccountKey.Accept(id);
+        var list = string.Join(' ', Preferences.Get("AcceptedUserId").Split(' ').Reverse());
+        Preferences.Set("AcceptedUserId", list);
+        Assert.Equal("first", AccountKey.Read());
+        Preferences.Set("AcceptedUserId https://new.example/", list);
+        AccountKey.Server = "https://new.example/";
+        Assert.Equal("first", AccountKey.Read());
+        AccountKey.Server = "";
+    }
+
     /// <summary>
     /// They kept one id for each server, and those that others had replaced in one file, of which a power cut can have
     /// left only zeros.

@@ -31,9 +31,13 @@ public class DeveloperTests
             Assert.Matches("^[A-Za-z ]+$", Shown.Text("WarehouseButtonText"));
         }
 
-        using var again = Start(device);
-        Assert.Equal(1, Screen.LanguageSet.Value);
-        again.Tap("NewUser").Tap("JumpTitle").UntilTitle().Tap("Tap").Layer("SignUpButton");
+        using (var game = Start(device))
+        {
+            Assert.Equal(1, Screen.LanguageSet.Value);
+            game.Tap("NewUser").Tap("JumpTitle").UntilTitle().Tap("Tap").Layer("SignUpButton");
+        }
+        using var again = new GameHost(device);
+        again.UntilTitle().Tap("Tap").Layer("SignUpButton");
         Assert.Equal(account, Secrets.Reveal(Preferences.Get("AcceptedUserId")));
     }
 
