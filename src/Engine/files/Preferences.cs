@@ -44,11 +44,6 @@ public static class Preferences
         }
     }
 
-    public static bool Has(string key)
-    {
-        lock (gate) return Texts.ContainsKey(key);
-    }
-
     public static void Delete(string key)
     {
         lock (gate) changed |= Texts.Remove(key);

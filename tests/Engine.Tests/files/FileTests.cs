@@ -59,11 +59,11 @@ public sealed class FileTests : IDisposable
         Preferences.Delete("UserId");
         Preferences.Flush();
         Preferences.Reload();
-        Assert.True(Preferences.Has("SAVE_KEY") && !Preferences.Has("UserId"));
+        Assert.Equal(["SAVE_KEY"], Preferences.Keys);
         Preferences.DeleteAll();
         Preferences.Flush();
         Preferences.Reload();
-        Assert.False(Preferences.Has("SAVE_KEY"));
+        Assert.Empty(Preferences.Keys);
     }
 
     [Fact]

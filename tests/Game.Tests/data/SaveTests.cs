@@ -62,7 +62,7 @@ public sealed class SaveTests : IDisposable
     [Fact]
     public void TheFirstSaveIsWrittenInOrder()
     {
-        Assert.False(Preferences.Has(SaveLoad.SAVE_KEY));
+        Assert.DoesNotContain(SaveLoad.SAVE_KEY, Preferences.Keys);
         SaveLoad.Save();
         Assert.Equal(First, Preferences.Get(SaveLoad.SAVE_KEY));
     }
