@@ -43,6 +43,14 @@ public static partial class GameCalc
     public static int CalcBrewPrice(int quality, float price_mag) =>
         Floor(price_mag * MasterData.SakeRarityTables.GetMakePrice(quality));
 
+    /// <summary>How long one batch takes with these active parts: whole seconds, like everything that is shown.</summary>
+    public static TimeSpan CalcBrewTime(int quality, IEnumerable<MasterBuildingParts.Items> parts)
+    {
+        const int MinutesPerQuality = 5;
+        var minutes = parts.Aggregate(MinutesPerQuality * (double)quality, (time, part) => time * part.time_mag / 100);
+        return TimeSpan.FromSeconds(Math.Round(minutes * 60));
+    }
+
     /// <summary>
     /// What the parts of a building do to a brew. A part works only while the item that it names is held.
     /// </summary>

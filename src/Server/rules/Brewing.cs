@@ -3,8 +3,6 @@ namespace Server;
 /// <summary>The batches of a building: starting them, finishing one early, handing out their sake.</summary>
 public static class Brewing
 {
-    const int MinutesPerQuality = 5;
-
     /// <summary>How many batches the game's three start buttons ask for.</summary>
     static readonly int[] batchCounts = [1, 5, 10];
 
@@ -28,7 +26,7 @@ public static class Brewing
         Money.TakeKind(account, Rule.Constant(Id.CONSTANTS.SAKE_SOUL_ITEM_ID), count);
         foreach (var card in recipe.Cards) Money.TakeKind(account, card.recipe, 1);
 
-        var each = TimeOf(recipe);
+        var each = recipe.Time;
         var sake = new int[count];
         for (var number = 0; number < count; number++)
         {
@@ -116,10 +114,6 @@ public static class Brewing
         return new Delivery(turn).Add(Id.ITEM_TYPES.SAKE, sake, 1).Record!;
     }
 
-    /// <summary>In whole seconds, like everything that the game is told.</summary>
-    static TimeSpan TimeOf(Recipe recipe) =>
-        TimeSpan.FromSeconds(Math.Round(MinutesPerQuality * recipe.Quality * recipe.TimeFactor * 60));
-
     /// <summary>
     /// Makes a moment of an end that an earlier version has stored. The clock that it meant may have been another one.
     /// </summary>
@@ -127,7 +121,7 @@ public static class Brewing
     {
         if (batch.WallEnd == null) return false;
         batch.End = GameUtil.ToDateTime(batch.WallEnd).ToUniversalTime();
-        batch.Length = TimeOf(Recipe.Of(account, Buildings.Held(account, batch.Building)));
+        batch.Length = Recipe.Of(account, Buildings.Held(account, batch.Building)).Time;
         batch.WallEnd = null;
         return true;
     }

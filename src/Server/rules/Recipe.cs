@@ -18,7 +18,8 @@ public sealed record Recipe(MasterMaterial.Items[] Materials, MasterBuildingPart
     /// <summary>Credit for one batch.</summary>
     public int Price => GameCalc.CalcBrewPrice(Quality, CardEffect.PriceFactor);
 
-    public double TimeFactor => Cards.Aggregate(1.0, (factor, card) => factor * card.time_mag / 100);
+    /// <summary>How long one batch takes.</summary>
+    public TimeSpan Time => GameCalc.CalcBrewTime(Quality, Cards);
 
     /// <summary>The tags that its materials and cards share.</summary>
     public int[] Combo => [.. GameCalc.CalcBrewCombo(Materials, Cards).Keys];

@@ -17,6 +17,9 @@ public readonly struct BrewPlan(BuildingData building)
     /// <summary>Credit for one batch.</summary>
     public int Price => GameCalc.CalcBrewPrice(TotalRarity, building.PriceMag);
 
+    /// <summary>How long one batch takes. Batches are brewed one after another.</summary>
+    public TimeSpan Time => GameCalc.CalcBrewTime(TotalRarity, Cards.Where(IsActive));
+
     /// <summary>The tags that the materials and the active cards share: the server draws the sake by them.</summary>
     public ICollection<int> Combo => GameCalc.CalcBrewCombo(Materials, Cards.Where(IsActive)).Keys;
 

@@ -13,5 +13,6 @@ public sealed class DialogBuildingOpen : BreweryConfirm<DialogBuildingOpen>
         ShowRow(0, AtlasId.Dialog.CurrencyIcon, UserData.Player.DispCurrency, ClosedFace.Price);
         ae_[Layers.BrewPicture].Visible = false;
         ae_[Layers.DeckNamePlate].Visible = false;
+        ae_[Layers.TimePlate].Visible = ae_[Layers.TimeIcon].Visible = false;
     }
 }

@@ -9,6 +9,9 @@ public sealed class DialogSakeBrewConfirm : BreweryConfirm<DialogSakeBrewConfirm
     /// <summary>How many batches.</summary>
     public int Num { get; set; } = -1;
 
+    /// <summary>Until the last batch is finished.</summary>
+    public TimeSpan Time { get; set; }
+
     /// <summary>A placed card has no effect.</summary>
     public bool Warning { get; set; }
 
@@ -22,6 +25,8 @@ public sealed class DialogSakeBrewConfirm : BreweryConfirm<DialogSakeBrewConfirm
         Label(Layers.MainText, Id.SYSTEM_TEXT.SAKE_BREWING_START_CONFIRM);
         ShowRow(0, AtlasId.Dialog.CreditIcon, UserData.Player.DispCredit, Consumption * Num);
         ShowRow(1, AtlasId.Dialog.TavdamaIcon, UserData.Item.GetQuantity(BrewPlan.TavtamaId), Num);
+        Label(Layers.TimeText, Num > 1 ? Id.SYSTEM_TEXT.SAKE_BREWING_TIME_ALL : Id.SYSTEM_TEXT.SAKE_BREWING_REST_TIME);
+        ae_[Layers.TimeNum].Write(GameUtil.GetTimeText_HHmmss(Time));
         ShowWarning(Warning);
         ae_[Layers.BrewPicture].Visible = !Warning;
         ae_[Layers.OpenPicture].Visible = false;

@@ -99,6 +99,7 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
         var dialog = DialogSakeBrewConfirm.Instance;
         dialog.Consumption = plan.Price;
         dialog.Num = count;
+        dialog.Time = plan.Time * count;
         dialog.Warning = plan.HasInactiveCard;
         DialogSakeBrewConfirm.Ask(on_no: Screen.Resume, on_yes: () => OperationStart(count));
     }
