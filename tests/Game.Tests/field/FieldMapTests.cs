@@ -33,7 +33,7 @@ public sealed class FieldMapTests
         // What lies beyond the map would show in this colour.
         var background = camera.Background;
         camera.Background = new(0, 1, 0, 1);
-        foreach (var (notches, distance) in new[] { (5, 2666.5f), (-30, 8666.5f) })
+        foreach (var (notches, distance) in new[] { (30, 2666.5f), (-30, 8666.5f) })
         {
             game.Wheel(notches).Wheel(notches);
             Assert.Equal(distance, -Map.Zoom, .1f);
@@ -54,7 +54,11 @@ public sealed class FieldMapTests
     public void AnIconAnswersWhereItIsDrawn()
     {
         using var game = OnMap();
-        game.Keep("field-map-near")
+        // At first no region lies under the buttons in the corners.
+        Assert.All(MasterData.Region.Keys, region => Assert.InRange(IconOf(region).Y, -400, game.Layer("MapButton").Y - 100));
+        game.Wheel(30)
+            .Wheel(30)
+            .Keep("field-map-near")
             .Wheel(-30)
             .Wheel(-30)
             .Press(new Vector2(500, 300))

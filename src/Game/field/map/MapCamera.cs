@@ -21,9 +21,16 @@ public sealed class MapCamera
     readonly Camera camera_ = Qv.Graphic.GetLayer(Qv.Layer.BACK).Camera;
     readonly Vector3 default_pos_;
     Vector3 pos_;
+
+    /// <summary>Where it is, or glides to.</summary>
+    Vector3 goal_;
+
+    /// <summary>Where it was before it rose.</summary>
+    Vector3 left_;
+
     bool released_;
 
-    public MapCamera() => pos_ = default_pos_ = camera_.Object.LocalPosition;
+    public MapCamera() => goal_ = pos_ = default_pos_ = camera_.Object.LocalPosition;
 
     /// <summary>Setting it ends a glide, and keeps the view on the map.</summary>
     public Vector3 Position
@@ -35,7 +42,8 @@ public sealed class MapCamera
             var z = Math.Clamp(value.Z, default_pos_.Z - ZOOM_MAX, default_pos_.Z);
             var view = new Vector2(Qv.Define.DISP_W, Qv.Define.DISP_H) * (z / default_pos_.Z);
             var room = (MAP_SIZE - view) / 2;
-            Put(new(Vector2.Clamp(new(value.X, value.Y), -room, room), z));
+            goal_ = new(Vector2.Clamp(new(value.X, value.Y), -room, room), z);
+            Put(goal_);
         }
     }
 
@@ -47,11 +55,17 @@ public sealed class MapCamera
         released_ ? (new Vector2(-pos_.X, -pos_.Y) / Shrink, MAP_SIZE / Shrink) : (default, MAP_SIZE);
 
     /// <summary>Glides to the usual distance, with the point at <see cref="RIGHT_POS"/>.</summary>
-    public void Focus(Vector2 point)
+    public void Focus(Vector2 point) => Glide(new(point - RIGHT_POS, default_pos_.Z));
+
+    /// <summary>Glides up to where all regions are seen, and none lies under the buttons in the corners.</summary>
+    public void Rise()
     {
-        Tween.Stop(this);
-        Tween.Value(this, pos_, new Vector3(point - RIGHT_POS, default_pos_.Z), FOCUS_TIME, Put, Eases.InOutQuad);
+        left_ = goal_;
+        Glide(default_pos_ with { Z = default_pos_.Z - ZOOM_MAX });
     }
+
+    /// <summary>Glides back to where it was before it rose.</summary>
+    public void Sink() => Glide(left_);
 
     /// <summary>Where a point of the map is seen, in virtual units.</summary>
     public Vector2 ToScreen(Vector2 point) => camera_.WorldToScreen(new(point, 0)).ScreenToQvPos();
@@ -69,6 +83,13 @@ public sealed class MapCamera
         Tween.Stop(this);
         released_ = true;
         camera_.Object.LocalPosition = default_pos_;
+    }
+
+    void Glide(Vector3 to)
+    {
+        Tween.Stop(this);
+        goal_ = to;
+        Tween.Value(this, pos_, to, FOCUS_TIME, Put, Eases.InOutQuad);
     }
 
     void Put(Vector3 position)

@@ -44,7 +44,11 @@ public sealed partial class UIFieldMap
         if (Qv.Touch.Pinch.Check) Pinch();
         else if (GameUtil.DisplayDrag) BeginDrag();
         else if (Cancelled(ReturnBtn.Tap) || Tapped(TapHome)) Finish(Result.Home);
-        else if (Tapped(TapMap)) OpenList(ListMode.Region);
+        else if (Tapped(TapMap))
+        {
+            camera_.Sink();
+            OpenList(ListMode.Region);
+        }
         else if (ChooseRegion()) OpenList(ListMode.Quest);
     }
 
@@ -60,6 +64,7 @@ public sealed partial class UIFieldMap
         else if (Tapped(TapMap && list.IsMain))
         {
             list.Close();
+            camera_.Rise();
             state_ = State.Map;
         }
         else if (list.AreaPush || ReturnBtn.Tap) list_touch_ = true;
