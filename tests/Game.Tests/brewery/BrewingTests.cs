@@ -18,7 +18,7 @@ public sealed class BrewingTests
         using var game = GameHost.AtHome().ToBrewery().Wait(1).Keep("brewery-empty");
         Assert.Null(Shown.Find("Create1Button"));
         game.PickMaterials().Tap("Create5Button");
-        var time = TimeSpan.Parse(Shown.Text("TimeNum")!);
+        var time = TimeSpan.Parse(game.Layer("TimeNum").String);
         game.Tap("YesButton").UntilBrewery().CheckHoldings();
         Assert.InRange((time - (FirstBuilding.Work[4] - GameUtil.NowTime)).TotalSeconds, 0, 5);
         Assert.Equal([false, true, true, true, true], Batches.Select(batch => batch.Disable));
