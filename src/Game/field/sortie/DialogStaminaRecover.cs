@@ -7,17 +7,6 @@ using Text = Id.SYSTEM_TEXT;
 /// </summary>
 public sealed class DialogStaminaRecover : DialogBase<DialogStaminaRecover>
 {
-    public enum State
-    {
-        /// <summary>A window, the shop or a reply moves on.</summary>
-        None,
-        Idle,
-        Exec,
-
-        /// <summary>There is no room for more stamina.</summary>
-        Error,
-    }
-
     /// <summary>A recovery item, what it adds, and its layers.</summary>
     sealed record Meal(
         Id.CONSTANTS Item, Id.CONSTANTS Amount, int Icon, int Name, int Button, int ButtonText, int Cover)
@@ -41,12 +30,8 @@ public sealed class DialogStaminaRecover : DialogBase<DialogStaminaRecover>
 
     static readonly int[] icon_layers_ = [Layers.ItemIconPos01, Layers.ItemIconPos02, Layers.ItemIconPos03];
 
-    State state_;
     Qv.Atlas atlas_icon_;
     Qv.AePlayer[] ae_icons_;
-
-    /// <summary>The stack that the request spends from, or <see cref="PayWithCurrency"/>.</summary>
-    long item_uid_;
 
     /// <summary>The first recoveries of a day are cheaper.</summary>
     static int Price => UserData.Player.StaminaPayCount < MasterData.Constants[Id.CONSTANTS.STAMINA_DISCOUNT_COUNT]
@@ -91,18 +76,13 @@ public sealed class DialogStaminaRecover : DialogBase<DialogStaminaRecover>
 
     public override void UpdateUI()
     {
-        switch (state_)
-        {
-            case State.Idle: ReadTaps(); break;
-            case State.Exec: Recover(); break;
-            case State.Error:
-                state_ = State.None;
-                PopupWrapper.OkWindow(MasterData.TextSystem[Text.STAMINA_RECOVER_ALREADY_MAX], Setup);
-                break;
-        }
+        if (ae_[Layers.RecoveryButton01].Tap) Buy();
+        else if (Cancelled(Layers.CloseButton)) Close();
+        foreach (var meal in meals_)
+            if (Tapped(meal.Button)) Eat(meal);
     }
 
-    /// <summary>Shows what the player has now, and takes taps.</summary>
+    /// <summary>Shows what the player has now.</summary>
     void Setup()
     {
         var player = UserData.Player;
@@ -117,50 +97,33 @@ public sealed class DialogStaminaRecover : DialogBase<DialogStaminaRecover>
         ae_[Layers.StaminaNumLeft].String = player.Stamina.ToString();
         ae_[Layers.StaminaNumRight].String = player.StaminaMax.ToString();
         Label(Layers.TodayRecoveryText, Text.STAMINA_RECOVER_NUM, player.StaminaPayCount);
-        state_ = State.Idle;
-    }
-
-    void ReadTaps()
-    {
-        if (ae_[Layers.RecoveryButton01].Tap) Buy();
-        else if (Cancelled(Layers.CloseButton))
-        {
-            state_ = State.None;
-            Close();
-        }
-        foreach (var meal in meals_)
-            if (Tapped(meal.Button)) Eat(meal);
     }
 
     void Buy()
     {
         if (UserData.Player.Stamina >= UserData.Player.StaminaMax)
         {
-            state_ = State.Error;
+            RefuseMore();
             return;
         }
         Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
-        if (UserData.Player.Currency < Price)
-        {
-            state_ = State.None;
-            CurrencyShortage.Ask(Setup);
-            return;
-        }
-        item_uid_ = PayWithCurrency;
-        state_ = State.Exec;
+        if (UserData.Player.Currency < Price) CurrencyShortage.Ask(Setup);
+        else Recover(PayWithCurrency);
     }
 
     /// <summary>Its button answers only while the item is held.</summary>
     void Eat(Meal meal)
     {
-        item_uid_ = UserData.Item.GetByMasterId(meal.ItemId)!.UID;
-        state_ = CheckRecovery(meal.Stamina) ? State.Exec : State.Error;
+        if (CheckRecovery(meal.Stamina)) Recover(UserData.Item.GetByMasterId(meal.ItemId)!.UID);
+        else RefuseMore();
     }
 
-    void Recover()
+    void RefuseMore() => PopupWrapper.OkWindow(MasterData.TextSystem[Text.STAMINA_RECOVER_ALREADY_MAX], Setup);
+
+    /// <param name="item_uid">The stack that the request spends from, or <see cref="PayWithCurrency"/>.</param>
+    void Recover(long item_uid)
     {
-        state_ = State.None;
-        var request = new ApiStaminaRecover(item_uid_);
+        var request = new ApiStaminaRecover(item_uid);
         WebUtility.Connect(request, _ =>
         {
             UserData.Player.SetStamina(request.Result.stamina);
