@@ -32,7 +32,7 @@ public sealed class CharaSkillRows(Qv.AePlayer ae)
     }
 
     /// <summary>Opens the popup of a skill that is tapped in this frame; true when it has.</summary>
-    public bool OpenTapped(Action on_end)
+    public bool OpenTapped(Action? on_end)
     {
         if (HasUnique && Tapped(nameof(Layers.UniqueTapArea)))
         {

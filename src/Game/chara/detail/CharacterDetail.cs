@@ -13,13 +13,6 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
         Sake,
     }
 
-    enum eStep
-    {
-        /// <summary>A popup or a request is under way.</summary>
-        None,
-        Main,
-    }
-
     const float DEF_X = -500, DEF_Y = 80, DEF_SCALE = .25f;
 
     /// <summary>Seconds in which a graph grows.</summary>
@@ -37,7 +30,6 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
     CharaFigure figure_;
     CharaSkillRows skills_;
     eTabType tab_type_;
-    eStep step_;
 
     /// <summary>The next voice tells of the character, not of its sake.</summary>
     bool voice_;
@@ -98,12 +90,11 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
         ShowTab(eTabType.Chara);
         foreach (var window in ae_detail_) window.PlayIn();
         voice_ = false;
-        step_ = eStep.Main;
     }
 
     public override void UpdateUI()
     {
-        if (step_ == eStep.Main && figure_.Loaded) TakeTaps(ae_detail_[(int)tab_type_]);
+        if (figure_.Loaded) TakeTaps(ae_detail_[(int)tab_type_]);
     }
 
     public override void DispOut()
@@ -159,7 +150,7 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
     {
         if (Tapped(CharaWindow[Layers.SakeDetailButton].Tap)) ShowTab(eTabType.Sake);
         else if (Tapped(CharaWindow[Layers.StatusChangeButton].Tap)) ChangeStatus();
-        else if (skills_.OpenTapped(Resume)) step_ = eStep.None;
+        else skills_.OpenTapped(null);
     }
 
     void TakeSakeTaps()
@@ -173,25 +164,14 @@ public sealed class CharacterDetail : DialogBase<CharacterDetail>
         }
     }
 
-    void Resume() => step_ = eStep.Main;
-
     // Always by a change of scene: the dialog may stand over any screen, and over other dialogs.
     void GoSelling()
     {
-        step_ = eStep.None;
         Home.StartSubScene = Home.SubScene.CharaSell;
         this.ChangeScene(GameBaseScene.GameScene.Home);
     }
 
-    void ToggleLock()
-    {
-        step_ = eStep.None;
-        CallApi.SetCharaFavorite(Chara.UID, !Chara.Favorite, () =>
-        {
-            ShowLock();
-            Resume();
-        });
-    }
+    void ToggleLock() => CallApi.SetCharaFavorite(Chara.UID, !Chara.Favorite, ShowLock);
 
     void Speak()
     {

@@ -47,9 +47,6 @@ public sealed class CharaBrowser : IScreenPart
     /// </summary>
     bool filled_;
 
-    /// <summary>A dialog, a window or a request is under way.</summary>
-    bool waiting_;
-
     /// <summary>A character's details are open; its lock may change there.</summary>
     bool in_detail_;
 
@@ -84,7 +81,7 @@ public sealed class CharaBrowser : IScreenPart
     {
         Type = tab;
         Uid = uid;
-        filled_ = waiting_ = in_detail_ = false;
+        filled_ = in_detail_ = false;
         foreach (var (layer, text) in captions_) ae_[layer].String = MasterData.TextSystem[text];
         ae_[Layers.TabButtonL].Texture = atlas_.Switch("TabButton", OnCharas);
         ae_[Layers.TabButtonR].Texture = atlas_.Switch("TabButton", !OnCharas);
@@ -94,13 +91,12 @@ public sealed class CharaBrowser : IScreenPart
         InfoWindowUpdate();
     }
 
-    /// <summary>Once a frame. False while something else is under way: the owner then answers no taps either.</summary>
-    public bool Update()
+    /// <summary>Once a frame.</summary>
+    public void Update()
     {
         if (!filled_) Fill();
         if (extension_ is { Done: true }) EndExtension();
         if (in_detail_ && !CharacterDetail.IsOpen) Resume();
-        if (waiting_) return false;
 
         if (OnCharas) icon_list_.MainUpdate();
         else icon_list_card_.MainUpdate();
@@ -110,9 +106,8 @@ public sealed class CharaBrowser : IScreenPart
             InfoWindowUpdate();
         }
         if (OnCharas && icon_list_.TapState == ScrollViewVerticalIconBase.eTapState.LongTap)
-            in_detail_ = waiting_ = true;
+            in_detail_ = true;
         else TakeTaps();
-        return !waiting_;
     }
 
     public void Close()
@@ -142,7 +137,7 @@ public sealed class CharaBrowser : IScreenPart
 
     void TakeTaps()
     {
-        if (OnCharas && chara_status_.UpdateMain(resume_)) Wait();
+        if (OnCharas && chara_status_.UpdateMain(resume_)) StopList();
         else if (OnCharas && Tapped(Layers.TabButtonR)) TellOfCards();
         else if (!OnCharas && Tapped(Layers.TabButtonL)) TurnToCharas();
         else if (Tapped(Layers.CharacterListLockIcon)) ToggleLock();
@@ -156,7 +151,6 @@ public sealed class CharaBrowser : IScreenPart
         foreach (var (button, screen) in jumps_)
         {
             if (!Tapped(button)) continue;
-            waiting_ = true;
             UICharaList.SelectUID = Uid;
             UICharaList.SelectType = Tab.Chara;
             owner_.Jump(screen);
@@ -165,7 +159,7 @@ public sealed class CharaBrowser : IScreenPart
 
     void TellOfCards()
     {
-        Wait();
+        StopList();
         PopupWrapper.OkWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.CARD_LIST_OMMITED], resume_);
     }
 
@@ -177,14 +171,14 @@ public sealed class CharaBrowser : IScreenPart
 
     void ToggleLock()
     {
-        Wait();
+        StopList();
         if (OnCharas) CallApi.SetCharaFavorite(Uid, !UserData.Chara[Uid].Favorite, resume_);
         else CallApi.SetCardFavorite(Uid, !UserData.Card[Uid].Favorite, resume_);
     }
 
     void Extend()
     {
-        Wait();
+        StopList();
         extension_ = OnCharas ? new CharaExtensionFlow() : new CardExtensionFlow();
     }
 
@@ -195,18 +189,13 @@ public sealed class CharaBrowser : IScreenPart
         Resume();
     }
 
-    void Wait()
-    {
-        waiting_ = true;
-        List.ScrollEventSystem(false);
-    }
+    /// <summary>Until <see cref="Resume"/>, while something else is under way.</summary>
+    void StopList() => List.ScrollEventSystem(false);
 
-    /// <summary>
-    /// Takes input again, and shows whatever has changed meanwhile: a lock, a dish, the size of the box.
-    /// </summary>
+    /// <summary>Shows whatever has changed meanwhile: a lock, a dish, the size of the box.</summary>
     void Resume()
     {
-        waiting_ = in_detail_ = false;
+        in_detail_ = false;
         List.ScrollEventSystem(true);
         InfoWindowUpdate();
     }

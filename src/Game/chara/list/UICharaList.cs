@@ -45,7 +45,7 @@ public sealed class UICharaList : UIBaseHome, IBrowserOwner
 
     public override void UpdateUI()
     {
-        if (!browser_.Update()) return;
+        browser_.Update();
         SelectType = browser_.Type;
         if (Cancelled(ReturnButton.Tap)) ChangeSubScene(Home.SubScene.Home);
     }

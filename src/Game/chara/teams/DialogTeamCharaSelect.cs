@@ -51,7 +51,7 @@ public sealed class DialogTeamCharaSelect : DialogBase<DialogTeamCharaSelect>, I
 
     public override void UpdateUI()
     {
-        if (!browser_.Update()) return;
+        browser_.Update();
         ShowSelectButton();
         if (Cancelled(Layers.ReturnButton)) Close();
         else if (Tapped(Layers.SelectButton))

@@ -8,12 +8,6 @@ using Text = Id.SYSTEM_TEXT;
 /// </summary>
 public sealed class UISortie : UIBaseInOut
 {
-    public enum State
-    {
-        None,
-        Main,
-    }
-
     /// <summary>The first two places are those in the middle of the stage; a boss takes the last.</summary>
     static readonly int[] ENEMY_LAYER =
     [
@@ -53,7 +47,6 @@ public sealed class UISortie : UIBaseInOut
 
     UISwipePage ui_page_deck_;
     UIDeckSelector deck_buttons_;
-    State state_;
     int deck_page_max_;
 
     /// <summary>Set before each opening.</summary>
@@ -141,7 +134,6 @@ public sealed class UISortie : UIBaseInOut
         base.DispIn();
         shade_.PlayIn();
         ui_page_deck_.Play();
-        state_ = State.Main;
     }
 
     public override void DispOut()
@@ -156,7 +148,7 @@ public sealed class UISortie : UIBaseInOut
     public override void UpdateUI()
     {
         ui_page_deck_.Main();
-        if (state_ != State.Main || ui_page_deck_.IsSlide) return;
+        if (ui_page_deck_.IsSlide) return;
         // The server may agree to the editor's last change only now.
         if (shown_deck_ != (Deck, Deck.Name)) ShowDeck(DeckNo);
         if (ae_[Layers.QuestStartButton].Tap) Start();
@@ -169,10 +161,7 @@ public sealed class UISortie : UIBaseInOut
         else if (ae_[Layers.DeckArrowR].Tap) ui_page_deck_.SwipeExec(UISwipePage.Direction.Right);
         else if (deck_buttons_.UpdateMain()) ShowDeck(DeckNo);
         else if (SpecialRewards.LongTapped(rewards_, ae_item_) is var reward and > 0)
-        {
-            state_ = State.None;
-            DialogDetail.OpenByQuestReward(reward, Resume, false);
-        }
+            DialogDetail.OpenByQuestReward(reward, UpdateStamina, false);
     }
 
     public override void Disp()
@@ -232,10 +221,9 @@ public sealed class UISortie : UIBaseInOut
     {
         if (StaminaIsShort)
         {
-            state_ = State.None;
             PopupWrapper.YesNoWindow(
-                MasterData.TextSystem[Text.STAMINA_RECOVER_CONFIRM], Resume,
-                () => DialogStaminaRecover.StaticOpen(Resume));
+                MasterData.TextSystem[Text.STAMINA_RECOVER_CONFIRM], UpdateStamina,
+                () => DialogStaminaRecover.StaticOpen(UpdateStamina));
             return;
         }
         Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
@@ -247,14 +235,7 @@ public sealed class UISortie : UIBaseInOut
     /// <summary>Only the battle and the editor save the team that shows; paging alone doesn't.</summary>
     void Leave()
     {
-        state_ = State.None;
         SaveLoad.Data.LastDeckNo = DeckNo;
         SaveLoad.Save();
-    }
-
-    void Resume()
-    {
-        UpdateStamina();
-        state_ = State.Main;
     }
 }

@@ -4,9 +4,6 @@ using Layers = AeId.UserSetting;
 /// <summary>The two sides of a transfer: take over an account here, or get a code for another device.</summary>
 public sealed class UIInheritMenu : AccountDialog<UIInheritMenu>
 {
-    /// <summary>A new code is on its way.</summary>
-    bool waits_;
-
     /// <summary>Another account has taken the place of the one that was here.</summary>
     public bool IsUserChange { get; private set; }
 
@@ -28,12 +25,11 @@ public sealed class UIInheritMenu : AccountDialog<UIInheritMenu>
     public override void DispIn()
     {
         base.DispIn();
-        IsUserChange = waits_ = false;
+        IsUserChange = false;
     }
 
     public override void UpdateUI()
     {
-        if (waits_) return;
         if (Tapped(Layers.TakeOverButton)) UIInherit.StaticOpen(TakenOver);
         else if (Tapped(Layers.SignUpButton)) UIInheritCreate.StaticOpen(PasswordChosen);
         else if (Cancelled(Layers.BackButton)) Close();
@@ -49,7 +45,6 @@ public sealed class UIInheritMenu : AccountDialog<UIInheritMenu>
     void PasswordChosen()
     {
         if (!UIInheritCreate.Instance.TapDecide) return;
-        waits_ = true;
         var password = UIInheritCreate.Instance.InheritPass1Str;
         Network.System.SetUserId(UserData.UserID);
         var request = new ApiMakeTransferCode(password);

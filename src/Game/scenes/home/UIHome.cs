@@ -4,12 +4,6 @@ using Layers = AeId.Home;
 /// <summary>The home screen itself: the character speaks, banners go by, and once a day the news open.</summary>
 public sealed class UIHome : UIBaseHome
 {
-    enum State
-    {
-        Idle,
-        WebView,
-    }
-
     enum BalloonState
     {
         None,
@@ -37,7 +31,6 @@ public sealed class UIHome : UIBaseHome
     /// <summary>Until home has been seen for the first time since the program began.</summary>
     static bool s_is_login_ = true;
 
-    State state_;
     BalloonState balloon_state_;
     UIBanner ui_banner_;
     Qv.Task? task_;
@@ -114,7 +107,6 @@ public sealed class UIHome : UIBaseHome
         SetMenuVisibleMode(Home.MenuVisibleMode.AllOn);
         if (BannerActive) ui_banner_.Open();
         if (Home.InformationOn && !Script.Player.Active) ShowNews();
-        state_ = State.Idle;
     }
 
     public override void DispOut()
@@ -151,7 +143,6 @@ public sealed class UIHome : UIBaseHome
 
     public override void UpdateUI()
     {
-        if (state_ != State.Idle) return;
         if (story_playing_ && !Script.Player.Active) GreetAfterStory();
         if (BannerActive && Tapped(ui_banner_.TapBanner > 0))
         {

@@ -12,13 +12,6 @@ namespace LoginBonus;
 public abstract class Calendar<T>(Id.Ae layout, int cells, Calendar<T>.Cell first) : DialogBase<T>
     where T : Calendar<T>, new()
 {
-    public enum eStep
-    {
-        None,
-        Dialog,
-        Main,
-    }
-
     /// <summary>The layers of one day.</summary>
     public readonly record struct Cell(int Icon, int Today, int Effect, int Number, int Stamp);
 
@@ -28,8 +21,10 @@ public abstract class Calendar<T>(Id.Ae layout, int cells, Calendar<T>.Cell firs
     const int Big = 1;
 
     Network.Api.CommonLoginBonusResultData data_;
+
+    /// <summary>Today's gift is still to be shown.</summary>
     bool dialog_on_;
-    eStep step_;
+
     List<MasterLoginBonusDays.Items> items_ = [];
     MasterLoginBonusDays.Items next_item_;
     Qv.Atlas atlas_icon_;
@@ -64,18 +59,18 @@ public abstract class Calendar<T>(Id.Ae layout, int cells, Calendar<T>.Cell firs
     {
         base.DispIn();
         Setting();
-        step_ = dialog_on_ ? eStep.Dialog : eStep.Main;
         Sound.Se.Play(Id.PkgSe.SE017_sys_chara_evo_end);
     }
 
     public override void UpdateUI()
     {
-        if (step_ == eStep.Dialog)
+        if (dialog_on_)
         {
-            step_ = eStep.None;
-            GetDialog.Start(data_, Resume);
+            dialog_on_ = false;
+            GetDialog.Start(data_, null);
         }
-        else if (step_ == eStep.Main) ReadTaps();
+        else if (ae_[Layers.PreButton].Tap) Close();
+        else if (TappedDay()?.Gift() is { } gift) DialogDetail.Open(gift.Type, gift.Id, null, gift.Quantity);
     }
 
     public void Setting()
@@ -119,20 +114,6 @@ public abstract class Calendar<T>(Id.Ae layout, int cells, Calendar<T>.Cell firs
         ae_[host].AePlayer = icon;
     }
 
-    void ReadTaps()
-    {
-        if (ae_[Layers.PreButton].Tap)
-        {
-            step_ = eStep.None;
-            Close();
-        }
-        else if (TappedDay()?.Gift() is { } gift)
-        {
-            step_ = eStep.None;
-            DialogDetail.Open(gift.Type, gift.Id, Resume, gift.Quantity);
-        }
-    }
-
     MasterLoginBonusDays.Items? TappedDay()
     {
         if (ae_[NextGiftLayer].Tap) return next_item_;
@@ -140,6 +121,4 @@ public abstract class Calendar<T>(Id.Ae layout, int cells, Calendar<T>.Cell firs
             if (ae_[CellOf(i).Icon].Tap) return items_[i];
         return null;
     }
-
-    void Resume() => step_ = eStep.Main;
 }
