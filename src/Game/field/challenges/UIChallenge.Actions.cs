@@ -15,9 +15,6 @@ public sealed partial class UIChallenge
         SubScene.FoodsCreate,
     ];
 
-    /// <summary>The goods of the last reply; null when it brought none.</summary>
-    Api.CommonReceiveResultData? res_rewards_;
-
     /// <summary>Leaves for the place of that name; false when there is none.</summary>
     bool ChallengeChangeScene(string name)
     {
@@ -86,31 +83,16 @@ public sealed partial class UIChallenge
     void Receive(Api.ResultBodyBase reply, Api.CommonReceiveResultData? goods)
     {
         UserData.Challenge.SetData(reply.chals);
-        if (goods != null) GameUtil.AddItemData(goods);
-        res_rewards_ = goods;
-        step_ = goods == null ? eStep.Start : eStep.DialogReward;
-    }
-
-    void ShowReward()
-    {
-        step_ = eStep.None;
-        DialogReward.Open(res_rewards_, () =>
+        if (goods == null)
         {
-            res_rewards_ = null;
             step_ = eStep.Start;
-        });
+            return;
+        }
+        GameUtil.AddItemData(goods);
+        DialogReward.Open(goods, () => step_ = eStep.Start);
     }
 
-    void Suspend()
-    {
-        step_ = eStep.None;
-        challenge_list_.ScrollEventSystem(false);
-    }
+    void Suspend() => challenge_list_.ScrollEventSystem(false);
 
-    void Resume()
-    {
-        challenge_list_.SelectReset();
-        challenge_list_.ScrollEventSystem(true);
-        step_ = eStep.Main;
-    }
+    void Resume() => challenge_list_.ScrollEventSystem(true);
 }

@@ -17,15 +17,10 @@ public sealed partial class UIChallenge : UIBaseHome
 
     public enum eStep
     {
-        /// <summary>A slide, a window or a reply moves on.</summary>
+        /// <summary>The rows of the last tab slide out.</summary>
         None,
         Start,
         Main,
-        DialogChallenge,
-        DialogDelivery,
-        DialogReport,
-        DialogIconDetail,
-        DialogReward,
     }
 
     /// <param name="Story">The <c>story_id</c> of its challenges.</param>
@@ -98,15 +93,8 @@ public sealed partial class UIChallenge : UIBaseHome
 
     public override void UpdateUI()
     {
-        switch (step_)
-        {
-            case eStep.Start: ShowRows(); break;
-            case eStep.Main: ReadTaps(); break;
-            case eStep.DialogChallenge: AskJump(challenge_list_.SelectRecode!); break;
-            case eStep.DialogDelivery: AskDelivery(challenge_list_.SelectRecode!); break;
-            case eStep.DialogReport: Report(challenge_list_.SelectRecode!); break;
-            case eStep.DialogReward: ShowReward(); break;
-        }
+        if (step_ == eStep.Start) ShowRows();
+        else if (step_ == eStep.Main) ReadTaps();
     }
 
     public override void Disp()
@@ -188,12 +176,8 @@ public sealed partial class UIChallenge : UIBaseHome
         challenge_list_.MainUpdate();
         if (challenge_list_.SelectRecode is not { } row) return;
         if (!Tapped(challenge_list_.TapState == ScrollChallengeList.eTapState.Tap)) return;
-        step_ = row.Status switch
-        {
-            Row.eStatus.ReportEnabled => eStep.DialogReport,
-            Row.eStatus.DeliveryEnabled => eStep.DialogDelivery,
-            Row.eStatus.Challenge => eStep.DialogChallenge,
-            _ => eStep.Main,
-        };
+        if (row.Status == Row.eStatus.ReportEnabled) Report(row);
+        else if (row.Status == Row.eStatus.DeliveryEnabled) AskDelivery(row);
+        else if (row.Status == Row.eStatus.Challenge) AskJump(row);
     }
 }
