@@ -19,7 +19,6 @@ public sealed partial class DialogResult : UIBase
         FirstReward,
         FirstRewardEnd,
         Idle,
-        Review,
     }
 
     public const int ITEM_DISP_MAX = 8;
@@ -153,9 +152,6 @@ public sealed partial class DialogResult : UIBase
             case State.Idle:
                 UpdateIdle();
                 break;
-            case State.Review:
-                AskForReview();
-                break;
         }
     }
 
@@ -280,17 +276,13 @@ public sealed partial class DialogResult : UIBase
     void CompleteReviewFlag()
     {
         state_ = State.None;
-        UserData.Flag.Complete(review_flag_, () => state_ = State.Review);
+        UserData.Flag.Complete(review_flag_, AskForReview);
         review_flag_ = -1;
     }
 
-    void AskForReview()
+    void AskForReview() => PopupWrapper.YesNoWindow(MasterData.TextSystem[Text.GAME_REVIEW_CONFIRM], Resume, () =>
     {
-        state_ = State.None;
-        PopupWrapper.YesNoWindow(MasterData.TextSystem[Text.GAME_REVIEW_CONFIRM], Resume, () =>
-        {
-            StoreReviewRequest.ReviewRequest();
-            Resume();
-        });
-    }
+        StoreReviewRequest.ReviewRequest();
+        Resume();
+    });
 }

@@ -16,8 +16,6 @@ public sealed class DialogSelectReward : UIBase
         FirstOpen,
         Wait,
         Idle,
-        CheckOpen,
-        Open,
     }
 
     static readonly int[] CHANGE_LAYER =
@@ -112,9 +110,6 @@ public sealed class DialogSelectReward : UIBase
             case State.Idle:
                 UpdateIdle();
                 break;
-            case State.CheckOpen:
-                Buy();
-                break;
         }
         foreach (var box in boxes_) box.Update();
     }
@@ -145,8 +140,7 @@ public sealed class DialogSelectReward : UIBase
         else if (Array.Find(boxes_, static box => box.Tap) is { } chosen)
         {
             Sound.Se.Play(Id.PkgSe.SE002_sys_decide);
-            selected_ = chosen;
-            state_ = State.CheckOpen;
+            Buy(chosen);
         }
         else if (Array.Find(boxes_, static box => box.LongTap) is { } held)
         {
@@ -174,7 +168,7 @@ public sealed class DialogSelectReward : UIBase
         title_.Play(AeId.ResultSelectTitle.Change, AeId.ResultSelectTitle.Loop2);
     }
 
-    void Buy()
+    void Buy(RewardBox box)
     {
         if (pay_currency_ && UserData.Player.Currency < NextPrice.currency)
         {
@@ -182,7 +176,8 @@ public sealed class DialogSelectReward : UIBase
             CurrencyShortage.Ask(Resume);
             return;
         }
-        OpenBox(selected_!, FreePickLeft || pay_currency_ ? 0 : PickItem!.UID);
+        selected_ = box;
+        OpenBox(box, FreePickLeft || pay_currency_ ? 0 : PickItem!.UID);
         state_ = State.Wait;
     }
 

@@ -4,11 +4,6 @@ using QvUtil;
 // What taps do, the recovery of plays, and a region's story.
 public sealed partial class UIQuestList
 {
-    int recover_quest_limit_id_;
-
-    /// <summary>0 pays with currency.</summary>
-    long recover_item_uid_;
-
     /// <summary>The region's rows have come in, and nobody has looked for its story yet.</summary>
     bool story_due_;
 
@@ -101,21 +96,20 @@ public sealed partial class UIQuestList
             Resume();
             var answer = DialogUseItem.Instance;
             if (answer.IsCancel) return;
-            recover_quest_limit_id_ = limit.id;
-            recover_item_uid_ = answer.UseItem ? UserData.Item.GetByMasterId(limit.recover_item)?.UID ?? 0 : 0;
-            state_ = State.Recover;
+            Recover(limit.id, answer.UseItem ? UserData.Item.GetByMasterId(limit.recover_item)?.UID ?? 0 : 0);
         });
     }
 
-    void Recover()
+    /// <summary>Pays with that item stack, or with currency for 0.</summary>
+    void Recover(int limit_id, long item_uid)
     {
         state_ = State.None;
-        var request = new ApiRecoverQuestLimit(recover_quest_limit_id_, recover_item_uid_);
+        var request = new ApiRecoverQuestLimit(limit_id, item_uid);
         WebUtility.Connect(request, _ =>
         {
             UserData.Player.SetCurrency(request.Result.currency);
             UserData.Item.SetData(request.Result.item);
-            UserData.Quest.SetLimit(recover_quest_limit_id_, request.Result.limit);
+            UserData.Quest.SetLimit(limit_id, request.Result.limit);
             quest_scroll_.ApplyData();
             SetRegionInfo();
             Resume();
