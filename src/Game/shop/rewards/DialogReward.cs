@@ -5,17 +5,9 @@ using Layers = AeId.DialogChallengePre;
 /// <summary>Shows the goods that an action gave. The caller has put them into the holdings already.</summary>
 public sealed class DialogReward : RowListDialog<DialogReward, ScrollRewardList, ScrollRewardList.RecodeData>
 {
-    public enum eStep
-    {
-        None,
-        Start,
-        Main,
-    }
-
     static readonly int[] StageLayers =
         [Layers.Stage, Layers.Shine, Layers.Light, Layers.Sparks, Layers.Tray, Layers.SingleIcon, Layers.SingleStars];
 
-    eStep step_;
     Qv.Atlas icon_atlas_;
     Qv.AePlayer icon_ae_;
     List<ScrollRewardList.RecodeData> recode_list_ = [];
@@ -47,29 +39,22 @@ public sealed class DialogReward : RowListDialog<DialogReward, ScrollRewardList,
     public override void DispIn()
     {
         base.DispIn();
-        step_ = eStep.Start;
         var single = recode_list_.Count == 1;
         ListArea = single ? Layers.SingleListPos : Layers.ItemListPos;
         ae_.SetVisible(StageLayers, single);
         if (single) ShowOnStage(recode_list_[0]);
     }
 
+    public override void DispLoop()
+    {
+        base.DispLoop();
+        ShowList(recode_list_);
+    }
+
     public override void UpdateUI()
     {
-        switch (step_)
-        {
-            case eStep.Start:
-                ShowList(recode_list_);
-                step_ = eStep.Main;
-                break;
-            case eStep.Main when ListPushed:
-                list_.MainUpdate();
-                break;
-            case eStep.Main when Cancelled(Layers.PreButton):
-                step_ = eStep.None;
-                Close();
-                break;
-        }
+        if (ListPushed) list_.MainUpdate();
+        else if (Cancelled(Layers.PreButton)) Close();
     }
 
     /// <summary>Only the picture: its row tells the name and the amount.</summary>
