@@ -48,6 +48,8 @@ public sealed class OriginStep : Step
             var table = set.Tables[name];
             foreach (var row in table.Rows)
             {
+                // A stall may leave a row out.
+                if (table.Has("enabled") && table.Number(row, "enabled") == 0) continue;
                 if (links.Find(table, row, goods) is not { } link) continue;
                 var place = At(table, row, owner);
                 place.UnionWith(link.Rows);

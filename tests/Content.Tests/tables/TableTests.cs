@@ -156,6 +156,7 @@ public class TableTests
     [InlineData("Material", 2, "text", "ほんのり桜色。\\nまつり屋台で買える。", "Material", 2, "players don't get it here: まつり屋台")]
     [InlineData("Material", 2, "text", "よろず屋で買える。\\nほんのり桜色。", "Material", 2, "the last line names no place")]
     [InlineData("Shop", 21, "item_id", "1", "Material", 2, "players don't get it here: よろず屋")]
+    [InlineData("Shop", 21, "enabled", "0", "Material", 2, "players don't get it here: よろず屋")]
     [InlineData("ItemSetContents", 7, "item_id", "13", "Material", 17, "players don't get it here: 台所じたく")]
     [InlineData("Quest", 202, "item_id", "10", "Items", 11, "players don't get it here: せせらぎの森")]
     [InlineData("Sake", 3, "sake_group", "1", "Challenges", 14, "players don't get it here: ふくよか")]
