@@ -95,6 +95,7 @@ public static class OddsPages
             Kind.MATERIAL => ResourcePath.MaterialTexPath(row.item_id),
             Kind.ARMS => ResourcePath.ArmsIcon(row.item_id),
             Kind.ITEM => ResourcePath.ItemTexPath(row.item_id),
+            Kind.CREDIT => Id.Atlas.CurrencyIconTex_Coin,
             _ => MasterData.Icon[category.icon].icon,
         };
         var text = row.category == Id.REWARD_CATEGORY.EXP
