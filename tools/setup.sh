@@ -1,14 +1,15 @@
 # Sourced by the commands in the project's folder: finds the .NET SDK, installs the Debian packages that are missing.
 
-# 'sh play' may start another shell, which couldn't read on.
-case ${BASH-} in */bash) ;; *) exec bash "$0" "$@" ;; esac
+# 'sh play' may start another shell, which couldn't read on. To zsh $0 is this file.
+case ${BASH-} in */bash) ;; *) exec bash "${ZSH_ARGZERO:-$0}" "$@" ;; esac
 
 say() { printf '%s\n' "$*" >&2; }
 
 fail() { say "$@"; exit 1; }
 
 need_dotnet() {
-    local sdks root name marks=$'\'"`;:*?|$\\'
+    # In Turkish the small form of I is no i.
+    local LC_ALL=C sdks root name marks=$'\'"`;:*?|$\\'
     [[ $here != *["$marks"]* && $here != *%[[:xdigit:]][[:xdigit:]]* ]] ||
         fail "Nothing can be built in a folder whose path has one of $marks in it, or a % before two digits: $here"
     # MSBuild takes every variable for a property of the build. These change what is built, or where.
@@ -21,7 +22,8 @@ need_dotnet() {
     done
     # The SDK and the game write into both. A container's user may have no home.
     [ -w "${TMPDIR:-/tmp}" ] || unset TMPDIR
-    [ -w "${HOME:-/}" ] || { export HOME=$here/home; mkdir -p "$HOME"; }
+    [ -n "${HOME-}" ] || { unset HOME; export HOME=~; }
+    [ -w "$HOME" ] || { export HOME=$here/home; mkdir -p "$HOME"; }
     sdks=$(command -v dotnet > /dev/null && dotnet --list-sdks)
     grep -q '^10\.' <<< "$sdks" ||
         fail "The .NET 10 SDK is missing${sdks:+, there is only ${sdks%% *}}: install it and make sure that 'dotnet' is on the path."
@@ -96,7 +98,7 @@ missing() {
     done <<< "$1"
 }
 
-installable() { apt-get -qq --simulate install "$1" > /dev/null 2>&1; }
+installable() { LC_ALL=C apt-cache policy "$1" 2> /dev/null | grep -q 'Candidate: [^(]'; }
 
 # packages COMMAND...: apt-get, which gives up at once while another one runs, such as the system's daily upgrade.
 packages() {
@@ -133,7 +135,8 @@ build_game() {
     say "Making the content ..."
     (cd "$here" && tools/content build >&2) || exit 1
     say "Building the game ..."
-    (cd "$here" && dotnet publish src/Desktop -c Debug -o artifacts/play -v quiet "-clp:ErrorsOnly;NoSummary" -nologo >&2) || exit 1
+    # Without -o, which takes a comma in the folder's path for the end of a value.
+    (cd "$here" && dotnet publish src/Desktop -c Debug -p:PublishDir=../../artifacts/play/ -v quiet "-clp:ErrorsOnly;NoSummary" -nologo >&2) || exit 1
     mv "$stamp.new" "$stamp"
     touch "$stamp.done"
 }
