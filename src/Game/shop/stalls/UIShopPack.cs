@@ -7,13 +7,6 @@ using Note = AeId.ShopPackNote;
 /// </summary>
 public sealed class UIShopPack : UIBaseHome
 {
-    public enum eStep
-    {
-        None,
-        Start,
-        Main,
-    }
-
     const float SlideTime = .5f, SlideDistance = 3000;
 
     static readonly int[] Used =
@@ -21,7 +14,6 @@ public sealed class UIShopPack : UIBaseHome
         Layers.WishPaper, Layers.ChallengeListPos, Layers.DailyButton, Layers.DailyText, Layers.TitleSign, Layers.Title,
     ];
 
-    eStep step_;
     ScrollShopList shop_list_;
 
     /// <summary>Tells where the packs are bought, since their rows take no taps.</summary>
@@ -52,23 +44,18 @@ public sealed class UIShopPack : UIBaseHome
     {
         base.DispIn();
         note_.Play(Note.In, Note.Loop);
-        step_ = eStep.Start;
+    }
+
+    public override void DispLoop()
+    {
+        base.DispLoop();
+        shop_list_.SetArea(ae_[Layers.ChallengeListPos]);
+        shop_list_.SlideIn(ScrollShopList.Rows(ShopData.PackLineUp), SlideDistance, SlideTime);
     }
 
     public override void UpdateUI()
     {
-        switch (step_)
-        {
-            case eStep.Start:
-                shop_list_.SetArea(ae_[Layers.ChallengeListPos]);
-                shop_list_.SlideIn(ScrollShopList.Rows(ShopData.PackLineUp), SlideDistance, SlideTime);
-                step_ = eStep.Main;
-                break;
-            case eStep.Main when Cancelled(ReturnButton.Tap):
-                step_ = eStep.None;
-                ChangeSubScene(Home.SubScene.Home);
-                break;
-        }
+        if (Cancelled(ReturnButton.Tap)) ChangeSubScene(Home.SubScene.Home);
     }
 
     public override void Disp()
@@ -84,7 +71,6 @@ public sealed class UIShopPack : UIBaseHome
     {
         base.DispOut();
         note_.PlayOnce(Note.Out);
-        step_ = eStep.None;
         shop_list_.Hide();
     }
 
