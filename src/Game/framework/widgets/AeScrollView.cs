@@ -194,7 +194,8 @@ public class AeScrollView : Component
     /// </summary>
     public bool SlideIn()
     {
-        if (visible_ || !Ready) return visible_;
+        // The cells still show what gives way.
+        if (visible_ || !Ready || last_.IsFading) return visible_;
         Object.Active = Visible = true;
         foreach (var cell in ae_elm_list_) cell.FastIn();
         line_list_.ToTop();
