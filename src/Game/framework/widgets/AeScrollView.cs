@@ -196,11 +196,12 @@ public class AeScrollView : Component
     {
         // The cells still show what gives way.
         if (visible_ || !Ready || last_.IsFading) return visible_;
-        Object.Active = Visible = true;
-        foreach (var cell in ae_elm_list_) cell.FastIn();
         line_list_.ToTop();
         line_list_.Reveal(Beginning / col_);
         ApplyData();
+        if (IconUtil.IsLoading) return false;
+        Object.Active = Visible = true;
+        foreach (var cell in ae_elm_list_) cell.FastIn();
         MoveIn(SlideSeconds, SlideDistance);
         return true;
     }

@@ -14,6 +14,9 @@ public static partial class IconUtil
 
     static Qv.Task? task_;
 
+    /// <summary>A picture is on its way: what comes in now would show empty frames.</summary>
+    public static bool IsLoading => list_.Count > 0 && Loader.System.Loading;
+
     /// <summary>Rim of all texts.</summary>
     static readonly Qv.ColorEx Ink = new(0x4A2B3AFF);
 

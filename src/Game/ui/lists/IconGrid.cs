@@ -92,7 +92,7 @@ public abstract class IconGrid<TEntry> : ScrollViewVerticalIconBase, IPickList w
         SetData(data_list);
         Object.Active = true;
         SetAllListActive(true);
-        MoveIn(SlideSeconds, eMoveState.SLIDE);
+        Enter(() => MoveIn(SlideSeconds, eMoveState.SLIDE));
         ScrollEventSystem(true);
     }
 

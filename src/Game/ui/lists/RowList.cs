@@ -67,7 +67,7 @@ public abstract class RowList<TEntry> : ScrollViewVerticalListBase where TEntry 
     public void Show(List<TEntry> entries)
     {
         Reveal(entries);
-        FadeIn(EnterTime, eMoveState.SLIDE);
+        Enter(() => FadeIn(EnterTime, eMoveState.SLIDE));
     }
 
     /// <summary>Shows the entries from the top; the rows slide in from that far to the right.</summary>
@@ -75,7 +75,7 @@ public abstract class RowList<TEntry> : ScrollViewVerticalListBase where TEntry 
     {
         Reveal(entries);
         SetListMovePos(distance);
-        MoveIn(seconds, eMoveState.SLIDE);
+        Enter(() => MoveIn(seconds, eMoveState.SLIDE));
     }
 
     public void Hide()

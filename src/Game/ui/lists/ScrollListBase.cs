@@ -37,6 +37,9 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>The frame in which it was hidden.</summary>
     long hidden_ = -1;
 
+    /// <summary>The movement with which it comes in, once all pictures are there. It isn't seen before.</summary>
+    Action? enter_;
+
     /// <summary>Cells were still loading when they should have been filled.</summary>
     bool waiting_;
 
@@ -51,7 +54,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>It is drawn: it shows, or was hidden when its screen began to go.</summary>
     protected bool IsSeen => enable_ && Object.Active || Qv.Presence.Keeps(hidden_);
 
-    protected bool IsHidden => !enable_;
+    protected bool IsHidden => !enable_ || enter_ != null;
 
     /// <summary>The lines in display order.</summary>
     protected List<TLine> Lines => Core.Lines;
@@ -146,6 +149,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     {
         if (!active && enable_) hidden_ = App.Frame;
         enable_ = active;
+        if (!active) enter_ = null;
         if (active) Core.Follow();
         ApplyData();
     }
@@ -176,7 +180,12 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     {
         if (!IsSeen) return;
         if (waiting_ && Ready) ApplyData();
-        Core.Disp(Area);
+        if (enter_ != null && !waiting_ && !IconUtil.IsLoading)
+        {
+            enter_();
+            enter_ = null;
+        }
+        if (enter_ == null) Core.Disp(Area);
     }
 
     protected override void OnDestroy() => End();
@@ -235,8 +244,14 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
             }
     }
 
-    protected void Slide(float from, float to, float seconds, float longer, Action<TLine>? done = null) =>
+    /// <summary>Lets the lines come in with that movement as soon as what they show is loaded.</summary>
+    protected void Enter(Action move) => enter_ = move;
+
+    protected void Slide(float from, float to, float seconds, float longer, Action<TLine>? done = null)
+    {
+        enter_ = null;
         Core.Slide(from, to, seconds, longer, done);
+    }
 
     void Layout()
     {
