@@ -69,17 +69,25 @@ public sealed class SceneChangeTests
     }
 
     [Fact]
-    public void TheGameShowsNoticesThatTheDesktopDoesNot()
+    public void ANoticeThatTheDesktopDoesNotShowWaitsForAFreePlace()
     {
-        using var game = new GameHost();
-        game.UntilTitle();
-        LocalNotification.Send("一番蔵", "お酒ができました。", 1);
-        var before = game.TakePicture();
-        game.Step(60);
-        var strip = game.Keep("notice-strip").TakePicture();
-        Assert.NotEqual(before.At(1480, 1060), strip.At(1480, 1060));
-        game.Step(150);
-        Assert.Equal(before.At(1480, 1060), game.TakePicture().At(1480, 1060));
+        const string News = "お酒ができました。";
+        using var game = GameHost.AtHome(with: account => account.OpenQuest(101).AllFlags());
+        game.Tap("OrganizationButton").UntilOn(Home.SubScene.TeamsTop);
+        LocalNotification.Send("一番蔵", News, 1);
+        game.Wait(3);
+        Assert.Null(Shown.Text("Body"));
+
+        game.Tap("HomeButton").UntilOn(Home.SubScene.Home).Wait(1).Keep("notice-home").Tap("SubMenuButton").Wait(.5f);
+        Assert.Null(Shown.Text("Body"));
+        game.Tap("CloseButton").UntilClosed().Wait(1);
+        Assert.Equal(News, Shown.Text("Body"));
+        game.Wait(5);
+        Assert.Null(Shown.Text("Body"));
+
+        LocalNotification.Send("一番蔵", News, 1);
+        game.SetOut(101).UntilWave().Keep("notice-battle").Wait(6);
+        Assert.Null(Shown.Text("Body"));
     }
 
     [Fact]

@@ -53,6 +53,10 @@ public sealed class Battle : GameBaseScene
         _ => TutorialState.None,
     };
 
+    /// <summary>Between the menu button and the number of the wave, unless something that is dragged is described there.</summary>
+    public override System.Numerics.Vector2? NoticePlace =>
+        BattleCore is { Ready: true, Hud.Enable: true, DragLine.Object.Active: false } ? new(-522, 462) : null;
+
     static BattleData Record => UserData.Battle;
 
     public override void UpdateScene()

@@ -30,6 +30,11 @@ public class GameBaseScene : Qv.BaseScene
 
     public override bool Listens => !IsLeaving;
 
+    /// <summary>
+    /// The middle of 600 x 96 units where nothing is read or tapped now; null when there is no such place.
+    /// </summary>
+    public virtual System.Numerics.Vector2? NoticePlace => null;
+
     /// <summary>The steps of the scene and of its screens, once a frame until it is left.</summary>
     public virtual void UpdateScene() { }
 

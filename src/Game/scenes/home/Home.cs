@@ -108,6 +108,9 @@ public sealed partial class Home : GameBaseScene
     /// <summary>The shown screen, or None while it changes.</summary>
     public SubScene Current => step_ == STEP.MAIN ? now_ : SubScene.None;
 
+    /// <summary>Between the side menu and the friend's balloon.</summary>
+    public override System.Numerics.Vector2? NoticePlace => Current == SubScene.Home ? new(-485, 318) : null;
+
     public UIBaseHome? CurrentUI => step_ == STEP.MAIN ? ui_now_ : null;
 
     /// <summary>The next start of the scene asks the server for its news again.</summary>
