@@ -32,7 +32,7 @@ public sealed class FieldRoadTests
         Assert.Equal([5, 4, 3, 2, 1], FieldVisit.Rows<RegionElement>().Select(row => row.RegionId));
 
         game.TapEntry(3, "RegionPlateArrow")
-            .Wait(.1f)
+            .Wait(.2f)
             .Keep("field-slide")
             .UntilAt(Step.Quest)
             .Wait(1)

@@ -32,6 +32,9 @@ public class AeScrollView : Component
     Vector2 node_size_;
     bool visible_ = true;
 
+    /// <summary>It shows, but isn't seen before its pictures are loaded.</summary>
+    bool enters_;
+
     /// <summary>The frame in which it was hidden.</summary>
     long hidden_ = -1;
 
@@ -57,6 +60,7 @@ public class AeScrollView : Component
             if (visible_ && !value) hidden_ = App.Frame;
             last_.Vanish();
             visible_ = value;
+            enters_ = false;
             ScrollEventSystem(value);
         }
     }
@@ -70,8 +74,8 @@ public class AeScrollView : Component
     public Action<float>? BehindLine { get; set; }
 
     /// <summary>The list is pressed, or tapped, in this frame.</summary>
-    public bool Push => ae_ != null && ae_[area_].Push;
-    public bool Tap => ae_ != null && ae_[area_].Tap;
+    public bool Push => ae_ != null && !enters_ && ae_[area_].Push;
+    public bool Tap => ae_ != null && !enters_ && ae_[area_].Tap;
 
     /// <summary>Makes the list of an object: its frame, and what lines and cells are copied from.</summary>
     public static void Build<T>(SceneObject root) where T : AeScrollView, new()
@@ -189,20 +193,19 @@ public class AeScrollView : Component
     public void MoveIn(float duration, float offset) => line_list_.Slide(offset, 0, duration, MoveTime);
 
     /// <summary>
-    /// Once a frame while the owner is open: a hidden list comes in from the side as soon as its cells are loaded.
-    /// True when it shows.
+    /// Once a frame while the owner is open: a hidden list comes in from the side as soon as its cells are loaded, and
+    /// is seen when their pictures are there too. True when the owner may go on.
     /// </summary>
     public bool SlideIn()
     {
         // The cells still show what gives way.
         if (visible_ || !Ready || last_.IsFading) return visible_;
+        Object.Active = Visible = true;
+        foreach (var cell in ae_elm_list_) cell.FastIn();
         line_list_.ToTop();
         line_list_.Reveal(Beginning / col_);
         ApplyData();
-        if (IconUtil.IsLoading) return false;
-        Object.Active = Visible = true;
-        foreach (var cell in ae_elm_list_) cell.FastIn();
-        MoveIn(SlideSeconds, SlideDistance);
+        enters_ = true;
         return true;
     }
 
@@ -243,6 +246,9 @@ public class AeScrollView : Component
 
     void DispRect(float x, float y, float w, float h)
     {
+        if (enters_ && IconUtil.IsLoading) return;
+        if (enters_) MoveIn(SlideSeconds, SlideDistance);
+        enters_ = false;
         Qv.Position4 place = new(x - w / 2, y - h / 2, w, h);
         if (visible_ || Qv.Presence.Keeps(hidden_)) line_list_.Disp(place, BehindLine);
         else if (last_.IsFading)
