@@ -14,8 +14,14 @@ public static partial class IconUtil
 
     static Qv.Task? task_;
 
-    /// <summary>A picture is on its way: what comes in now would show empty frames.</summary>
-    public static bool IsLoading => list_.Count > 0 && Loader.System.Loading;
+    /// <summary>The frame in which the first of them was asked for.</summary>
+    static long asked_;
+
+    /// <summary>
+    /// Pictures are on their way: what comes in now would show empty frames. On a slow machine nobody waits longer than
+    /// a third of a second.
+    /// </summary>
+    public static bool IsLoading => list_.Count > 0 && Engine.App.Frame - asked_ < Qv.Define.FRAME_RATE / 3;
 
     /// <summary>Rim of all texts.</summary>
     static readonly Qv.ColorEx Ink = new(0x4A2B3AFF);
@@ -32,6 +38,7 @@ public static partial class IconUtil
             Show(layer, atlas, 0);
             return;
         }
+        if (list_.Count == 0) asked_ = Engine.App.Frame;
         list_.Add(new(layer, atlas));
         task_ ??= new(IconTaskMain, Qv.Priority.QV_SCENE_MAIN);
     }
