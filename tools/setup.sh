@@ -133,7 +133,7 @@ build_game() {
     touch "$stamp.new"
     # Before the compiler asks for it, since here it can tell how far it is.
     say "Making the content ..."
-    (cd "$here" && tools/content build >&2) || exit 1
+    (cd "$here" && bash tools/content build >&2) || exit 1
     say "Building the game ..."
     # Without -o, which takes a comma in the folder's path for the end of a value.
     (cd "$here" && dotnet publish src/Desktop -c Debug -p:PublishDir=../../artifacts/play/ -v quiet "-clp:ErrorsOnly;NoSummary" -nologo >&2) || exit 1
