@@ -8,18 +8,13 @@ say() { printf '%s\n' "$*" >&2; }
 fail() { say "$@"; exit 1; }
 
 need_dotnet() {
-    # In Turkish the small form of I is no i.
-    local LC_ALL=C sdks root name marks=$'\'"`;:*?|$\\'
+    local sdks root marks=$'\'"`;:*?|$\\'
     [[ $here != *["$marks"]* && $here != *%[[:xdigit:]][[:xdigit:]]* ]] ||
         fail "Nothing can be built in a folder whose path has one of $marks in it, or a % before two digits: $here"
-    # MSBuild takes every variable for a property of the build. These change what is built, or where.
-    for name in $(compgen -e); do
-        case ${name,,} in
-            *_*) ;;
-            configuration | platform* | *version* | target* | assembly* | runtimeidentifier | *outputpath | outdir)
-                unset "$name" ;;
-        esac
-    done
+    # MSBuild takes every variable for a property of the build, in small or capital letters. These change what is
+    # built, or where.
+    unset $(compgen -e | LC_ALL=C grep -ixE \
+        'configuration|(platform|target|assembly)[^_]*|[^_]*(version|outputpath)[^_]*|runtimeidentifier|outdir')
     # The SDK and the game write into both. A container's user may have no home.
     [ -w "${TMPDIR:-/tmp}" ] || unset TMPDIR
     [ -n "${HOME-}" ] || { unset HOME; export HOME=~; }
