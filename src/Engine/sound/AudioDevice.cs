@@ -44,8 +44,8 @@ internal static unsafe class AudioDevice
     static bool hung;
 
     /// <summary>
-    /// One of the machine's outputs has gone. SDL moves the sound to another one, but not when the whole sound server has
-    /// ended, which it doesn't notice.
+    /// One of the machine's outputs has gone. SDL moves the sound to another one, but doesn't notice when the whole
+    /// sound server has ended.
     /// </summary>
     static bool lost;
 
