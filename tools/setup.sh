@@ -116,7 +116,7 @@ build_game() {
     local code=("$here"/{src,content/page,Directory.Build.props,Directory.Packages.props})
     if [ -x "$game" ] && [ -e "$stamp" ] && [ -z "$(find "${code[@]}" -newer "$stamp" -print -quit)" ]; then
         [ -n "$(find "$here/content" "$here/config" -newer "$stamp" -print -quit)" ] || return 0
-        touch "$stamp.new"
+        touch "$stamp.new" || exit 1
         say "Making the content ..."
         dotnet "$here/artifacts/bin/Content/debug/Content.dll" build --root "$here" >&2 || exit 1
         if [ -z "$(find "$here/artifacts/content/code" -newer "$stamp.done" -print -quit)" ]; then
@@ -124,8 +124,7 @@ build_game() {
             return 0
         fi
     fi
-    mkdir -p "$here/artifacts"
-    touch "$stamp.new"
+    mkdir -p "$here/artifacts" && touch "$stamp.new" || exit 1
     # Before the compiler asks for it, since here it can tell how far it is.
     say "Making the content ..."
     (cd "$here" && bash tools/content build >&2) || exit 1
