@@ -64,7 +64,7 @@ public static class AccountKey
     /// <summary>Begins anew, without settings. The ids stay in their lists, but none is used until a new one comes.</summary>
     public static void Forget()
     {
-        Preferences.DeleteAll();
+        foreach (var entry in Preferences.Keys.Where(entry => !IsOurs(entry))) Preferences.Delete(entry);
         Store(None, JoinLists());
     }
 
@@ -112,16 +112,16 @@ public static class AccountKey
         .Distinct();
 
     /// <summary>
-    /// Earlier versions kept the ids that others had replaced in a file of their own, the latest last. A damaged file
-    /// can hold anything.
+    /// Earlier versions kept the ids that others had replaced in a file of their own, the latest last.
     /// </summary>
     static IEnumerable<string> Former()
     {
         var path = Path.Combine(Storage.DataFolder, "former-accounts.txt");
-        return File.Exists(path) ? File.ReadLines(path).Where(Secrets.IsProtected).Reverse() : [];
+        return File.Exists(path) ? Split(File.ReadAllText(path)).Reverse() : [];
     }
 
-    static string[] Split(string? ids) => (ids ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    /// <summary>Lists hold only sealed ids; in a damaged file there may be anything.</summary>
+    static string[] Split(string? ids) => Array.FindAll((ids ?? "").Split(' ', '\n'), Secrets.IsProtected);
 
     static bool IsOurs(string entry) => entry.Contains(Last, StringComparison.Ordinal);
 
