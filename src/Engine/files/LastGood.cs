@@ -19,6 +19,12 @@ public static class LastGood
     /// </summary>
     public static string[] CopiesOf(string path) => [CopyOf(path), CopyOf(path) + ".2", CopyOf(path) + ".3"];
 
+    /// <summary>
+    /// What the copies hold, latest first. One that can't be read counts as missing: the game may have run as another
+    /// user, whose copies are closed to this one.
+    /// </summary>
+    public static IEnumerable<byte[]> Read(string path) => CopiesOf(path).Select(TryRead).OfType<byte[]>();
+
     /// <summary>Renews the copy of a file that is known to be good.</summary>
     public static void Keep(string path)
     {
@@ -45,12 +51,12 @@ public static class LastGood
     /// Sets the file aside and puts its latest copy that can be used in its place. False when there is none, or only
     /// the same bytes.
     /// </summary>
-    public static bool Restore(string path, Func<string, bool>? isGood = null)
+    public static bool Restore(string path, Func<byte[], bool>? isGood = null)
     {
-        var good = Array.Find(CopiesOf(path), copy => File.Exists(copy) && isGood?.Invoke(copy) != false);
-        if (good == null || Storage.Read(good) is not { } copy || Holds(path, copy)) return false;
+        var good = Read(path).FirstOrDefault(copy => isGood?.Invoke(copy) != false);
+        if (good == null || Holds(path, good)) return false;
         SetAside(path);
-        Storage.Write(path, copy, true);
+        Storage.Write(path, good, true);
         Log.Info($"{Path.GetFileName(path)} could not be read; its last good copy has taken its place");
         Restored = true;
         return true;
@@ -62,6 +68,18 @@ public static class LastGood
         if (File.Exists(path)) File.Move(path, Storage.FreeName(path + ".damaged"));
     }
 
-    static bool Holds(string path, byte[] bytes) =>
-        Storage.Read(path) is { } held && held.AsSpan().SequenceEqual(bytes);
+    static bool Holds(string path, byte[] bytes) => TryRead(path) is { } held && held.AsSpan().SequenceEqual(bytes);
+
+    static byte[]? TryRead(string path)
+    {
+        try
+        {
+            return Storage.Read(path);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Info($"a copy is not used: {fault.Message}");
+            return null;
+        }
+    }
 }

@@ -60,10 +60,6 @@ public sealed class FileTests : IDisposable
         Preferences.Flush();
         Preferences.Reload();
         Assert.Equal(["SAVE_KEY"], Preferences.Keys);
-        Preferences.DeleteAll();
-        Preferences.Flush();
-        Preferences.Reload();
-        Assert.Empty(Preferences.Keys);
     }
 
     [Fact]
@@ -75,6 +71,16 @@ public sealed class FileTests : IDisposable
         Preferences.Set("SAVE_KEY", "new");
         Preferences.Flush();
         Assert.Equal("{\"SAVE_KEY\":\"prec", File.ReadAllText(file + ".damaged"));
+    }
+
+    /// <summary>A copy is closed to this user when another one has run the game. A folder can't be read either.</summary>
+    [Fact]
+    public void ACopyThatCannotBeReadIsPassedOver()
+    {
+        Directory.CreateDirectory(LastGood.CopyOf(Preferences.FilePath));
+        File.WriteAllText(LastGood.CopyOf(Preferences.FilePath) + ".2", "{\"SAVE_KEY\":\"copied\"}");
+        Assert.Equal("copied", Preferences.Get("SAVE_KEY"));
+        Assert.Equal(2, Preferences.Versions.Length);
     }
 
     [Fact]
