@@ -53,6 +53,7 @@ public sealed partial class UserEntry : Component
     public static void OnDestroyRestart()
     {
         StopLoads();
+        Network.System.SetSessionId("");
         StartUp.Init();
         foreach (var bar in new UIBaseBar?[] { PlayerHeader.Instance, Ticker.Instance, UIReturnButton.Instance })
             Qv.EngineEx.Delete(bar?.Object);
