@@ -196,28 +196,34 @@ public class HandTests
     {
         using var game = InAWave();
         Deck.SakePower = 9999;
-        Vector2[] places = [game.Wait(.4f).Slot(slot => true)!.Centre, Core.UIArms.Cards[0].Centre];
+        var card = game.Wait(.4f).Slot(slot => true)!.Centre;
+        // Beside the card is its glow, since it can be paid. That breathes.
+        Vector2[] places = [card, Core.UIArms.Cards[0].Centre, card + new Vector2(104, 0)];
         var lit = Light();
         Core.BattleCam.SetFocus(Core.LeaderUnit);
         game.Step();
-        for (var before = lit; !Deck.Enable; before = Light(), game.Step())
+        for (var before = lit; !Deck.Enable; )
+        {
             // Many close-ups follow each other: a sudden change would flicker.
-            Assert.All(before.Zip(Light()), pair => Assert.InRange(pair.Second, pair.First * .8, pair.First * 1.02));
+            var now = Light();
+            Assert.All(before.Zip(now), pair => Assert.InRange(pair.Second, pair.First * .7, pair.First * 1.1));
+            before = now;
+        }
 
         Assert.All(lit.Zip(Light()), pair => Assert.InRange(pair.Second, 0, pair.First * .6));
         game.Wait(.4f);
-        Assert.All(lit.Zip(Light()), pair => Assert.InRange(pair.Second, pair.First * .95, pair.First * 1.05));
+        Assert.All(lit.Zip(Light()).Take(2), pair => Assert.InRange(pair.Second, pair.First * .95, pair.First * 1.05));
 
         double[] Light()
         {
             var picture = game.TakePicture();
-            return [.. places.Select(place => Green(picture, (int)place.X + 960, (int)place.Y + 540).Average())];
+            return [.. places.Zip([80, 80, 4], (place, size) => Green(picture, place, size))];
         }
 
-        static IEnumerable<int> Green(TestHost.Picture picture, int x, int y) =>
-            from dx in Enumerable.Range(-40, 80)
-            from dy in Enumerable.Range(-40, 80)
-            select picture.At(x + dx, y + dy) >> 8 & 0xFF;
+        static double Green(TestHost.Picture picture, Vector2 place, int size) => (
+            from dx in Enumerable.Range(-size / 2, size)
+            from dy in Enumerable.Range(-size / 2, size)
+            select picture.At((int)place.X + 960 + dx, (int)place.Y + 540 + dy) >> 8 & 0xFF).Average();
     }
 
     [Fact]

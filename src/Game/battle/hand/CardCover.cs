@@ -19,6 +19,9 @@ public sealed class CardCover : AeLayerGauge
         rest_ = new(layer) { Direction = 1 };
     }
 
+    /// <summary>How much of its light the card has, whatever it costs.</summary>
+    public float Light => 1 - lock_;
+
     /// <summary>Called in each frame. In real time, because a close-up pauses the battle.</summary>
     public void Lock(bool locked) =>
         lock_ = Math.Clamp(lock_ + (locked ? 1 : -1) * Time.UnscaledDelta / FadeSeconds, 0, 1);

@@ -74,6 +74,7 @@ public sealed class UIHand : ISafeDelete
     {
         host_ = host;
         overlay_[Overlay.Black] = cover_ = new(overlay_[Overlay.Black]);
+        Ae[Layers.Shadow] = new CardGlow(Ae[Layers.Shadow].Texture, cover_);
     }
 
     public void Set(DeckStuff stuff)
@@ -124,7 +125,7 @@ public sealed class UIHand : ISafeDelete
     {
         cover_.Rate = 1 - Math.Clamp(sakePower / Cost, 0, 1);
         cover_.Lock(locked);
-        Ae[Layers.Shadow].Visible = Enable && !locked && sakePower > Cost;
+        Ae[Layers.Shadow].Visible = Enable && sakePower > Cost;
     }
 
     public void Disp()
