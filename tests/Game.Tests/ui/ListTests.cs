@@ -41,6 +41,8 @@ public sealed class ListTests : IDisposable
     sealed class Numbers : ScrollViewVerticalIconBase
     {
         public override void ApplyListData(Item ui, int index) => ui.AeElement.Ae[1].Number = index;
+
+        public void Come() => Enter(() => MoveIn(.2f, eMoveState.SLIDE));
     }
 
     sealed class Columns : ScrollViewHorizontalListBase
@@ -184,6 +186,24 @@ public sealed class ListTests : IDisposable
         Qv.Touch.Enable = true;
         host.Step().Drag(960, 500, 960, 800);
         Assert.NotEqual(0, list.CurrentLineIndex);
+    }
+
+    [Fact]
+    public void AListThatGoesBeforeItsPicturesCameIsNeverSeen()
+    {
+        var list = Make(30);
+        var presence = new Qv.Presence();
+        host.Draw(() =>
+        {
+            using (presence.Draw()) list.Disp();
+        });
+        Assert.NotEqual(0, host.TakePicture().At(1040, 640));
+        IconUtil.IconTaskSet(new Qv.AeLayerAtlas(null), Qv.Atlas.Create());
+        list.Come();
+        Assert.Equal(0, host.TakePicture().At(1040, 640));
+        presence.Go();
+        list.SetAllListActive(false);
+        Assert.Equal(0, host.TakePicture().At(1040, 640));
     }
 
     [Fact]

@@ -57,7 +57,7 @@ public class AeScrollView : Component
         get => visible_;
         set
         {
-            if (visible_ && !value) hidden_ = App.Frame;
+            if (visible_ && !enters_ && !value) hidden_ = App.Frame;
             last_.Vanish();
             visible_ = value;
             enters_ = false;
@@ -216,7 +216,9 @@ public class AeScrollView : Component
     public void GiveWay()
     {
         if (!visible_) return;
+        var seen = !enters_;
         Hide();
+        if (!seen) return;
         last_.Arrive();
         last_.Go();
     }

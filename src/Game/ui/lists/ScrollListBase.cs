@@ -147,7 +147,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>Hides the list, which then doesn't follow its content either, or shows it again.</summary>
     public void SetAllListActive(bool active)
     {
-        if (!active && enable_) hidden_ = App.Frame;
+        if (!active && !IsHidden) hidden_ = App.Frame;
         enable_ = active;
         if (!active) enter_ = null;
         if (active) Core.Follow();

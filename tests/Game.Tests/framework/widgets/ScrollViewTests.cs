@@ -163,6 +163,18 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
+    public void AListThatGivesWayBeforeItsPicturesCameIsNeverSeen()
+    {
+        Fill(12);
+        list.Hide();
+        IconUtil.IconTaskSet(new Qv.AeLayerAtlas(null), Qv.Atlas.Create());
+        Assert.True(list.SlideIn());
+        Assert.Equal(0, host.TakePicture().At(340, 330));
+        list.GiveWay();
+        Assert.Equal(0, host.TakePicture().At(340, 330));
+    }
+
+    [Fact]
     public void AStoppedCellIsSeenWhileItFadesOut()
     {
         Fill(1);
