@@ -202,7 +202,8 @@ public class HandTests
         var lit = Light();
         Core.BattleCam.SetFocus(Core.LeaderUnit);
         game.Step();
-        for (var before = lit; !Deck.Enable; )
+        var before = lit;
+        while (!Deck.Enable)
         {
             // Many close-ups follow each other: a sudden change would flicker.
             var now = Light();
