@@ -20,7 +20,8 @@ public sealed class BrewingTests
         game.PickMaterials().Tap("Create5Button");
         var time = TimeSpan.Parse(game.Layer("TimeNum").String);
         game.Tap("YesButton").UntilBrewery().CheckHoldings();
-        Assert.InRange((time - (FirstBuilding.Work[4] - GameUtil.NowTime)).TotalSeconds, 0, 5);
+        // The game's clock may lag behind that of the server.
+        Assert.Equal(time.TotalSeconds, (FirstBuilding.Work[4] - GameUtil.NowTime).TotalSeconds, 5d);
         Assert.Equal([false, true, true, true, true], Batches.Select(batch => batch.Disable));
         var bottles = Bottles;
         var bells = Held(CONSTANTS.TIME_SAVING_ITEM_ID);
