@@ -11,9 +11,6 @@ namespace PlayHost;
 // between two steps: a test runs the same on a busy machine as on an idle one.
 public partial class GameHost
 {
-    /// <summary>When game and server begin: noon, far from the change of the day.</summary>
-    public static readonly DateTime FirstDay = new(2026, 4, 1, 12, 0, 0);
-
     /// <summary>Five minutes of the game, which pass in a second or two.</summary>
     const int LongestWait = 9000;
 
@@ -130,11 +127,7 @@ public partial class GameHost
 
     static void StartClock() => MachineClock.Start(deviceTimes.GetValueOrDefault(Storage.DataFolder, FirstDay));
 
-    static void StopClock()
-    {
-        deviceTimes[Storage.DataFolder] = Clock.Now;
-        Clock.Stopped = null;
-    }
+    static void StopClock() => deviceTimes[Storage.DataFolder] = Clock.Now;
 
     /// <summary>Called on any thread.</summary>
     void NoteError(string line)

@@ -41,7 +41,6 @@ sealed class TestServer : IDisposable
     public void Dispose()
     {
         Clock.Offset = default;
-        Clock.Stopped = null;
         server.Dispose();
         Config.Current = before;
         if (ownFolder != null) Directory.Delete(ownFolder, true);

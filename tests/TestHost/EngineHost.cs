@@ -13,6 +13,9 @@ namespace TestHost;
 /// </summary>
 public class EngineHost : IDisposable
 {
+    /// <summary>When game and server begin: noon, far from the change of the day.</summary>
+    public static readonly DateTime FirstDay = new(2026, 4, 1, 12, 0, 0);
+
     const int KeptLines = 20;
 
     /// <summary>Only a thread or a server that hangs takes this long.</summary>

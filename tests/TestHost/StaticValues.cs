@@ -29,6 +29,8 @@ public static class StaticValues
     /// <summary>Call it once, before any test has run.</summary>
     public static void Remember()
     {
+        // The first of them is the time: others are made from it.
+        Clock.Stopped = EngineHost.FirstDay;
         var types = assemblies.SelectMany(assembly => assembly.GetTypes()).SelectMany(WithBases).Distinct();
         Type[] all = [.. types.Except(ofTheProcess)];
         // Some types enter themselves into a list of another one, which must be complete before it is remembered.
