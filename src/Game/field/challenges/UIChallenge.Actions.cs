@@ -89,6 +89,8 @@ public sealed partial class UIChallenge
             return;
         }
         GameUtil.AddItemData(goods);
+        // Else the reported row is there for a moment when the window has closed.
+        challenge_list_.MoveOut(RowTime, ScrollViewVerticalListBase.eMoveState.ALL);
         DialogReward.Open(goods, () => step_ = eStep.Start);
     }
 

@@ -19,6 +19,8 @@ public sealed class DialogPresentBox : RowListDialog<DialogPresentBox, ScrollPre
         Main,
     }
 
+    const float FadeTime = .25f;
+
     eDispType disp_type_;
     eStatus status_;
 
@@ -130,6 +132,8 @@ public sealed class DialogPresentBox : RowListDialog<DialogPresentBox, ScrollPre
     {
         GameUtil.AddItemData(goods);
         list_.ScrollEventSystem(false);
+        // Else the received rows are there for a moment when the window has closed.
+        list_.FadeOut(FadeTime);
         if (goods == null) TellRest();
         else DialogReward.Open(goods, TellRest);
 

@@ -129,6 +129,12 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
             }
     }
 
+    public void FadeOut(float seconds)
+    {
+        foreach (var line in LineList)
+            foreach (var item in line.ItemList) item.AeElement.FadeOut(seconds);
+    }
+
     /// <summary>The last cell has faded in.</summary>
     public bool FadeEnd() => LineList.Count > 0 && LineList[^1].ItemList[^1].AeElement.MainFunc == null;
 
