@@ -112,8 +112,9 @@ game=$here/artifacts/play/Desktop
 build_game() {
     # The stamp is as old as the beginning of the build, so that a change made meanwhile is not missed.
     local stamp=$here/artifacts/play.stamp
-    # The pages count as code: they are compiled into the server.
-    local code=("$here"/{src,content/page,Directory.Build.props,Directory.Packages.props})
+    # The pages count as code: they are compiled into the server. Within 'local' the list would stop ksh.
+    local code
+    code=("$here"/{src,content/page,Directory.Build.props,Directory.Packages.props})
     if [ -x "$game" ] && [ -e "$stamp" ] && [ -z "$(find "${code[@]}" -newer "$stamp" -print -quit)" ]; then
         [ -n "$(find "$here/content" "$here/config" -newer "$stamp" -print -quit)" ] || return 0
         touch "$stamp.new" || exit 1

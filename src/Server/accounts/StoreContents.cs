@@ -52,6 +52,8 @@ sealed record StoreContents(long Accounts, long LastReply)
             or SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR }
             or SqliteException { SqliteExtendedErrorCode: raw.SQLITE_IOERR_READ };
 
+    public static bool IsDiskFull(Exception fault) => fault is SqliteException { SqliteErrorCode: raw.SQLITE_FULL };
+
     /// <summary>
     /// The value of a column that always holds one. The reader's own methods tell of a missing one as of a mistake in
     /// the program.

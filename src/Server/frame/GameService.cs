@@ -43,6 +43,12 @@ public sealed class GameService(Accounts accounts, byte[] bodyKey)
         {
             return Envelope(refusal);
         }
+        catch (Exception fault) when (StoreContents.IsDiskFull(fault))
+        {
+            // The window shows this code, and its button sends the request again once there is room.
+            Log.Error($"{operation.Path}: {fault.Message}");
+            return Envelope(new Refusal("disk full"));
+        }
         catch (Exception fault) when (fault is not (InvalidDataException or SlowHash.MissingException))
         {
             // This result makes the game start anew. After an HTTP error it would send the same request for ever.
