@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 
 namespace Engine;
@@ -89,9 +90,11 @@ public static class Preferences
 
     static Dictionary<string, string>? Parse(byte[] bytes)
     {
+        // Some editors mark the beginning of a text, and a player may put another account first by hand.
+        var json = bytes.AsSpan().TrimStart(Encoding.UTF8.Preamble);
         try
         {
-            return JsonSerializer.Deserialize(bytes, PreferencesJson.Readable.DictionaryStringString);
+            return JsonSerializer.Deserialize(json, PreferencesJson.Readable.DictionaryStringString);
         }
         catch (JsonException)
         {

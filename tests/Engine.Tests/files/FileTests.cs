@@ -73,6 +73,14 @@ public sealed class FileTests : IDisposable
         Assert.Equal("{\"SAVE_KEY\":\"prec", File.ReadAllText(file + ".damaged"));
     }
 
+    /// <summary>Some editors put an invisible mark before the text.</summary>
+    [Fact]
+    public void PreferencesThatAPlayerHasEditedAreRead()
+    {
+        File.WriteAllText(Preferences.FilePath, "{\"SAVE_KEY\":\"edited\"}", new UTF8Encoding(true));
+        Assert.Equal("edited", Preferences.Get("SAVE_KEY"));
+    }
+
     /// <summary>A copy is closed to this user when another one has run the game. A folder can't be read either.</summary>
     [Fact]
     public void ACopyThatCannotBeReadIsPassedOver()
@@ -97,6 +105,18 @@ public sealed class FileTests : IDisposable
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
         File.Delete(key);
         Assert.Equal("", Secrets.Reveal(stored));
+    }
+
+    /// <summary>It is a key as good as any other, and would take the place of its copy at the next login.</summary>
+    [Fact]
+    public void AKeyWithAFlippedBitGivesWayToItsCopy()
+    {
+        var stored = Secrets.Protect("花子の番号");
+        LastGood.Keep(Secrets.KeyPath);
+        var key = File.ReadAllBytes(Secrets.KeyPath);
+        File.WriteAllBytes(Secrets.KeyPath, [.. key[..^1], (byte)(key[^1] ^ 1)]);
+        Assert.Equal("花子の番号", Secrets.Reveal(stored));
+        Assert.Equal(key, File.ReadAllBytes(Secrets.KeyPath));
     }
 
     [Fact]
