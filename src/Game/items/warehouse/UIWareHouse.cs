@@ -60,6 +60,9 @@ public sealed class UIWareHouse : UIBaseHome
     {
         base.DispIn();
         Show(tabs_[0]);
+        // So that the other tabs don't open with empty frames.
+        foreach (var sake in UserData.Sake.Values) Loader.Atlas.LoadAsync(ResourcePath.SakeTexPath(sake.SakeId));
+        foreach (var item in UserData.Item.Values) Loader.Atlas.LoadAsync(ResourcePath.ItemTexPath(item.ItemId));
     }
 
     public override void UpdateUI()
