@@ -137,12 +137,14 @@ public sealed class CharaBrowser : IScreenPart
 
     void TakeTaps()
     {
-        if (OnCharas && chara_status_.UpdateMain(resume_)) StopList();
-        else if (OnCharas && Tapped(Layers.TabButtonR)) TellOfCards();
+        if (OnCharas && chara_status_.UpdateMain(resume_)) return;
+        if (OnCharas && Tapped(Layers.TabButtonR))
+            PopupWrapper.OkWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.CARD_LIST_OMMITED], resume_);
         else if (!OnCharas && Tapped(Layers.TabButtonL)) TurnToCharas();
         else if (Tapped(Layers.CharacterListLockIcon)) ToggleLock();
-        else if (Tapped(Layers.CookingListPlusButton)) Extend();
-        else if (Tapped(Layers.SortButton)) SortUtil.Open(owner_.SortList(Type), List.ScrollEventSystem, Fill);
+        else if (Tapped(Layers.CookingListPlusButton))
+            extension_ = OnCharas ? new CharaExtensionFlow() : new CardExtensionFlow();
+        else if (Tapped(Layers.SortButton)) SortUtil.Ask(owner_.SortList(Type), Fill);
         else TakeJumps();
     }
 
@@ -157,12 +159,6 @@ public sealed class CharaBrowser : IScreenPart
         }
     }
 
-    void TellOfCards()
-    {
-        StopList();
-        PopupWrapper.OkWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.CARD_LIST_OMMITED], resume_);
-    }
-
     void TurnToCharas()
     {
         icon_list_card_.Hide();
@@ -171,15 +167,8 @@ public sealed class CharaBrowser : IScreenPart
 
     void ToggleLock()
     {
-        StopList();
         if (OnCharas) CallApi.SetCharaFavorite(Uid, !UserData.Chara[Uid].Favorite, resume_);
         else CallApi.SetCardFavorite(Uid, !UserData.Card[Uid].Favorite, resume_);
-    }
-
-    void Extend()
-    {
-        StopList();
-        extension_ = OnCharas ? new CharaExtensionFlow() : new CardExtensionFlow();
     }
 
     void EndExtension()
@@ -189,14 +178,10 @@ public sealed class CharaBrowser : IScreenPart
         Resume();
     }
 
-    /// <summary>Until <see cref="Resume"/>, while something else is under way.</summary>
-    void StopList() => List.ScrollEventSystem(false);
-
     /// <summary>Shows whatever has changed meanwhile: a lock, a dish, the size of the box.</summary>
     void Resume()
     {
         in_detail_ = false;
-        List.ScrollEventSystem(true);
         InfoWindowUpdate();
     }
 

@@ -51,7 +51,6 @@ public sealed class ScrollCharaIcon : ScrollViewCharaIconBase
 
     protected override void OpenDetail(IconData entry)
     {
-        ScrollEventSystem(false);
         var held = UserData.Chara[entry.UID];
         held.NewFlagDown();
         CharacterDetail.OpenNormal(entry.UID, () =>
@@ -59,7 +58,6 @@ public sealed class ScrollCharaIcon : ScrollViewCharaIconBase
             var locks = LockFavorites || SelectType == eSelectType.Multiple;
             if (locks && (held.Favorite || !held.IsTeams)) LockOut(entry, held.Favorite);
             FavoriteUpdate(entry.UID);
-            ScrollEventSystem(true);
         });
     }
 }

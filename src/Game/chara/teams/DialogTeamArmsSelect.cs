@@ -66,7 +66,7 @@ public sealed class DialogTeamArmsSelect : DialogBase<DialogTeamArmsSelect>
             Close();
         }
         else if (Cancelled(Layers.ReturnButton)) Close();
-        else if (Tapped(Layers.SortButton)) SortUtil.Open(SortList, icon_list_.ScrollEventSystem, Fill);
+        else if (Tapped(Layers.SortButton)) SortUtil.Ask(SortList, Fill);
         else if (Tapped(Layers.ArmsStrengthenButton))
         {
             UIArmsList.SelectUID = SelectUID;

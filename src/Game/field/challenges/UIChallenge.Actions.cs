@@ -15,24 +15,21 @@ public sealed partial class UIChallenge
         SubScene.FoodsCreate,
     ];
 
-    /// <summary>Leaves for the place of that name; false when there is none.</summary>
-    bool ChallengeChangeScene(string name)
+    /// <summary>Leaves for the place of that name, if there is one.</summary>
+    void ChallengeChangeScene(string name)
     {
         if (jump_scenes_.Contains(name)) this.ChangeScene(name);
         else if (Enum.TryParse<SubScene>(name, out var screen) && jump_screens_.Contains(screen))
             ChangeSubScene(screen);
-        else return false;
-        return true;
     }
 
     void AskJump(Row row)
     {
-        Suspend();
         var question = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.CHALLENGE_CONFIRM, row.MD.text);
-        PopupWrapper.YesNoWindow(question, Resume, () =>
+        PopupWrapper.YesNoWindow(question, null, () =>
         {
             ChooseQuestTab(row.MD);
-            if (!ChallengeChangeScene(row.MD.function_value)) Resume();
+            ChallengeChangeScene(row.MD.function_value);
         });
     }
 
@@ -47,10 +44,9 @@ public sealed partial class UIChallenge
     /// <summary>The question names the quantity held; the row shows how many are asked for.</summary>
     void AskDelivery(Row row)
     {
-        Suspend();
         var question = MasterData.TextSystem.Format(
             Id.SYSTEM_TEXT.CHALLENGE_DELIVERY_CONFIRM, $"{row.GoodsName}x{row.Count}\n");
-        PopupWrapper.YesNoWindow(question, Resume, () => Deliver(row));
+        PopupWrapper.YesNoWindow(question, null, () => Deliver(row));
     }
 
     void Deliver(Row row)
@@ -68,14 +64,12 @@ public sealed partial class UIChallenge
 
     void Report(Row row)
     {
-        Suspend();
         var request = new ApiGetChallengeReward(row.MD.id);
         WebUtility.Connect(request, _ => Receive(request.Result, request.Result.reward));
     }
 
     void ReceiveAll()
     {
-        Suspend();
         var request = new ApiGetChallengeRewardAll(Story);
         WebUtility.Connect(request, _ => Receive(request.Result, request.Result.rewards));
     }
@@ -93,8 +87,4 @@ public sealed partial class UIChallenge
         challenge_list_.MoveOut(RowTime, ScrollViewVerticalListBase.eMoveState.ALL);
         DialogReward.Open(goods, () => step_ = eStep.Start);
     }
-
-    void Suspend() => challenge_list_.ScrollEventSystem(false);
-
-    void Resume() => challenge_list_.ScrollEventSystem(true);
 }

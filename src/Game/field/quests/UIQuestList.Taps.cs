@@ -63,37 +63,25 @@ public sealed partial class UIQuestList
                 QuestID = row.QuestId;
                 Close();
             }
-            else if (row.CheckLongTap() is var reward and > 0)
-            {
-                Suspend();
-                DialogDetail.OpenByQuestReward(reward, Resume, false);
-            }
+            else if (row.CheckLongTap() is var reward and > 0) DialogDetail.OpenByQuestReward(reward, null, false);
         }
     }
 
-    void OfferShop()
-    {
-        Suspend();
-        PopupWrapper.YesNoWindow(
-            MasterData.TextSystem[Id.SYSTEM_TEXT.FIELD_TICKET_ITEM_NONE], Resume,
-            () => GoHome(Home.SubScene.ShopItems));
-    }
+    void OfferShop() => PopupWrapper.YesNoWindow(
+        MasterData.TextSystem[Id.SYSTEM_TEXT.FIELD_TICKET_ITEM_NONE], null, () => GoHome(Home.SubScene.ShopItems));
 
     void GoHome(Home.SubScene screen)
     {
-        state_ = State.None;
         Home.StartSubScene = screen;
         this.ChangeScene(GameBaseScene.GameScene.Home);
     }
 
     void AskRecovery(int limit_id)
     {
-        Suspend();
         var limit = MasterData.QuestLimit[limit_id];
         var question = MasterData.TextSystem[Id.SYSTEM_TEXT.FIELD_USE_ITEM_EVENT_QUEST];
         DialogUseItem.OpenDialog(question, limit.recover_item, limit.recover_currency, () =>
         {
-            Resume();
             var answer = DialogUseItem.Instance;
             if (answer.IsCancel) return;
             Recover(limit.id, answer.UseItem ? UserData.Item.GetByMasterId(limit.recover_item)?.UID ?? 0 : 0);
@@ -103,7 +91,6 @@ public sealed partial class UIQuestList
     /// <summary>Pays with that item stack, or with currency for 0.</summary>
     void Recover(int limit_id, long item_uid)
     {
-        state_ = State.None;
         var request = new ApiRecoverQuestLimit(limit_id, item_uid);
         WebUtility.Connect(request, _ =>
         {
@@ -112,21 +99,7 @@ public sealed partial class UIQuestList
             UserData.Quest.SetLimit(limit_id, request.Result.limit);
             quest_scroll_.ApplyData();
             SetRegionInfo();
-            Resume();
         });
-    }
-
-    void Suspend()
-    {
-        state_ = State.None;
-        quest_scroll_.ScrollEventSystem(false);
-    }
-
-    void Resume()
-    {
-        quest_scroll_.ScrollEventSystem(true);
-        // The map may have closed or changed the list while a reply was on its way.
-        if (state_ == State.None && IsMain) state_ = State.Quest;
     }
 
     void UpdateStory()

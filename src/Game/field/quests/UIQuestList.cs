@@ -14,7 +14,6 @@ public sealed partial class UIQuestList : UIBaseInOut
 
     public enum State
     {
-        /// <summary>A window, a dialog or a reply moves on.</summary>
         None,
         Change,
         ScrollWait,

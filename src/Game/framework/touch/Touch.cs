@@ -30,6 +30,9 @@ public static partial class Touch
         set => closed_ = !value;
     }
 
+    /// <summary>Somebody else has the touches than the one who asks.</summary>
+    public static bool Taken => Receiver() is { } receiver && receiver != (asker_ ?? Scene);
+
     /// <summary>The scene and all its screens.</summary>
     internal static object Scene => SceneManager.BaseScene ?? anywhere_;
 

@@ -19,7 +19,4 @@ public interface IPickList
 
     /// <summary>Undoes every choice.</summary>
     void Deselection();
-
-    /// <summary>Scrolling on or off.</summary>
-    void ScrollEventSystem(bool active);
 }

@@ -111,6 +111,8 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
         // A covered list is still drawn but no longer updated, so this is where it learns that the touches are gone.
         area.Interactable = Qv.Touch.Enable;
         area.Bar?.Interactable = area.Interactable;
+        // What has taken them holds the list still and hides its bar. Between two dialogs nobody may have them.
+        if (area.Interactable || Qv.Touch.Taken) area.Enabled = area.Interactable;
         mask_.Start();
         mask_.Clear();
         mask_.Disp(Texture.White, box, false);
@@ -123,7 +125,7 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
                 line[i].Disp();
             }
         mask_.End();
-        if (area.Bar != null) ScrollFrame.DispBar(area.Bar);
+        if (area.Enabled) ScrollFrame.DispBar(area.Bar);
     }
 
     /// <summary>

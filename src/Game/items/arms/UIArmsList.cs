@@ -62,7 +62,7 @@ public sealed class UIArmsList : UIBaseHome
         }
         if (Cancelled(ReturnButton.Tap)) ChangeSubScene(Home.SubScene.Home);
         else if (Tapped(Layers.ArmsStrengthenButton)) ChangeSubScene(Home.SubScene.ArmsMix);
-        else if (Tapped(Layers.SortButton)) SortUtil.Open(SortList, grid_.ScrollEventSystem, OnSorted);
+        else if (Tapped(Layers.SortButton)) SortUtil.Ask(SortList, OnSorted);
     }
 
     public override void DispOut()

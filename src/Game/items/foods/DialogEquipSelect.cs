@@ -85,7 +85,7 @@ public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort
         UpdateList();
         if (Marked != Chosen) Choose(Marked);
         if (food_panel_.Active && skills_.Update()) return;
-        if (Tapped(Layers.SortButton)) SortUtil.Open(sort_list, List.ScrollEventSystem, Refill);
+        if (Tapped(Layers.SortButton)) SortUtil.Ask(sort_list, Refill);
         else if (Tapped(Layers.DecisionButton))
         {
             SetOutcome(Chosen);

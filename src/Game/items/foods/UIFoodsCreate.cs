@@ -68,7 +68,7 @@ public sealed class UIFoodsCreate : UIFoodsBase
         if (tabs_.Update() || skills_.Update()) return;
         if (Cancelled(ReturnButton.Tap)) LeaveFor(Home.SubScene.FoodsList);
         else if (Tapped(Layers.CheckBox)) SwitchFilter();
-        else if (Tapped(Layers.SortButton)) SortUtil.Open(SortList, scroll_.ScrollEventSystem, ListSetup);
+        else if (Tapped(Layers.SortButton)) SortUtil.Ask(SortList, ListSetup);
         else if (Tapped(Layers.CookingBuildButton)) Ask();
         else if (scroll_.Tap) Choose((scroll_.Select as FoodPlate)?.Mst);
         else if (materials_.LongTapIndex is >= 0 and var slot && recipe_?.Ingredient(slot) is { id: > 0 } material)

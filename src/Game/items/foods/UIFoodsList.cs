@@ -71,7 +71,7 @@ public sealed class UIFoodsList : UIFoodsBase
         scroll_.UpdateMain();
         if (skills_.Update()) return;
         if (tabs_.Update()) SelectUID = -1;
-        else if (Tapped(Layers.SortButton)) SortUtil.Open(SortList, scroll_.ScrollEventSystem, OnSorted);
+        else if (Tapped(Layers.SortButton)) SortUtil.Ask(SortList, OnSorted);
         else if (Tapped(Layers.CookingFusionButton)) OpenFusion();
         else if (food_ != null && Tapped(Layers.CookingLockIcon))
             CallApi.SetFoodFavorite(food_.UID, !food_.Favorite, InfoWindowUpdate);

@@ -70,7 +70,7 @@ public sealed class UIWareHouse : UIBaseHome
         if (!scroll_.SlideIn()) return;
         scroll_.UpdateMain();
         if (Cancelled(ReturnButton.Tap)) ChangeSubScene(Home.SubScene.Home);
-        else if (Tapped(Layers.SortButton)) SortUtil.Open(ListType, scroll_.ScrollEventSystem, ListSetup);
+        else if (Tapped(Layers.SortButton)) SortUtil.Ask(ListType, ListSetup);
         else if (scroll_.Push) OpenDetail();
         else
             foreach (var tab in tabs_)

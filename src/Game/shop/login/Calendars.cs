@@ -7,9 +7,9 @@ public static class Calendars
     const int NormalBonus = 1;
 
     /// <summary>Opens the calendar of a bonus. One that the tables lack, or that has no days, ends at once.</summary>
-    public static void Open(Network.Api.CommonLoginBonusResultData state, bool withGift, Action on_end)
+    public static void Open(Network.Api.CommonLoginBonusResultData state, bool withGift, Action? on_end)
     {
-        if (!Exists(state.lbid)) on_end();
+        if (!Exists(state.lbid)) on_end?.Invoke();
         else if (state.lbid == NormalBonus) CalendarNormal.Start(state, withGift, on_end);
         else CalendarSpecial.Start(state, withGift, on_end);
     }

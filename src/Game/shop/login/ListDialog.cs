@@ -23,14 +23,8 @@ public sealed class ListDialog : RowListDialog<ListDialog, ScrollLoginBonusList,
         if (ListPushed)
         {
             list_.MainUpdate();
-            if (list_.SelectRecode is { } state) OpenCalendar(state);
+            if (list_.SelectRecode is { } state) Calendars.Open(state, withGift: false, null);
         }
         else if (ae_[Layers.CloseButton].Tap) Close();
-    }
-
-    void OpenCalendar(Network.Api.CommonLoginBonusResultData state)
-    {
-        list_.ScrollEventSystem(false);
-        Calendars.Open(state, withGift: false, () => list_.ScrollEventSystem(true));
     }
 }

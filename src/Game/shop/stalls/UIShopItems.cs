@@ -143,7 +143,6 @@ public sealed partial class UIShopItems : UIBaseHome
 
     void ShowProducts()
     {
-        // This also lets the tabs scroll again after a redraw.
         banner_list_.Visible = true;
         banner_list_.ApplyData();
         shop_list_.SlideIn(ScrollShopList.Rows(DispShopID), SlideDistance);
@@ -167,29 +166,24 @@ public sealed partial class UIShopItems : UIBaseHome
             step_ = eStep.None;
             ChangeSubScene(Home.SubScene.Home);
         }
-        else if (Tapped(Layers.PlusButton))
-        {
-            Pause();
-            DialogCurrencyShop.StaticOpen(Resume);
-        }
+        else if (Tapped(Layers.PlusButton)) DialogCurrencyShop.StaticOpen(Refresh);
         else if (Tapped(Layers.UpdateButton)) AskToRedraw();
     }
 
     void AskToRedraw()
     {
-        Pause();
         if (LineUp!.Cost == ShopData.NoOtherGoods)
         {
-            PopupWrapper.OkWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.SHOP_RANDOM_UPDATE_NONE], Resume);
+            PopupWrapper.OkWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.SHOP_RANDOM_UPDATE_NONE], Refresh);
             return;
         }
         if (UserData.Player.Currency < LineUp.Cost)
         {
-            CurrencyShortage.Ask(Resume);
+            CurrencyShortage.Ask(Refresh);
             return;
         }
         var question = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SHOP_RANDOM_UPDATE_CONFIRM, LineUp.Cost);
-        PopupWrapper.YesNoWindow(question, on_no: Resume, on_yes: Redraw);
+        PopupWrapper.YesNoWindow(question, on_no: Refresh, on_yes: Redraw);
     }
 
     void Redraw()
@@ -205,10 +199,9 @@ public sealed partial class UIShopItems : UIBaseHome
 
     void Confirm(ScrollShopList.RecodeData row)
     {
-        Pause();
         DialogShopConfirm.OpenConfirm(row.Product.ShopId, () =>
         {
-            if (DialogShopConfirm.Instance.IsCancel) Resume();
+            if (DialogShopConfirm.Instance.IsCancel) Refresh();
             else if (row.Product.CurrencyEnough) Buy(row.Product);
             else TellShortage(ShopCurrency.Of(row.ShopMD!));
         });
@@ -217,8 +210,8 @@ public sealed partial class UIShopItems : UIBaseHome
     void TellShortage(ShopCurrency? currency)
     {
         var lack = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SHOP_CREDIT_ENOUGH, currency?.Name ?? "");
-        if (currency is { IsPremium: true }) CurrencyShortage.Ask(Resume);
-        else PopupWrapper.OkWindow(lack, Resume);
+        if (currency is { IsPremium: true }) CurrencyShortage.Ask(Refresh);
+        else PopupWrapper.OkWindow(lack, Refresh);
     }
 
     void Buy(ShopItem product)
@@ -228,31 +221,21 @@ public sealed partial class UIShopItems : UIBaseHome
         {
             if (request.Result.receive is not { } goods)
             {
-                PopupWrapper.OkWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.CURRENCY_SHOP_TIME_OVER_CONFIRM], Resume);
+                PopupWrapper.OkWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.CURRENCY_SHOP_TIME_OVER_CONFIRM], Refresh);
                 return;
             }
             Sound.Se.Play(Id.PkgSe.SE010_sys_shop_buy);
             product.AddBuyCount();
             GameUtil.AddItemData(goods);
             GameUtil.AddItemData(request.Result.reduce);
-            DialogReward.Open(goods, Resume);
+            DialogReward.Open(goods, Refresh);
         });
     }
 
-    void Pause()
-    {
-        step_ = eStep.None;
-        shop_list_.ScrollEventSystem(false);
-        banner_list_.ScrollEventSystem(false);
-    }
-
     /// <summary>Whatever was open may have changed amounts and counts.</summary>
-    void Resume()
+    void Refresh()
     {
         ReloadCurrency();
         shop_list_.ApplyData();
-        shop_list_.ScrollEventSystem(true);
-        banner_list_.ScrollEventSystem(true);
-        step_ = eStep.Main;
     }
 }

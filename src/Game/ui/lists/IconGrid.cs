@@ -93,7 +93,6 @@ public abstract class IconGrid<TEntry> : ScrollViewVerticalIconBase, IPickList w
         Object.Active = true;
         SetAllListActive(true);
         Enter(() => MoveIn(SlideSeconds, eMoveState.SLIDE));
-        ScrollEventSystem(true);
     }
 
     /// <summary>

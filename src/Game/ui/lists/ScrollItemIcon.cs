@@ -11,9 +11,5 @@ public sealed class ScrollItemIcon : ScrollViewItemIconBase
     /// <summary>Shows the favourite mark that the thing has now.</summary>
     public void FavoriteUpdate(long uid) => Refresh();
 
-    protected override void OpenDetail(IconData entry)
-    {
-        ScrollEventSystem(false);
-        DialogDetail.OpenUID(entry.ItemType, entry.UID, () => ScrollEventSystem(true));
-    }
+    protected override void OpenDetail(IconData entry) => DialogDetail.OpenUID(entry.ItemType, entry.UID, null);
 }

@@ -114,7 +114,7 @@ public sealed class PickerFrame
         if (Tapped(nameof(Layers.ReturnButton), Id.PkgSe.SE003_sys_cancel)) return Button.Back;
         if (Tapped(nameof(Layers.SelectCancelButton))) list_.Deselection();
         else if (Tapped(nameof(Layers.CheckBox))) Check(!checked_);
-        else if (Tapped(nameof(Layers.SortButton))) SortUtil.Open(sort_list_, list_.ScrollEventSystem, Fill);
+        else if (Tapped(nameof(Layers.SortButton))) SortUtil.Ask(sort_list_, Fill);
         return Button.None;
     }
 

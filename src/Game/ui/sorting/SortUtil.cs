@@ -52,18 +52,11 @@ public static partial class SortUtil
         }
     }
 
-    /// <summary>
-    /// The same over a list, which doesn't scroll meanwhile. <paramref name="on_sorted"/> runs only after a decision.
-    /// </summary>
-    public static void Open(eList list, Action<bool> set_scrolling, Action on_sorted)
+    /// <summary>The same; the action runs only after a decision.</summary>
+    public static void Ask(eList list, Action on_sorted) => Open(list, () =>
     {
-        set_scrolling(false);
-        Open(list, () =>
-        {
-            set_scrolling(true);
-            if (!Cancel) on_sorted();
-        });
-    }
+        if (!Cancel) on_sorted();
+    });
 
     static void Open<T>(eList list, Action? on_end) where T : DialogSort<T>, new()
     {

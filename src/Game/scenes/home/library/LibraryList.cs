@@ -31,7 +31,6 @@ public abstract class LibraryList : ScrollViewVerticalIconBase
         PaddingTop = 4;
         PaddingBottom = 16;
         Initialize(Id.Ae.MaterialIconSmallName160, Loader.Atlas.LoadAsync(Id.Atlas.MaterialIcon));
-        ScrollEventSystem(true);
     }
 
     /// <summary>Reads the book anew.</summary>
