@@ -106,6 +106,17 @@ packages() {
     done
 }
 
+# alone COMMAND...: waits while another command builds in this folder. Two at once take each other's files away.
+alone() {
+    {
+        # Any other error means that nothing can be locked here, as on some network disks.
+        flock -n 9 2> /dev/null
+        [ $? != 1 ] || { say "The game is being built already. Waiting ..."; flock 9; }
+        # A compiler that stays for the next build must not keep the lock.
+        "$@" 9<&-
+    } 9< "$here/tools/setup.sh"
+}
+
 # The game as a player starts it, compiled ahead of time. Nothing happens while no source is newer than the last build;
 # where only content has changed, the compiler is asked only for new identifiers.
 game=$here/artifacts/play/Desktop
