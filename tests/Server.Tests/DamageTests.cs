@@ -240,6 +240,23 @@ public sealed class DamageTests : IDisposable
         Assert.Equal([3], killed.ReadReplies(0).Single().Bytes);
     }
 
+    /// <summary>The server was killed, so that its log still tells how long the file should be.</summary>
+    [Fact]
+    public void AFileThatHasLostItsEndIsMadeAnew()
+    {
+        var path = Path.Combine(folder, Database);
+        using (var store = new Store(path)) store.Save([Make(1, "before")], 1, null, null);
+        using (var store = new Store(path, betweenCopies: TimeSpan.FromHours(1)))
+        {
+            store.Save([], 1, new Reply("key", [1]), null);
+            KeepAsKilled();
+        }
+        using (var file = File.OpenWrite(Killed)) file.SetLength(file.Length - Page);
+
+        using var killed = new Store(Killed);
+        Assert.Equal("before", killed.ReadAccount(1)!.Name);
+    }
+
     /// <summary>While the file can't be made anew, as on a full disk, nothing is promised and nothing forgotten.</summary>
     [Theory]
     [InlineData(false)]

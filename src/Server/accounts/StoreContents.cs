@@ -50,7 +50,7 @@ sealed record StoreContents(long Accounts, long LastReply)
     public static bool IsDamage(Exception fault) =>
         fault is JsonException or InvalidCastException
             or SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR }
-            or SqliteException { SqliteExtendedErrorCode: raw.SQLITE_IOERR_READ };
+            or SqliteException { SqliteExtendedErrorCode: raw.SQLITE_IOERR_READ or raw.SQLITE_IOERR_SHORT_READ };
 
     public static bool IsDiskFull(Exception fault) => fault is SqliteException { SqliteErrorCode: raw.SQLITE_FULL };
 
