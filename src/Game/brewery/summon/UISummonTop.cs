@@ -9,7 +9,6 @@ public sealed class UISummonTop : UIBaseInOut
 {
     public enum State
     {
-        /// <summary>Waits for a window or a reply.</summary>
         None,
         Idle,
         CharaExtension,
@@ -127,7 +126,7 @@ public sealed class UISummonTop : UIBaseInOut
             case State.CharaExtension when chara_ext_flow_!.Done:
                 chara_ext_flow_.Delete();
                 chara_ext_flow_ = null;
-                Resume();
+                state_ = State.Idle;
                 break;
             case State.Fade when !LoaderScreen.IsBusy:
                 Leave(is_single ? SakeBrewing.SubScene.SummonSingle : SakeBrewing.SubScene.SummonMulti);
@@ -190,9 +189,8 @@ public sealed class UISummonTop : UIBaseInOut
     {
         if (Tapped(Layers.QuestionButton))
         {
-            state_ = State.None;
             var page = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.URL_CHARA_PROBABILITY, SelectGroupId);
-            DialogWebView.OpenWebView(page, MasterData.TextSystem[Id.SYSTEM_TEXT.URL_CHARA_PROBABILITY_TITLE], Resume);
+            DialogWebView.OpenWebView(page, MasterData.TextSystem[Id.SYSTEM_TEXT.URL_CHARA_PROBABILITY_TITLE], null);
         }
         else if (Cancelled(ReturnButton.Tap)) Leave(SakeBrewing.SubScene.SakeList);
         else if (Tapped(TapSingle)) Confirm(single: true);
@@ -213,16 +211,15 @@ public sealed class UISummonTop : UIBaseInOut
     void Confirm(bool single)
     {
         var texts = MasterData.TextSystem;
-        state_ = State.None;
         is_single = single;
         if (UserData.Chara.HolderOver)
         {
-            PopupWrapper.YesNoWindow(texts[Id.SYSTEM_TEXT.SUMMON_CHARA_HOLDER_OVER], Resume, ExtendBox,
+            PopupWrapper.YesNoWindow(texts[Id.SYSTEM_TEXT.SUMMON_CHARA_HOLDER_OVER], null, ExtendBox,
                 texts[Id.SYSTEM_TEXT.COMMON_BACK], texts[Id.SYSTEM_TEXT.COMMON_EXTENSION]);
             return;
         }
         var question = single ? Id.SYSTEM_TEXT.SUMMON_CHARA_GACHA_SINGLE : Id.SYSTEM_TEXT.SUMMON_CHARA_GACHA_MULTI;
-        PopupWrapper.AskToPerform(texts.Format(question, Sake!.Name, MultiNum), Resume, Exec);
+        PopupWrapper.AskToPerform(texts.Format(question, Sake!.Name, MultiNum), null, Exec);
     }
 
     void ExtendBox()
@@ -241,7 +238,6 @@ public sealed class UISummonTop : UIBaseInOut
             if (request.Result.charas is not { Length: > 0 } charas)
             {
                 RarityReload();
-                Resume();
                 return;
             }
             Receive(charas);
@@ -277,8 +273,6 @@ public sealed class UISummonTop : UIBaseInOut
         var second = tutorial.Check((int)Id.TUTORIAL_FLAGS.CHARA_SUMMON_01);
         tutorial.Complete((int)(second ? Id.TUTORIAL_FLAGS.CHARA_SUMMON_02 : Id.TUTORIAL_FLAGS.CHARA_SUMMON_01));
     }
-
-    void Resume() => state_ = State.Idle;
 
     void Leave(SakeBrewing.SubScene next)
     {

@@ -17,33 +17,25 @@ public sealed partial class UITeamsEdit
         else if (Array.Find(Page.Slots, static slot => Tapped(slot.Tap)) is { } slot) PickSlot(slot.Type, slot.UID);
         else if (Array.Find(Page.Arms, static arms => Tapped(arms.Tap)) is { } arms) PickArms(arms.ArmsUID);
         else if (Array.Find(Page.Slots, static slot => slot.LongTap) is { } held)
-            OpenDetail(held.Type == Kind.Card ? Id.ITEM_TYPES.CARD : Id.ITEM_TYPES.CHARACTER, held.UID);
+            DialogDetail.OpenUID(
+                held.Type == Kind.Card ? Id.ITEM_TYPES.CARD : Id.ITEM_TYPES.CHARACTER, held.UID, Refresh);
         else if (Array.Find(Page.Arms, static arms => arms.LongTap) is { } pressed)
-            OpenDetail(Id.ITEM_TYPES.ARMS, pressed.ArmsUID);
+            DialogDetail.OpenUID(Id.ITEM_TYPES.ARMS, pressed.ArmsUID, Refresh);
     }
 
-    /// <summary>Takes input again. The page is filled anew: even a cancelled picker may have changed a dish.</summary>
-    void Resume()
+    /// <summary>Fills the page anew: even a cancelled picker may have changed a dish.</summary>
+    void Refresh()
     {
-        // A picker's jump has closed the editor meanwhile.
-        if (!IsMain) return;
-        Reload();
-        step_ = eStep.Main;
-    }
-
-    void OpenDetail(Id.ITEM_TYPES type, long uid)
-    {
-        step_ = eStep.None;
-        DialogDetail.OpenUID(type, uid, Resume);
+        // A picker's jump may have closed the editor meanwhile.
+        if (IsMain) Reload();
     }
 
     void AskRecommendation()
     {
-        step_ = eStep.None;
         var dialog = DialogRecommend.Instance;
         DialogRecommend.StaticOpen(() =>
         {
-            if (dialog.IsCancel) Resume();
+            if (dialog.IsCancel) Refresh();
             else Change(() => RecommendSet(dialog.FlagValue, dialog.LeaderChange));
         });
     }
@@ -71,27 +63,25 @@ public sealed partial class UITeamsEdit
 
     void PickChara(Kind type, long uid, Action<Kind, long> apply)
     {
-        step_ = eStep.None;
         var picker = DialogTeamCharaSelect.Instance;
         picker.SelectType = type;
         picker.SelectUid = uid;
         picker.DeckUid = Current.UID;
         DialogTeamCharaSelect.StaticOpen(() =>
         {
-            if (picker.Cancel || (picker.SelectType == type && picker.SelectUid == uid)) Resume();
+            if (picker.Cancel || (picker.SelectType == type && picker.SelectUid == uid)) Refresh();
             else Change(() => apply(picker.SelectType, picker.SelectUid));
         });
     }
 
     void PickArms(long uid)
     {
-        step_ = eStep.None;
         var picker = DialogTeamArmsSelect.Instance;
         picker.SelectUID = uid;
         picker.DeckUid = Current.UID;
         DialogTeamArmsSelect.StaticOpen(() =>
         {
-            if (picker.IsCancel || picker.SelectUID == uid) Resume();
+            if (picker.IsCancel || picker.SelectUID == uid) Refresh();
             else Change(() => Current.ChangeArmsUIDs(uid, picker.SelectUID));
         });
     }
@@ -103,7 +93,7 @@ public sealed partial class UITeamsEdit
         edit();
         Reload();
         if (Current.LeaderUID != leader) SoundUtil.VoicePlay(Current.Leader.CharaId, Id.VOICE_TYPE.SET_LEADER);
-        Save(Resume);
+        Save(Refresh);
     }
 
     void Save(Action on_end)

@@ -8,7 +8,6 @@ public sealed partial class UITeamsEdit : UIBaseInOut
 {
     enum eStep
     {
-        /// <summary>A dialog, a window or a request is under way.</summary>
         None,
         Main,
         NameEdit,
