@@ -42,7 +42,7 @@ public static class NewAccount
         GiveGoods(new Delivery(turn, account));
         MakeTeams(account);
         for (var i = 0; i < Rule.Constant(Id.CONSTANTS.INIT_BUILDING_COUNT); i++) Buildings.Open(account);
-        Presents.Send(account, Id.ITEM_TYPES.FREE_CURRENCY, 0, 100, "ようこそ! ささやかなお祝いです。", turn.Now);
+        Presents.Send(account, Id.ITEM_TYPES.FREE_CURRENCY, 0, 100, "ようこそ！　ささやかなお祝いです。", turn.Now);
     }
 
     static void GiveGoods(Delivery goods)
