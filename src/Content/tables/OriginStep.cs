@@ -2,12 +2,20 @@ namespace Content.Tables;
 
 /// <summary>
 /// The last line of a thing's text tells players where they get it: "よろず屋で買える。" Refuses a place that doesn't
-/// give it.
+/// give it. Goods of a place's harder quests need their tab's name too: "ふもとの棚田「むずかしい」でまれに。"
 /// </summary>
 public sealed class OriginStep : Step
 {
     /// <summary>A new account has the book of the first dish.</summary>
     const int FirstBook = 10;
+
+    /// <summary>Difficulties from easy to hard, each with the caption of its tab in the list of quests.</summary>
+    static readonly (string Type, string Caption)[] difficulties =
+    [
+        ("EASY", "FIELD_QUEST_DIFF_NORMAL"),
+        ("NORMAL", "FIELD_QUEST_DIFF_HARD"),
+        ("HARD", "FIELD_QUEST_DIFF_VHARD"),
+    ];
 
     public override IEnumerable<string> Code => ["Content/ids"];
 
@@ -61,20 +69,36 @@ public sealed class OriginStep : Step
         // The columns lead from row to row up to the place.
         HashSet<Row> At(Table table, Row row, params string[] columns)
         {
+            var quests = "";
             foreach (var column in columns)
             {
+                if (table.Name == "Quest") quests = Difficulty(table, row);
                 // Other rules report a cell that names nothing.
                 if (links.Find(table, row, column) is not { Rows: [var next, ..] } link) return [];
                 (table, row) = (link.Table, next);
             }
-            var name = table.Text(row, "name");
+            var name = table.Text(row, "name") + quests;
             return places.TryGetValue(name, out var goods) ? goods : places[name] = [];
+        }
+
+        // The name of a place alone stands for its easiest quests: whoever reads it may not have the others yet.
+        string Difficulty(Table quests, Row quest)
+        {
+            var place = quests.Text(quest, "place");
+            var easiest = quests.Rows.Where(row => quests.Text(row, "place") == place).Min(Level);
+            if (Level(quest) == easiest) return "";
+            var texts = set.Tables["TextSystem"];
+            var caption = texts.Rows.Find(row => texts.Text(row, "key") == difficulties[Level(quest)].Caption)!;
+            return $"「{texts.Text(caption, "ja")}」";
+
+            int Level(Row row) =>
+                Array.FindIndex(difficulties, one => one.Type == quests.Text(row, "difficulty_type"));
         }
 
         void Compare(Table table, Row row, Row thing, bool needed)
         {
             var line = table.Text(row, "text").Split("\\n")[^1];
-            var named = places.Where(place => line.Contains(place.Key)).ToArray();
+            var named = places.Where(place => line.Contains(place.Key) && !line.Contains(place.Key + "「")).ToArray();
             foreach (var (name, _) in named.Where(place => !place.Value.Contains(thing)))
                 work.Error(table.Path, row.Line, "rule", $"text: players don't get it here: {name}");
             if (needed && named.Length == 0)

@@ -159,6 +159,8 @@ public class TableTests
     [InlineData("Shop", 21, "enabled", "0", "Material", 2, "players don't get it here: よろず屋")]
     [InlineData("ItemSetContents", 7, "item_id", "13", "Material", 17, "players don't get it here: 台所じたく")]
     [InlineData("Quest", 202, "item_id", "10", "Items", 11, "players don't get it here: せせらぎの森")]
+    [InlineData("Material", 16, "text", "朝いちの市場で手に入る。", "Material", 16, "players don't get it here: 朝いちの市場")]
+    [InlineData("Items", 6, "text", "朝いちの市場「むずかしい」でまれに。", "Items", 6, "players don't get it here: 朝いちの市場「む")]
     [InlineData("Sake", 3, "sake_group", "1", "Challenges", 14, "players don't get it here: ふくよか")]
     public void ATextThatSendsPlayersToTheWrongPlaceIsRefused(
         string table, int row, string column, string cell, string thing, int id, string expected)
