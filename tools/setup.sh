@@ -30,6 +30,17 @@ need_dotnet() {
     export DOTNET_ROOT=$root DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
     # And build processes would stay for a quarter of an hour, with a gigabyte that the game or the tests can use.
     export MSBUILDDISABLENODEREUSE=1 DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+    # The compiler stays too, which makes the next build faster. A small machine has no room for it beside the content's
+    # builder: the system then ended one of them.
+    [ "$(free_memory)" -ge 4000 ] || export UseSharedCompilation=false
+}
+
+# In MB. A container has a limit of its own.
+free_memory() {
+    cat /proc/meminfo /sys/fs/cgroup/memory.max /sys/fs/cgroup/memory/memory.limit_in_bytes 2> /dev/null | awk '
+        /^MemAvailable/ { room = $2 * 1024 }
+        /^[0-9]+$/ && $1 < room { room = $1 }
+        END { print int(room / 1e6) }'
 }
 
 # One pair for each package: a file that it brings, the package's name.
