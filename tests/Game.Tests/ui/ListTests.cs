@@ -189,6 +189,20 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void AFlungListStandsWhereAWindowHasCoveredIt()
+    {
+        var list = Make(1000);
+        host.Drag(960, 500, 960, 800, 2);
+        var scene = Qv.Touch.Receiver;
+        Qv.Touch.Receiver = static () => "a window";
+        host.Step(2);
+        var line = list.CurrentLineIndex;
+        Qv.Touch.Receiver = scene;
+        host.Step(30);
+        Assert.Equal(line, list.CurrentLineIndex);
+    }
+
+    [Fact]
     public void AListThatGoesBeforeItsPicturesCameIsNeverSeen()
     {
         var list = Make(30);

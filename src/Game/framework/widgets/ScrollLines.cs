@@ -113,6 +113,8 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
         area.Bar?.Interactable = area.Interactable;
         // What has taken them holds the list still and hides its bar. Between two dialogs nobody may have them.
         if (area.Interactable || Qv.Touch.Taken) area.Enabled = area.Interactable;
+        // Else a flung list glides on when the window has closed.
+        if (!area.Enabled) area.StopMovement();
         mask_.Start();
         mask_.Clear();
         mask_.Disp(Texture.White, box, false);
