@@ -85,6 +85,16 @@ public sealed class SceneChangeTests
         game.Wait(5);
         Assert.Null(Shown.Text("Body"));
 
+        // A window comes while the next one still loads.
+        var due = false;
+        Notifications.Due += (_, _) => due = true;
+        LocalNotification.Send("一番蔵", News, 1);
+        game.Until(() => due).Step();
+        PopupWrapper.OkWindow("", null);
+        game.Wait(1).Answer().Wait(1);
+        Assert.Equal(News, Shown.Text("Body"));
+        game.Wait(5);
+
         LocalNotification.Send("一番蔵", News, 1);
         game.SetOut(101).UntilWave().Keep("notice-battle").Wait(6);
         Assert.Null(Shown.Text("Body"));

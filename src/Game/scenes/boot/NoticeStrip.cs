@@ -47,7 +47,6 @@ public static class NoticeStrip
             ae_.Play();
             (ae_[Layers.Title].String, ae_[Layers.Body].String) = notices_.Peek();
             presence_.Come();
-            age_ = 0;
         }
 
         age_ += Time.UnscaledDelta;
@@ -74,5 +73,6 @@ public static class NoticeStrip
         atlas_.SafeDelete();
         ae_ = null;
         atlas_ = null;
+        age_ = 0;
     }
 }
