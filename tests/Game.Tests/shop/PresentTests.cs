@@ -33,6 +33,8 @@ public class PresentTests
 
         game.TapEntry(0, "PreButton").CloseReward().CheckHoldings();
         Assert.Equal(Text(PRESENT_NOT_RECEIVE), game.Wait(.2f).TapEntry(Waiting - 1, "PreButton").Message);
+        game.Wait(.5f);
+        Assert.NotEmpty(Shown.All("PreButton"));
         game.Answer().CheckHoldings();
         Assert.Equal(atLogin, Waiting);
 

@@ -244,6 +244,17 @@ public sealed class ListTests : IDisposable
         host.Step(5);
         Assert.All(other.LineList, line => Assert.Equal(1500, line.Transform.LocalPosition.X));
         Assert.Single(ended);
+
+        // Sent away while it comes in, it turns round where it is; before that, it stays away.
+        other.MoveIn(.2f, ScrollViewVerticalListBase.eMoveState.ALL);
+        host.Step(3);
+        var there = other.LineList[0].Transform.LocalPosition.X;
+        Assert.InRange(there, 1, 1499);
+        other.MoveOut(.2f, ScrollViewVerticalListBase.eMoveState.ALL);
+        Assert.Equal(there, other.LineList[0].Transform.LocalPosition.X);
+        other.Come();
+        other.MoveOut(.2f, ScrollViewVerticalListBase.eMoveState.ALL);
+        Assert.Equal(1500, other.LineList[0].Transform.LocalPosition.X);
     }
 
     [Fact]

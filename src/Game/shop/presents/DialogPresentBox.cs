@@ -131,16 +131,16 @@ public sealed class DialogPresentBox : RowListDialog<DialogPresentBox, ScrollPre
     void Tell(Api.CommonReceiveResultData? goods, bool someStayed)
     {
         GameUtil.AddItemData(goods);
-        list_.ScrollEventSystem(false);
         // Else the received rows are there for a moment when the window has closed.
-        list_.FadeOut(FadeTime);
+        if (goods != null) list_.FadeOut(FadeTime);
         if (goods == null) TellRest();
         else DialogReward.Open(goods, TellRest);
 
         void TellRest()
         {
-            if (someStayed) PopupWrapper.OkWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.PRESENT_NOT_RECEIVE], Rebuild);
-            else Rebuild();
+            if (!someStayed) Rebuild();
+            else PopupWrapper.OkWindow(MasterData.TextSystem[Id.SYSTEM_TEXT.PRESENT_NOT_RECEIVE],
+                goods == null ? () => status_ = eStatus.Main : Rebuild);
         }
     }
 

@@ -112,7 +112,9 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
 
     public void MoveIn(float base_time, eMoveState state) => Slide(offset_, 0, base_time, state);
 
-    public void MoveOut(float base_time, eMoveState state) => Slide(0, offset_, base_time, state);
+    /// <summary>From where it is: it may still be coming in, or not have been seen yet.</summary>
+    public void MoveOut(float base_time, eMoveState state) =>
+        Slide(IsHidden ? offset_ : LineList[^1].Transform.LocalPosition.X, offset_, base_time, state);
 
     public void MoveCompletedClear()
     {
