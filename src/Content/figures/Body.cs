@@ -57,6 +57,8 @@ public sealed partial class Body : IRig
 
     public float Fineness => 1;
 
+    public string[] GoesBy => [character["id"], PoseName];
+
     public (float X, float Y) Pivot => Point("data-pivot");
     public (float X, float Y) Hand => Point("data-hand");
 

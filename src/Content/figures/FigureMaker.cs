@@ -25,6 +25,7 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
     /// <summary>Pixels for one unit of the figure.</summary>
     readonly float detail = use.Detail * rig.Fineness;
 
+    readonly List<Motion.Anim> anims = motion.Of(rig.GoesBy);
     readonly List<(Picture Picture, float Detail)> pictures = [];
 
     public FigureFile Make(string name)
@@ -44,7 +45,7 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
             Bone = motion.Bones.FindIndex(b => b.Pictures.Contains(m.Slot.Of)),
             Pictures = [.. m.Pictures.Select(p => Place(p, atlas))],
         })];
-        file.Movements = [.. motion.Anims.Select(anim => MakeMovement(anim, file))];
+        file.Movements = [.. anims.Select(anim => MakeMovement(anim, file))];
         (file.X, file.Y, file.Width, file.Height) = Bounds();
         return file;
     }
@@ -65,7 +66,7 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
     IEnumerable<string> PicturesOf(string slot, string of)
     {
         var isRim = slot != of;
-        foreach (var name in motion.Anims.SelectMany(anim => anim.Swaps)
+        foreach (var name in anims.SelectMany(anim => anim.Swaps)
             .Where(swap => !isRim && swap.Slot == of)
             .Select(swap => swap.Picture)
             .Distinct()

@@ -17,6 +17,9 @@ public interface IRig
     /// <summary>Where the left hand holds things.</summary>
     (float X, float Y) Hand { get; }
 
+    /// <summary>What movements of its own go by, the closest first: a friend's id, then the pose.</summary>
+    string[] GoesBy => [];
+
     /// <summary>One picture of the rig, or the whole.</summary>
     Drawing Draw(string picture, float detail);
 

@@ -17,7 +17,8 @@ public sealed class Motion
     /// <summary>A bone in figure space; without a place it sits at the hand of the right arm.</summary>
     public sealed record Bone(string Name, string Parent, float? X, float? Y, string[] Pictures);
 
-    public sealed record Anim(string Name, int Last)
+    /// <summary>A movement of everybody, or only of those in a pose, or of one friend alone.</summary>
+    public sealed record Anim(string Name, int Last, string? Only)
     {
         public readonly List<(string Bone, string What, List<(int Frame, float Value)> Keys)> Tracks = [];
         public readonly List<(string Slot, string Picture, int From, int To)> Swaps = [];
@@ -37,11 +38,20 @@ public sealed class Motion
     public static Motion Read(Work work, string source = Source)
     {
         var motion = new Motion();
-        foreach (var line in work.SourceLines(source)) motion.Read(line);
+        foreach (var line in work.SourceLines(source)) motion.Read(work, line);
         return motion;
     }
 
-    void Read(SourceLine line)
+    /// <summary>
+    /// The movements of a figure that goes by these names, the closest first: its own take the place of its pose's, and
+    /// those the place of everybody's.
+    /// </summary>
+    public List<Anim> Of(string[] names) =>
+        [.. names.Append(null)
+            .SelectMany(name => Anims.Where(anim => anim.Only == name))
+            .DistinctBy(anim => anim.Name)];
+
+    void Read(Work work, SourceLine line)
     {
         var words = line.Words;
         SourceError Wrong(string form) => line.Wrong("movement", $"the line is written as {form}");
@@ -88,8 +98,11 @@ public sealed class Motion
                 });
                 break;
             case "anim":
-                if (words.Length != 3) throw Wrong("anim NAME 60");
-                Anims.Add(new(words[1], line.Whole(words[2], 1)));
+                if (words.Length is not (3 or 4)) throw Wrong("anim NAME 60, then a pose or a friend's id");
+                var only = words.ElementAtOrDefault(3);
+                if (only != null && !Character.ReadAll(work).Exists(friend => only == friend["id"] || only == friend["pose"]))
+                    throw line.Wrong("movement", $"{only} is neither a pose nor a friend's id");
+                Anims.Add(new(words[1], line.Whole(words[2], 1), only));
                 break;
             default:
                 if (Anims.Count == 0) throw Wrong("anim NAME 60 before its tracks");

@@ -59,7 +59,9 @@ public sealed class StagingStep : Step
             _ => null,
         };
 
-    static bool HasMovement(Work work, string name) => Motion.Read(work).Anims.Exists(anim => anim.Name == name);
+    /// <summary>Everybody has it: a story may be played with another friend tomorrow.</summary>
+    static bool HasMovement(Work work, string name) =>
+        Motion.Read(work).Of([]).Exists(anim => anim.Name == name);
 
     static string? Misfit(Room room, Ruler ruler, string written)
     {

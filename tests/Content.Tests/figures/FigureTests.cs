@@ -43,6 +43,21 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
+    public void AMovementOfOnesOwnTakesThePlaceOfThePoses()
+    {
+        sources_.Write(Character.Source, "# id name hair pose\n1 a red calm\n2 b red ready\n3 c blue calm\n");
+        sources_.Write(Motion.Source, "anim IDLE 10\nanim WALK 20\nanim IDLE 30 calm\nanim IDLE 40 3\n");
+        var motion = Motion.Read(new Work(sources_.Workspace));
+        Assert.Equal([30, 20], motion.Of(["1", "calm"]).Select(anim => anim.Last));
+        Assert.Equal([10, 20], motion.Of(["2", "ready"]).Select(anim => anim.Last));
+        Assert.Equal([40, 20], motion.Of(["3", "calm"]).Select(anim => anim.Last));
+
+        sources_.Write(Motion.Source, "anim IDLE 10 clam\n");
+        var error = Assert.Throws<SourceError>(() => Motion.Read(new Work(sources_.Workspace)));
+        Assert.Equal((1, "movement"), (error.Line, error.Name));
+    }
+
+    [Fact]
     public void TwoCharactersWithOneLookAreFound()
     {
         sources_.Write(Character.Source, "# id name hair\n1 a #112233\n2 b #445566\n\n3 c #112233\n");
