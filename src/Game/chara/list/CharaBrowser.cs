@@ -206,7 +206,7 @@ public sealed class CharaBrowser : IScreenPart
                 [.. uids.Select(static uid => new ScrollViewItemIconBase.IconData(uid, Id.ITEM_TYPES.CARD))]);
         }
         var none = OnCharas ? Id.SYSTEM_TEXT.CHARA_MENU_NO_LIST : Id.SYSTEM_TEXT.CARD_MENU_NO_LIST;
-        ae_[Layers.NoIconListText].String = List.IsEmpty ? SortUtil.GetEmptyText(none, sort) : "";
+        ae_[Layers.NoIconListText].String = List.IsEmpty ? MasterData.TextSystem[none] : "";
         ShowSortKey();
         filled_ = true;
     }

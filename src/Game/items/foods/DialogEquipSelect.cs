@@ -56,6 +56,7 @@ public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort
 
     public override void Init()
     {
+        Label(EmptyText, empty_text);
         ae_[Layers.Room].Texture = room_[AtlasId.CookingScene.CookingBg];
         ae_[picks_chara ? Layers.CookingSelectTitle : Layers.CharaSelectTitle].Visible = false;
         ae_[Layers.ListPaper].Visible = picks_chara;
@@ -106,11 +107,9 @@ public abstract class DialogEquipSelect<T>(bool picks_chara, SortUtil.eList sort
 
     void Refill()
     {
-        var sort = SortUtil.GetData(sort_list);
-        Fill(sort, first: !filled_);
+        Fill(SortUtil.GetData(sort_list), first: !filled_);
         filled_ = true;
         ShowSortKey();
-        ae_[EmptyText].String = SortUtil.GetEmptyText(empty_text, sort);
         ae_[EmptyText].Visible = List.IsEmpty;
     }
 

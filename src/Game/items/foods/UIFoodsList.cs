@@ -43,6 +43,7 @@ public sealed class UIFoodsList : UIFoodsBase
         Label(Layers.CookingEquipButtonText, Text.FOOD_MENU_EQUIP_BTN);
         Label(Layers.CookingFusionButtonText, Text.FOOD_MENU_MIX_BTN);
         Label(Layers.LevelCaption, Text.COMMON_LV);
+        Label(Layers.NoIconListText, Text.FOOD_MENU_NO_LIST);
         ae_[Layers.CookingSkillWindow].Visible = false;
         tabs_ = new(this, atlas_, Home.SubScene.FoodsList);
         stats_ = new(ae_, StatLines.Numbers);
@@ -104,7 +105,6 @@ public sealed class UIFoodsList : UIFoodsBase
         scroll_.SetData(
             SortUtil.FoodSort(sort).Select(food => new FoodPlateElement(food.UID) { IconParam = param }), [SelectUID]);
         ae_[Layers.SortButtonText].String = SortUtil.GetSortText(sort.SortType);
-        ae_[Layers.NoIconListText].String = SortUtil.GetEmptyText(Text.FOOD_MENU_NO_LIST, sort);
         ae_[Layers.NoIconListText].Visible = scroll_.IsEmpty;
     }
 

@@ -21,7 +21,6 @@ public sealed class PickerFrame
     readonly Qv.AePlayer ae_;
     readonly Qv.Atlas atlas_;
     readonly IPickList list_;
-    readonly Id.SYSTEM_TEXT empty_text_;
     readonly string counter_;
     SortUtil.eList sort_list_;
     Action<SortUtil.SortData> fill_;
@@ -37,10 +36,10 @@ public sealed class PickerFrame
         ae_ = ae;
         atlas_ = atlas;
         list_ = list;
-        empty_text_ = empty_text;
         counter_ = counter;
         Label(nameof(Layers.SelectCancelButtonText), Id.SYSTEM_TEXT.FOOD_MENU_MIX_SELECT_CANCEL);
         Label(nameof(Layers.DecisionButtonText), Id.SYSTEM_TEXT.COMMON_DECIDE);
+        Label(nameof(Layers.NoIconListText), empty_text);
         ae_[nameof(Layers.NoIconListText)].Visible = false;
         if (ae_.CheckLayerName(nameof(Layers.CheckBox))) ae_[Layers.CheckBox].Visible = false;
     }
@@ -87,9 +86,7 @@ public sealed class PickerFrame
     /// <summary>Fills the list anew, by the player's sort settings.</summary>
     public void Fill()
     {
-        var sort = SortUtil.GetData(sort_list_);
-        fill_(sort);
-        ae_[nameof(Layers.NoIconListText)].String = SortUtil.GetEmptyText(empty_text_, sort);
+        fill_(SortUtil.GetData(sort_list_));
         ae_[nameof(Layers.NoIconListText)].Visible = list_.IsEmpty;
         ShowSortKey();
         shown_count_ = Unshown;

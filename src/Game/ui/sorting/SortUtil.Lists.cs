@@ -61,16 +61,6 @@ public static partial class SortUtil
 
     public static List<CharaData> CharaSort(SortData data) => Charas.Sort(UserData.Chara.Values, data);
 
-    /// <summary>What an empty list tells. It blames the filter only when there is one.</summary>
-    public static string GetEmptyText(Id.SYSTEM_TEXT text, SortData data) => MasterData.TextSystem[text switch
-    {
-        _ when data.Filter != 0 => text,
-        Id.SYSTEM_TEXT.CHARA_MENU_NO_LIST => Id.SYSTEM_TEXT.CHARA_MENU_NONE,
-        Id.SYSTEM_TEXT.CARD_MENU_NO_LIST => Id.SYSTEM_TEXT.CARD_MENU_NONE,
-        Id.SYSTEM_TEXT.FOOD_MENU_NO_LIST => Id.SYSTEM_TEXT.FOOD_MENU_NONE,
-        _ => text,
-    }];
-
     public static List<CardData> CardSort(SortData data) => Cards.Sort(UserData.Card.Values, data);
 
     public static List<FoodData> FoodSort(SortData data) => Foods.Sort(UserData.Foods.Values, data);
