@@ -123,6 +123,11 @@ public sealed class FieldMapTests
         Map.SetFocus(1);
         game.Wheel(-3).Wait(1);
         Assert.True(-Map.Zoom > 2700, "the glide would have ended at the usual distance");
+
+        // The list comes back over the view that the player has chosen.
+        place = Map.CameraPos;
+        game.Tap("MapButton").UntilAt(Step.Region).Wait(1);
+        Assert.Equal(place, Map.CameraPos);
     }
 
     /// <summary>The wheel spins freely, away from the player: the map is as near as it can be.</summary>

@@ -91,13 +91,13 @@ public sealed class FieldRoadTests
     }
 
     [Fact]
-    public void TheListDoesNotReopenOnATabWithoutQuests()
+    public void ATabWithoutQuestsReopensAndSaysWhy()
     {
         using var game = GameHost.AtHome().ToField();
         game.Tap("ChicketTab").UntilAt(Step.Region);
         Assert.Empty(FieldVisit.Rows<RegionElement>());
         game.Tap("ReturnButton").UntilOn(SubScene.Home).ToField();
-        Assert.NotEmpty(FieldVisit.Rows<RegionElement>());
+        Assert.Equal(Wording.Text(Id.SYSTEM_TEXT.FIELD_QUEST_LIST_NO_LIST), Shown.Text("NoListText"));
     }
 
     [Fact]

@@ -21,16 +21,9 @@ public sealed class MapCamera
     readonly Camera camera_ = Qv.Graphic.GetLayer(Qv.Layer.BACK).Camera;
     readonly Vector3 default_pos_;
     Vector3 pos_;
-
-    /// <summary>Where it is, or glides to.</summary>
-    Vector3 goal_;
-
-    /// <summary>Where it was before it rose.</summary>
-    Vector3 left_;
-
     bool released_;
 
-    public MapCamera() => goal_ = pos_ = default_pos_ = camera_.Object.LocalPosition;
+    public MapCamera() => pos_ = default_pos_ = camera_.Object.LocalPosition;
 
     /// <summary>Setting it ends a glide, and keeps the view on the map.</summary>
     public Vector3 Position
@@ -42,8 +35,7 @@ public sealed class MapCamera
             var z = Math.Clamp(value.Z, default_pos_.Z - ZOOM_MAX, default_pos_.Z);
             var view = new Vector2(Qv.Define.DISP_W, Qv.Define.DISP_H) * (z / default_pos_.Z);
             var room = (MAP_SIZE - view) / 2;
-            goal_ = new(Vector2.Clamp(new(value.X, value.Y), -room, room), z);
-            Put(goal_);
+            Put(new(Vector2.Clamp(new(value.X, value.Y), -room, room), z));
         }
     }
 
@@ -58,14 +50,7 @@ public sealed class MapCamera
     public void Focus(Vector2 point) => Glide(new(point - RIGHT_POS, default_pos_.Z));
 
     /// <summary>Glides up to where all regions are seen, and none lies under the buttons in the corners.</summary>
-    public void Rise()
-    {
-        left_ = goal_;
-        Glide(default_pos_ with { Z = default_pos_.Z - ZOOM_MAX });
-    }
-
-    /// <summary>Glides back to where it was before it rose.</summary>
-    public void Sink() => Glide(left_);
+    public void Rise() => Glide(default_pos_ with { Z = default_pos_.Z - ZOOM_MAX });
 
     /// <summary>Where a point of the map is seen, in virtual units.</summary>
     public Vector2 ToScreen(Vector2 point) => camera_.WorldToScreen(new(point, 0)).ScreenToQvPos();
@@ -88,7 +73,6 @@ public sealed class MapCamera
     void Glide(Vector3 to)
     {
         Tween.Stop(this);
-        goal_ = to;
         Tween.Value(this, pos_, to, FOCUS_TIME, Put, Eases.InOutQuad);
     }
 

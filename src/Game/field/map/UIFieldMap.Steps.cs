@@ -44,11 +44,7 @@ public sealed partial class UIFieldMap
         if (Qv.Touch.Pinch.Check) Pinch();
         else if (GameUtil.DisplayDrag) BeginDrag();
         else if (Cancelled(ReturnBtn.Tap) || Tapped(TapHome)) Finish(Result.Home);
-        else if (Tapped(TapMap))
-        {
-            camera_.Sink();
-            OpenList(ListMode.Region);
-        }
+        else if (Tapped(TapMap)) OpenList(ListMode.Region);
         else if (ChooseRegion()) OpenList(ListMode.Quest);
     }
 

@@ -23,13 +23,12 @@ public sealed partial class UIQuestList
         HostTabs();
     }
 
-    IEnumerable<MasterRegion.Items> OpenRegions(Id.REGION_CATEGORY category) => MasterData.Region.Values.Where(row =>
-        row.field == FieldId && row.category == category && UserData.Quest.GetRegionEnable(row.id));
-
     void SetupRegions()
     {
         tab_category_.Show((int)category_, static _ => true);
-        var regions = OpenRegions(category_).OrderByDescending(row => row.sort_id);
+        var regions = MasterData.Region.Values
+            .Where(row => row.field == FieldId && row.category == category_ && UserData.Quest.GetRegionEnable(row.id))
+            .OrderByDescending(row => row.sort_id);
         Fill(category_ == Id.REGION_CATEGORY.EVENT ? event_scroll_ : region_scroll_, regions.Select(ElementOf));
     }
 

@@ -135,10 +135,7 @@ public sealed partial class UIQuestList : UIBaseInOut
     {
         base.DispIn();
         QuestID = -1;
-        var category = JumpCategory == NoJump ? category_ : JumpCategory;
-        // What was open there may have ended.
-        if (!OpenRegions(category).Any()) category = Id.REGION_CATEGORY.MAIN;
-        ChangeMode(Mode, (int)category, -1);
+        ChangeMode(Mode, (int)(JumpCategory == NoJump ? category_ : JumpCategory), -1);
         // The tabs come with the panel. A slide of their own would end later, and bring the rows in a second time.
         ListSetup();
         state_ = State.ScrollInit;
