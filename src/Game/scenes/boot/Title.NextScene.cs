@@ -40,14 +40,16 @@ public sealed partial class Title
     {
         // Whoever has won leaves only the boxes.
         if (UserData.Battle.IsFinish) TakeGrowth();
-        WebUtility.Connect(new ApiBattleCancel(UserData.Battle.BattleLogID), _ =>
-        {
-            UserData.Battle.Clear();
-            Enter("Home");
-        });
+        else WebUtility.Connect(new ApiBattleCancel(UserData.Battle.BattleLogID), _ => LeaveBattle());
     }
 
-    static void TakeGrowth()
+    void LeaveBattle()
+    {
+        UserData.Battle.Clear();
+        Enter("Home");
+    }
+
+    void TakeGrowth()
     {
         var request = new ApiBattleGetReward(UserData.Battle.BattleLogID);
         WebUtility.Connect(request, _ =>
@@ -56,6 +58,7 @@ public sealed partial class Title
             UserData.Player.SetData(request.Result);
             UserData.Chara.SetData(request.Result.charas);
             UserData.Deck.SetData(request.Result.new_decks);
+            LeaveBattle();
         });
     }
 
