@@ -188,7 +188,6 @@ public class BattleSceneTests
         game.UntilFightEnds();
         Assert.False(Core.IsWin);
         game.UntilShown("Cloud").Wait(1.6f).Keep("battle-lost").UntilShown("TipsPos").Wait(.6f).Keep("battle-tips");
-        game.Until(() => Sound.Bgm.GetPlayer()!.Playing, "music plays");
         game.Tap("TransitionButton").UntilBattleLeft().CheckHoldings();
         Assert.Equal((stamina, 1f, false), (UserData.Player.Stamina, Time.Scale, UserData.Battle.Check()));
         Assert.False(Device.KeepsAwake);

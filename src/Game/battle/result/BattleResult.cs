@@ -26,9 +26,6 @@ public sealed class BattleResult : ISafeDelete
     /// <summary>Seconds that the word stays unless it is tapped away.</summary>
     const float WordSeconds = 1;
 
-    /// <summary>The jingle of a loss lasts as long.</summary>
-    const float LoseJingleSeconds = 5;
-
     /// <summary>How far the leader moves aside for the boxes, and for how many seconds.</summary>
     const float StepAside = 200, StepSeconds = .25f;
 
@@ -168,14 +165,12 @@ public sealed class BattleResult : ISafeDelete
         if (is_win_)
         {
             Sound.Bgm.Play(Id.Bgm.tav_bgm_result, loop: false);
-            SoundUtil.HomeBgmNext();
             SoundUtil.VoicePlay(leader_.CharaId, Id.VOICE_TYPE.BATTLE_VICTORY);
         }
         else
         {
             atlas_tips_ = Loader.Atlas.LoadAsync(Id.Atlas.Tips_Tips);
             Sound.Se.Play(Id.Se.JINGLE004_tav_jingle_lose);
-            SoundUtil.HomeBgmNext(LoseJingleSeconds);
         }
         timer_ = 0;
         state_ = State.Start;

@@ -1,19 +1,11 @@
 /// <summary>The game's habits with sound: the music of home, and the characters' lines.</summary>
 public static class SoundUtil
 {
-    const float HomeVolume = .5f;
-
     public static Id.Bgm GetHomeBgm() => (Id.Bgm)MasterData.Constants[Id.CONSTANTS.HOME_BGM];
 
     /// <summary>Changes the music; the one that plays already goes on.</summary>
     public static Sound.Player? BgmPlay(Id.Bgm id) =>
-        Sound.Bgm.CheckPlaying(id) ? Sound.Bgm.GetPlayer() : Sound.Bgm.Play(id, HomeVolume);
-
-    /// <summary>
-    /// Lets the music of home follow the piece that plays or has just been stopped, after so many seconds.
-    /// </summary>
-    public static void HomeBgmNext(float wait = 0) =>
-        Sound.Bgm.GetPlayer()?.PlayStream(Qvam.Group.Bgm, (int)GetHomeBgm(), HomeVolume, true, wait, 0);
+        Sound.Bgm.CheckPlaying(id) ? Sound.Bgm.GetPlayer() : Sound.Bgm.Play(id, .5f);
 
     /// <summary>
     /// Speaks a line of the character (below 0: of any) and answers its text; "" when it has none for the situation.
