@@ -14,7 +14,7 @@ public sealed class UICharaMix : UICharaGrowth
     FusionWindow window_;
     IconPlaces feeds_;
     IconPlaces effect_base_, effect_feeds_;
-    Performance performance_;
+    Celebration celebration_;
     CharaFigure figure_;
 
     public bool BaseCharaTap => ae_[Layers.CharacterChangeButton].Tap || window_.Tap;
@@ -42,7 +42,7 @@ public sealed class UICharaMix : UICharaGrowth
         feeds_ = Own(IconPlaces.Ten(FeedKind.Chara, Id.Ae.CharacterIcon160, "CharaIcon"));
         effect_base_ = new(FeedKind.Chara, Id.Ae.CharacterIcon, nameof(AeId.CharacterFusionEffect.CharacterIconMain));
         effect_feeds_ = IconPlaces.Ten(FeedKind.Chara, Id.Ae.CharacterIcon192, "CharacterIcon");
-        performance_ = Own(new Performance(Id.Ae.CharacterFusionEffect, atlas_, effect_base_, effect_feeds_));
+        celebration_ = Own(new Celebration(Id.Ae.CharacterFusionEffect, atlas_, effect_base_, effect_feeds_));
         figure_ = Own(CharaFigure.Board(Qv.Layer.MAIN2_SPINE, static _ => new(DEF_X, DEF_Y, DEF_SCALE)));
     }
 
@@ -135,7 +135,7 @@ public sealed class UICharaMix : UICharaGrowth
         dialog.OkFunc = () =>
         {
             select_chara_uids_.Clear();
-            Perform(performance_, Id.PkgSe.SE013_sys_chara_fusion, InfoWindowUpdate, Celebrate);
+            Celebrate(celebration_, Id.PkgSe.SE013_sys_chara_fusion, InfoWindowUpdate, Celebrate);
         };
         DialogCharaMixConfirmation.StaticOpen();
     }

@@ -1,6 +1,3 @@
-// A namespace of its own, because screens have a Performance too.
-namespace Profiling;
-
 public sealed class Performance
 {
     public static void Start(string name, string group) { }

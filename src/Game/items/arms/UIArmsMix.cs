@@ -33,7 +33,7 @@ public sealed class UIArmsMix : UIBaseWorkshop
     ArmsPanel panel_;
     Qv.AePlayer[] plate_ae_;
     ArmsStatusPlate[] plates_;
-    Performance effect_;
+    Celebration effect_;
 
     bool BaseCharaTap => ae_[Layers.ArmsIconPos].Tap || ae_[Layers.ChangeButton].Tap || ae_[Layers.UnselectedFrame].Tap;
 
@@ -43,7 +43,7 @@ public sealed class UIArmsMix : UIBaseWorkshop
         LoadLayout(Id.Ae.ArmsStrengthen, Id.Atlas.ArmsScene);
         panel_ = Own(new ArmsPanel(ae_));
         plate_ae_ = [.. rows_.Select(_ => Own(Id.Ae.ArmsStatus))];
-        effect_ = Own(new Performance(Id.Ae.ArmsStrengthenEffect, atlas_));
+        effect_ = Own(new Celebration(Id.Ae.ArmsStrengthenEffect, atlas_));
     }
 
     public override void Init()

@@ -20,7 +20,7 @@ public sealed class UIFoodsCreate : UIFoodsBase
     FoodSkillRows skills_;
     IconPlaces materials_;
     IconPlaces cooked_;
-    Performance effect_;
+    Celebration effect_;
 
     /// <summary>The chosen recipe; null for none.</summary>
     MasterFoods.Items? recipe_;
@@ -34,7 +34,7 @@ public sealed class UIFoodsCreate : UIFoodsBase
         LoadLayout(Id.Ae.CookingBuild, Id.Atlas.CookingScene);
         materials_ = Own(new IconPlaces(FeedKind.Food, Id.Ae.MaterialIconSmallName192, ICON_POS));
         cooked_ = new(FeedKind.Food, Id.Ae.MaterialIcon, nameof(AeId.CookingBuildEffect.CookingIcon));
-        effect_ = Own(new Performance(Id.Ae.CookingBuildEffect, atlas_, cooked_));
+        effect_ = Own(new Celebration(Id.Ae.CookingBuildEffect, atlas_, cooked_));
     }
 
     public override void Init()
@@ -149,7 +149,7 @@ public sealed class UIFoodsCreate : UIFoodsBase
         effect_.Ae[AeId.CookingBuildEffect.CookingName].String = food.name;
         scroll_.ScrollEventSystem(false);
         // The list is not built anew: a recipe that has run out stays under the filter, with its new state.
-        Perform(effect_, Id.PkgSe.SE018_sys_cooking_finish, Refresh, () => scroll_.ScrollEventSystem(true));
+        Celebrate(effect_, Id.PkgSe.SE018_sys_cooking_finish, Refresh, () => scroll_.ScrollEventSystem(true));
 
         void Refresh()
         {

@@ -21,7 +21,7 @@ public sealed class UIFoodsMix : UIFoodsBase
     IconPlaces feeds_;
     IconPlaces effect_base_;
     IconPlaces effect_feeds_;
-    Performance effect_;
+    Celebration effect_;
 
     public bool BaseTap => ae_[Layers.ChangeButton].Tap || ae_[Layers.CharaUnselectedBase].Tap;
 
@@ -49,7 +49,7 @@ public sealed class UIFoodsMix : UIFoodsBase
         feeds_ = Own(IconPlaces.Ten(FeedKind.Food, Id.Ae.MaterialIconSmall160, FeedLayers));
         effect_base_ = new(FeedKind.Food, Id.Ae.MaterialIcon, nameof(Effect.CookingIconMain));
         effect_feeds_ = IconPlaces.Ten(FeedKind.Food, Id.Ae.MaterialIconSmall192, FeedLayers);
-        effect_ = Own(new Performance(Id.Ae.CookingFusionEffect, atlas_, effect_base_, effect_feeds_));
+        effect_ = Own(new Celebration(Id.Ae.CookingFusionEffect, atlas_, effect_base_, effect_feeds_));
     }
 
     public override void Init()
@@ -183,7 +183,7 @@ public sealed class UIFoodsMix : UIFoodsBase
         {
             UserData.Foods.SetData(request.Result.food);
             foreach (var uid in select_food_uids_) UserData.Foods.Remove(uid);
-            Perform(effect_, Id.PkgSe.SE019_sys_cooking_fusion, () => SetFeeds([]));
+            Celebrate(effect_, Id.PkgSe.SE019_sys_cooking_fusion, () => SetFeeds([]));
             on_reply();
         });
     }

@@ -2,7 +2,7 @@
 /// An animation that celebrates an action. It plays once over its screen and ends by itself or by a tap anywhere.
 /// </summary>
 /// <param name="places">Icons that stand in its layers; the screen fills them before each start.</param>
-public sealed class Performance(Id.Ae layout, Qv.Atlas atlas, params IconPlaces[] places) : IScreenPart
+public sealed class Celebration(Id.Ae layout, Qv.Atlas atlas, params IconPlaces[] places) : IScreenPart
 {
     /// <summary>From this marker on the veil over the screen lifts.</summary>
     const string Lifting = "End";
