@@ -19,6 +19,9 @@ public sealed partial class Body : IRig
 
     static readonly string[] Colors = ["skin", "hair", "eye", "main", "sub", "acc", "trim", "bottle"];
 
+    /// <summary>Columns whose word may be a part of a name within a drawing: <c>#white-$eyes</c>.</summary>
+    static readonly string[] Shapes = ["pat", "eyes", "brow"];
+
     /// <summary>Degrees by which the left arm, the right arm and the head turn.</summary>
     static readonly Dictionary<string, (int Left, int Right, int Head)> Poses = new()
     {
@@ -86,7 +89,7 @@ public sealed partial class Body : IRig
             + $"<g transform=\"{Mirror} rotate({right} {Text(pivot)})\">"
             + $"<g transform=\"translate({Text(hand)}) rotate({-right}) matrix(-1 0 0 1 0 0)\">"
             + $"{Part("item")}</g>{Part("arm")}</g>"
-            + $"<g transform=\"{head}\">{Face()}{Part("eyes")}{Part("mouth")}{Fringe()}</g>";
+            + $"<g transform=\"{head}\">{Face()}{Fringe()}{Part("eyes")}{Part("mouth")}</g>";
     }
 
     /// <summary>The whole figure as it stands in a scene: with a light rim and its shadow on the ground.</summary>
@@ -116,13 +119,10 @@ public sealed partial class Body : IRig
         "ArmR" => $"<g transform=\"{Mirror}\">{Part("arm")}</g>",
         "Item" => $"<g transform=\"translate(300 400)\">{Part("item")}</g>",
         "Face" => InHead(Face()),
-        "Eyes" => InHead(Part("eyes")),
-        "EyesShut" => InHead(Group("eyes-happy")),
-        "EyesSad" => InHead(Group("eyes-sad")),
-        "Mouth" => InHead(Part("mouth")),
-        "MouthOpen" => InHead(Group("mouth-open")),
-        "MouthSad" => InHead(Group("mouth-sad")),
         "HairFront" => InHead(Fringe()),
+        "Eyes" or "Mouth" => InHead(Part(picture.ToLowerInvariant())),
+        ['E', 'y', 'e', 's', .. var mood] => InHead(Group("eyes-" + mood.ToLowerInvariant())),
+        ['M', 'o', 'u', 't', 'h', .. var mood] => InHead(Group("mouth-" + mood.ToLowerInvariant())),
         _ => throw new ArgumentException($"the rig has no picture {picture}"),
     };
 
@@ -150,7 +150,8 @@ public sealed partial class Body : IRig
 
     string Colored(string text)
     {
-        try { return palette.Expand(text.Replace("$pat", character["pat"]), colors); }
+        foreach (var column in Shapes) text = text.Replace("$" + column, character[column]);
+        try { return palette.Expand(text, colors); }
         catch (Palette.UnknownToken e) { throw new SourceError(Source, 1, "colour", e.Message); }
     }
 
@@ -165,7 +166,7 @@ public sealed partial class Body : IRig
             + $"<g clip-path=\"url(#cFace)\"><path d=\"{fringe}\" transform=\"translate(0 13)\" fill=\"$skin-18\"/></g>";
     }
 
-    string Fringe() => Part("bang") + Part("brow") + (OrnamentBehind ? "" : Part("orn"));
+    string Fringe() => Part("bang") + (OrnamentBehind ? "" : Part("orn"));
 
     string Part(string column) => Group($"{column}-{character[column]}");
 
