@@ -46,7 +46,7 @@ public sealed partial class Body : IRig
         var root = SvgSheet.Load(work, Source);
         defs = string.Concat(root.Elements().Where(e => e.Name.LocalName == "defs").Select(SvgSheet.Text));
         groups = root.Elements().Where(e => e.Name.LocalName == "g").ToDictionary(e => e.Attribute("id")!.Value);
-        if (!Poses.ContainsKey(character["pose"])) throw Wrong($"there is no pose {character["pose"]}");
+        if (!Poses.ContainsKey(character["pose"])) throw character.Wrong($"there is no pose {character["pose"]}");
     }
 
     /// <summary>"1001_wave" is that character in that pose; null when there is no such character or pose.</summary>
@@ -60,7 +60,8 @@ public sealed partial class Body : IRig
 
     public float Fineness => 1;
 
-    public string[] GoesBy => [character["id"], PoseName];
+    public IEnumerable<Motion.Anim> Movements(Motion motion) =>
+        motion.Of([character["id"], PoseName]).Select(Manner.Of(character, motion).Make);
 
     public (float X, float Y) Pivot => Point("data-pivot");
     public (float X, float Y) Hand => Point("data-hand");
@@ -84,7 +85,7 @@ public sealed partial class Body : IRig
         var hand = Hand;
         var head = Head(tilt);
         return $"<g transform=\"{head}\">{Part("back")}</g>"
-            + $"{Part("leg")}<g transform=\"{Mirror}\">{Part("leg")}</g>{Group("neck")}{Part("body")}"
+            + $"{Part("leg")}<g transform=\"{Mirror}\">{Part("leg")}</g>{Group("neck")}{Skirt}{Part("body")}"
             + $"<g transform=\"rotate({left} {Text(pivot)})\">{Part("arm")}</g>"
             + $"<g transform=\"{Mirror} rotate({right} {Text(pivot)})\">"
             + $"<g transform=\"translate({Text(hand)}) rotate({-right}) matrix(-1 0 0 1 0 0)\">"
@@ -114,6 +115,7 @@ public sealed partial class Body : IRig
         "HairBack" => InHead(Part("back")),
         "LegL" => Part("leg"),
         "LegR" => $"<g transform=\"{Mirror}\">{Part("leg")}</g>",
+        "Skirt" => Skirt,
         "Body" => Group("neck") + Part("body"),
         "ArmL" => Part("arm"),
         "ArmR" => $"<g transform=\"{Mirror}\">{Part("arm")}</g>",
@@ -168,12 +170,14 @@ public sealed partial class Body : IRig
 
     string Fringe() => Part("bang") + (OrnamentBehind ? "" : Part("orn"));
 
+    string Skirt => Group("skirt-" + character["body"]);
+
     string Part(string column) => Group($"{column}-{character[column]}");
 
     string Group(string id) =>
         groups.TryGetValue(id, out var group)
             ? string.Concat(group.Nodes().Select(SvgSheet.Text))
-            : throw Wrong($"parts.svg has no group {id}");
+            : throw character.Wrong($"parts.svg has no group {id}");
 
     static string Head(int tilt) => $"translate(300 362) rotate({tilt}) scale(1.09) translate(-300 -356)";
 
@@ -183,12 +187,10 @@ public sealed partial class Body : IRig
     {
         var arm = "arm-" + character["arm"];
         var numbers = ((string?)groups.GetValueOrDefault(arm)?.Attribute(attribute)
-            ?? throw Wrong($"parts.svg has no group {arm} with {attribute}")).Split(' ');
+            ?? throw character.Wrong($"parts.svg has no group {arm} with {attribute}")).Split(' ');
         return (float.Parse(numbers[0], CultureInfo.InvariantCulture),
             float.Parse(numbers[1], CultureInfo.InvariantCulture));
     }
 
     static string Text((float X, float Y) point) => FormattableString.Invariant($"{point.X} {point.Y}");
-
-    SourceError Wrong(string why) => new(Character.Source, character.Line, "character", why);
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Content.Figures;
 
 /// <summary>One line of characters.txt: a word for each column.</summary>
@@ -7,6 +9,13 @@ public sealed class Character(int line, IReadOnlyDictionary<string, string> word
 
     public int Line => line;
     public string this[string column] => words[column];
+
+    public float Number(string column) =>
+        float.TryParse(this[column], NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw Wrong($"{column} is a number");
+
+    public SourceError Wrong(string why) => new(Source, line, "character", why);
 
     public static List<Character> ReadAll(Work work)
     {
@@ -24,7 +33,9 @@ public sealed class Character(int line, IReadOnlyDictionary<string, string> word
                         Source, number, "character", $"{columns.Length} words are needed, {words.Length} stand here");
                 if (characters.Exists(c => c["id"] == words[0]))
                     throw new SourceError(Source, number, "character", $"the character {words[0]} stands twice");
-                var look = string.Join(' ', words[2..]);
+                var look = string.Join(' ', columns.Zip(words).Skip(2)
+                    .Where(pair => !Manner.Columns.Contains(pair.First))
+                    .Select(pair => pair.Second));
                 if (characters.Find(c => c.Look == look) is { } twin)
                     throw new SourceError(Source, number, "figure", $"{words[0]} looks just like {twin["id"]}");
                 characters.Add(new(

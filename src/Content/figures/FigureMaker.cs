@@ -17,6 +17,9 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
 
     const string Shadow = "Shadow", Item = "Item";
 
+    /// <summary>Takes no room, so it hides a slot.</summary>
+    static readonly FigureFile.Picture Nothing = new() { Name = "Nothing" };
+
     /// <summary>Pictures that lie inside others and need no rim.</summary>
     static readonly string[] Inside = [Shadow, "Eyes", "Mouth"];
 
@@ -25,7 +28,7 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
     /// <summary>Pixels for one unit of the figure.</summary>
     readonly float detail = use.Detail * rig.Fineness;
 
-    readonly List<Motion.Anim> anims = motion.Of(rig.GoesBy);
+    readonly List<Motion.Anim> anims = [.. rig.Movements(motion)];
     readonly List<(Picture Picture, float Detail)> pictures = [];
 
     public FigureFile Make(string name)
@@ -45,10 +48,24 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
             Bone = motion.Bones.FindIndex(b => b.Pictures.Contains(m.Slot.Of)),
             Pictures = [.. m.Pictures.Select(p => Place(p, atlas))],
         })];
+        file.Slots = [.. file.Slots, .. Raised(file)];
         file.Movements = [.. anims.Select(anim => MakeMovement(anim, file))];
         (file.X, file.Y, file.Width, file.Height) = Bounds();
         return file;
     }
+
+    /// <summary>
+    /// Pictures that some movement brings before all others, like a hand before the face: once more, and hidden.
+    /// </summary>
+    IEnumerable<FigureFile.Slot> Raised(FigureFile file) =>
+        from slot in file.Slots
+        where anims.Exists(anim => anim.Swaps.Exists(swap => swap.Slot == Motion.Over + slot.Name))
+        select new FigureFile.Slot
+        {
+            Name = Motion.Over + slot.Name,
+            Bone = slot.Bone,
+            Pictures = [Nothing, slot.Pictures[0]],
+        };
 
     (float X, float Y) HandOfRightArm => (Body.Width - rig.Hand.X, rig.Hand.Y);
 
@@ -154,15 +171,12 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
             {
                 "x" => FigureFile.Channel.X,
                 "y" => FigureFile.Channel.Y,
-                "turn" => FigureFile.Channel.Turn,
+                "turn" or Motion.Lift => FigureFile.Channel.Turn,
                 "sx" => FigureFile.Channel.ScaleX,
                 _ => FigureFile.Channel.ScaleY,
             },
             Times = [.. track.Keys.Select(key => key.Frame / 30f)],
-            // Sources count down and clockwise, files up and counter-clockwise; an arm is lifted outwards, which is
-            // counter-clockwise for the right one.
-            Values = [.. track.Keys.Select(key =>
-                track.What == "y" || track.What == "turn" && track.Bone != "ArmR" ? 0 - key.Value : key.Value)],
+            Values = [.. track.Keys.Select(key => ValueOf(track, key.Value))],
         })],
         Swaps = [.. anim.Swaps.SelectMany(swap =>
         {
@@ -177,6 +191,16 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
         Events = [.. anim.Events.OrderBy(e => e.Frame)
             .Select(e => new FigureFile.Event { Time = e.Frame / 30f, Name = e.Name })],
     };
+
+    float ValueOf(Motion.Track track, float value)
+    {
+        // The file adds to the pose.
+        if (track.What == Motion.Lift) value = float.IsNaN(value) ? 0 : value - MathF.Abs(rig.TurnOf(track.Bone));
+        // Sources count down and clockwise, files up and counter-clockwise; an arm is lifted outwards, which is
+        // counter-clockwise for the right one.
+        var turnsBack = track.What is "turn" or Motion.Lift && track.Bone != "ArmR";
+        return track.What == "y" || turnsBack ? 0 - value : value;
+    }
 
     (float, float, float, float) Bounds()
     {

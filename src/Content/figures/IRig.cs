@@ -17,8 +17,8 @@ public interface IRig
     /// <summary>Where the left hand holds things.</summary>
     (float X, float Y) Hand { get; }
 
-    /// <summary>What movements of its own go by, the closest first: a friend's id, then the pose.</summary>
-    string[] GoesBy => [];
+    /// <summary>Those that this figure has.</summary>
+    IEnumerable<Motion.Anim> Movements(Motion motion) => motion.Anims;
 
     /// <summary>One picture of the rig, or the whole.</summary>
     Drawing Draw(string picture, float detail);

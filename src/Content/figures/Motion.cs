@@ -18,19 +18,40 @@ public sealed class Motion
     public sealed record Bone(string Name, string Parent, float? X, float? Y, string[] Pictures);
 
     /// <summary>A movement of everybody, or only of those in a pose, or of one friend alone.</summary>
-    public sealed record Anim(string Name, int Last, string? Only)
+    public sealed record Anim(string Name, float Last, string? Only = null)
     {
-        public readonly List<(string Bone, string What, List<(int Frame, float Value)> Keys)> Tracks = [];
-        public readonly List<(string Slot, string Picture, int From, int To)> Swaps = [];
+        public readonly List<Track> Tracks = [];
+        public readonly List<Swap> Swaps = [];
         public readonly List<(int Frame, string Name)> Events = [];
     }
 
-    static readonly string[] Changes = ["x", "y", "turn", "sx", "sy"];
+    /// <summary>What a bone does. Several of one kind add up.</summary>
+    public sealed record Track(string Bone, string What, List<(float Frame, float Value)> Keys);
+
+    /// <summary>Another picture in a slot, from one frame to another.</summary>
+    public sealed record Swap(string Slot, string Picture, float From, float To);
+
+    /// <summary>"lift" turns an arm to an angle, whatever the pose: 0 hangs down, 90 points outwards.</summary>
+    public const string Lift = "lift";
+
+    /// <summary>"OverArmL" is the arm once more, before all others.</summary>
+    public const string Over = "Over";
+
+    /// <summary>The value of an arm that is as its pose wants it.</summary>
+    const string AsPosed = "-";
+
+    static readonly string[] Changes = ["x", "y", "turn", "sx", "sy", Lift];
 
     public readonly List<Use> Uses = [];
     public readonly List<Bone> Bones = [];
     public readonly List<Anim> Anims = [];
     public readonly List<FigureFile.BoneEffect> Effects = [];
+
+    /// <summary>Rare gestures, one of which each friend has for their own.</summary>
+    public readonly List<Anim> Habits = [];
+
+    /// <summary>Where the lines that follow belong to.</summary>
+    Anim? current;
 
     /// <summary>Pictures from back to front.</summary>
     public string[] Order = [];
@@ -100,13 +121,17 @@ public sealed class Motion
             case "anim":
                 if (words.Length is not (3 or 4)) throw Wrong("anim NAME 60, then a pose or a friend's id");
                 var only = words.ElementAtOrDefault(3);
-                if (only != null && !Character.ReadAll(work).Exists(friend => only == friend["id"] || only == friend["pose"]))
+                if (only != null
+                    && !Character.ReadAll(work).Exists(friend => only == friend["id"] || only == friend["pose"]))
                     throw line.Wrong("movement", $"{only} is neither a pose nor a friend's id");
-                Anims.Add(new(words[1], line.Whole(words[2], 1), only));
+                Anims.Add(current = new(words[1], line.Whole(words[2], 1), only));
+                break;
+            case "habit":
+                if (words.Length != 3) throw Wrong("habit NAME 40");
+                Habits.Add(current = new(words[1], line.Whole(words[2], 1)));
                 break;
             default:
-                if (Anims.Count == 0) throw Wrong("anim NAME 60 before its tracks");
-                ReadTrack(line, Anims[^1]);
+                ReadTrack(line, current ?? throw Wrong("anim NAME 60 before its tracks"));
                 break;
         }
     }
@@ -118,27 +143,37 @@ public sealed class Motion
         {
             if (words.Length != 3 || !Bones.Exists(b => b.Name == words[2]))
                 throw line.Wrong("movement", "an event is written as event FRAME BONE");
-            anim.Events.Add((line.Whole(words[1], 0, anim.Last), words[2]));
+            anim.Events.Add((line.Whole(words[1], 0, (int)anim.Last), words[2]));
         }
         else if (words[0] == "swap")
         {
             if (words.Length != 4 || !Order.Contains(words[1]))
                 throw line.Wrong("movement", "a swap is written as swap PICTURE OTHER 4..30");
             var (from, to) = line.Pair(words[3], "..");
-            anim.Swaps.Add((words[1], words[2], (int)from, (int)to));
+            anim.Swaps.Add(new(words[1], words[2], from, to));
+        }
+        else if (words[0] == "over")
+        {
+            if (words.Length < 3 || words[1..^1].Except(Order).Any())
+                throw line.Wrong("movement", "what comes before all others is written as over PICTURE ... 4..30");
+            var (from, to) = line.Pair(words[^1], "..");
+            anim.Swaps.AddRange(words[1..^1].Select(picture => new Swap(Over + picture, picture, from, to)));
         }
         else
         {
             if (words.Length < 3 || !Bones.Exists(b => b.Name == words[0]) || !Changes.Contains(words[1]))
                 throw line.Wrong("movement", $"a track is written as BONE {string.Join('|', Changes)} 0:0 30:3");
-            var keys = words[2..].Select(word => line.Pair(word, ":"))
-                .Select(pair => ((int)pair.First, pair.Second))
-                .ToList();
-            if (keys.Zip(keys.Skip(1)).Any(pair => pair.First.Item1 >= pair.Second.Item1) || keys[^1].Item1 > anim.Last)
+            var keys = words[2..].Select(word => Key(line, word, words[1] == Lift)).ToList();
+            if (keys.Zip(keys.Skip(1)).Any(pair => pair.First.Frame >= pair.Second.Frame) || keys[^1].Frame > anim.Last)
                 throw line.Wrong("movement", "the frames do not rise up to the last one");
-            anim.Tracks.Add((words[0], words[1], keys));
+            anim.Tracks.Add(new(words[0], words[1], keys));
         }
     }
+
+    static (float Frame, float Value) Key(SourceLine line, string word, bool isLift) =>
+        isLift && word.EndsWith(":" + AsPosed, StringComparison.Ordinal)
+            ? (line.Number(word[..^2]), float.NaN)
+            : line.Pair(word, ":");
 
     static float Option(SourceLine line, string word, string name) =>
         word.StartsWith(name + "=", StringComparison.Ordinal)

@@ -55,26 +55,20 @@ public sealed class FigurePainter(SKCanvas canvas, FigureFile figure)
         for (var i = 0; i < bones.Length; i++)
         {
             var bone = figure.Bones[i];
-            float Value(FigureFile.Channel channel, float rest) =>
-                anim?.Tracks.FirstOrDefault(t => t.Bone == i && t.Channel == channel) is { } track ? At(track, seconds) : rest;
+            IEnumerable<float> Values(FigureFile.Channel channel) =>
+                anim?.Tracks.Where(t => t.Bone == i && t.Channel == channel).Select(t => t.At(seconds)) ?? [];
+            float Offset(FigureFile.Channel channel) => Values(channel).Sum();
+            float Factor(FigureFile.Channel channel) => Values(channel).Aggregate(1f, (all, one) => all * one);
             var pivot = new Vector2(bone.X, bone.Y);
             var shape = Matrix3x2.CreateTranslation(-pivot)
-                * Matrix3x2.CreateScale(Value(FigureFile.Channel.ScaleX, 1), Value(FigureFile.Channel.ScaleY, 1))
-                * Matrix3x2.CreateRotation((bone.Turn + Value(FigureFile.Channel.Turn, 0)) * MathF.PI / 180);
-            var place = pivot + new Vector2(Value(FigureFile.Channel.X, 0), Value(FigureFile.Channel.Y, 0));
+                * Matrix3x2.CreateScale(Factor(FigureFile.Channel.ScaleX), Factor(FigureFile.Channel.ScaleY))
+                * Matrix3x2.CreateRotation((bone.Turn + Offset(FigureFile.Channel.Turn)) * MathF.PI / 180);
+            var place = pivot + new Vector2(Offset(FigureFile.Channel.X), Offset(FigureFile.Channel.Y));
             var parent = bone.Parent < 0 ? Matrix3x2.Identity : bones[bone.Parent];
             bones[i] = bone.Upright
                 ? shape * Matrix3x2.CreateTranslation(Vector2.Transform(place, parent))
                 : shape * Matrix3x2.CreateTranslation(place) * parent;
         }
         return bones;
-    }
-
-    static float At(FigureFile.Track track, float seconds)
-    {
-        var next = Array.FindIndex(track.Times, time => time > seconds);
-        if (next <= 0) return next < 0 ? track.Values[^1] : track.Values[0];
-        var t = (seconds - track.Times[next - 1]) / (track.Times[next] - track.Times[next - 1]);
-        return track.Values[next - 1] + (track.Values[next] - track.Values[next - 1]) * (1 - MathF.Cos(MathF.PI * t)) / 2;
     }
 }

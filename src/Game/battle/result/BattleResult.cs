@@ -151,8 +151,8 @@ public sealed class BattleResult : ISafeDelete
         figure.Trans.LocalPosition = new(
             DEF_X + mst.result_home_spine_offset_x, DEF_Y + mst.result_home_spine_offset_y, 0);
         SpineCamera.Instance.Set(figure.GameObj!, Qv.Layer.MAIN_SPINE);
-        figure.SetAnimation("IDLE", true);
-        if (!is_win_) figure.SetAnimation("SAD", true, track_index: 1);
+        figure.SetAnimation(is_win_ ? "ACTION1" : "SAD", loop: !is_win_);
+        if (is_win_) figure.AddAnimation("IDLE", true);
     }
 
     void ShowWord()

@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Content.Figures;
+
+/// <summary>
+/// What is a friend's own in how they stand and walk: their tempo, a gesture that comes now and then, and the moment at
+/// which they begin, so that two side by side never move in step.
+/// </summary>
+/// <param name="Tempo">1 = as the movements are written.</param>
+/// <param name="Start">Which part of a round has passed at the beginning, from 0 to 1.</param>
+public sealed record Manner(float Tempo, Motion.Anim Habit, float Start)
+{
+    /// <summary>The columns of characters.txt that change no drawing.</summary>
+    public static readonly string[] Columns = ["tempo", "habit"];
+
+    public static Manner Of(Character friend, Motion motion)
+    {
+        var habit = motion.Habits.Find(habit => habit.Name == friend["habit"])
+            ?? throw friend.Wrong($"motion.txt has no habit {friend["habit"]}");
+        // The golden section spreads neighbouring ids widely.
+        var start = friend.Number("id") * .618034 % 1;
+        return new(friend.Number("tempo") / 100, habit, (float)start);
+    }
+
+    public Motion.Anim Make(Motion.Anim anim) => anim.Name switch
+    {
+        "IDLE" => Stand(anim),
+        "WALK" => Repeat(anim, 1),
+        _ => anim,
+    };
+
+    /// <summary>Two rounds, with the habit in the middle of the second.</summary>
+    Motion.Anim Stand(Motion.Anim idle)
+    {
+        var stand = Repeat(idle, 2);
+        var begin = (1.5f - Start) * idle.Last - Habit.Last / 2;
+        stand.Tracks.AddRange(Habit.Tracks.Select(track => Later(track, begin)));
+        var swaps = Habit.Swaps.Select(swap => Later(swap, begin)).ToList();
+        // Eyes that the habit shuts don't blink.
+        stand.Swaps.RemoveAll(swap =>
+            swaps.Exists(own => own.Slot == swap.Slot && own.From <= swap.To + 1 && swap.From <= own.To + 1));
+        stand.Swaps.AddRange(swaps);
+        return stand;
+    }
+
+    Motion.Anim Repeat(Motion.Anim anim, int rounds)
+    {
+        var repeated = new Motion.Anim(anim.Name, rounds * anim.Last / Tempo);
+        // One round more on each side, for what has begun already and what goes on.
+        var begins = Enumerable.Range(-1, rounds + 2).Select(round => (round - Start) * anim.Last).ToList();
+        foreach (var track in anim.Tracks)
+        {
+            // Where the last key is the first one of the next round, it is needed once.
+            var keys = track.Keys[^1].Frame == anim.Last ? track.Keys[1..] : track.Keys;
+            repeated.Tracks.Add(track with
+            {
+                Keys = [.. begins.SelectMany(begin => Later(track with { Keys = keys }, begin).Keys)],
+            });
+        }
+        repeated.Swaps.AddRange(begins
+            .SelectMany(begin => anim.Swaps.Select(swap => Later(swap, begin)))
+            .Where(swap => swap.To >= 0 && swap.From <= repeated.Last));
+        return repeated;
+    }
+
+    Motion.Track Later(Motion.Track track, float begin) =>
+        track with { Keys = [.. track.Keys.Select(key => ((key.Frame + begin) / Tempo, key.Value))] };
+
+    Motion.Swap Later(Motion.Swap swap, float begin) =>
+        swap with { From = (swap.From + begin) / Tempo, To = (swap.To + begin) / Tempo };
+}
