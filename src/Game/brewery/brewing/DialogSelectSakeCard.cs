@@ -50,13 +50,7 @@ public sealed class DialogSelectSakeCard : BreweryPicker<DialogSelectSakeCard>
 
     protected override void ReadPress()
     {
-        if (scroll_.ElmList.Find(static card => card.LongTap) is not { } pressed) return;
-        state_ = State.None;
-        scroll_.ScrollEventSystem(false);
-        SakeCardDetail.OpenDetail(pressed.MasterId, () =>
-        {
-            scroll_.ScrollEventSystem(true);
-            state_ = State.Idle;
-        });
+        if (scroll_.ElmList.Find(static card => card.LongTap) is { } pressed)
+            SakeCardDetail.OpenDetail(pressed.MasterId, null);
     }
 }
