@@ -25,7 +25,7 @@ public sealed partial class Home
         if (!field.IsOver) return;
         if (field.Done) TakeName(field.Text);
         else RefuseName(Id.USER_TEXT.INPUT_TEXT_ERR);
-        Resume();
+        step_ = STEP.MAIN;
         ReadTaps();
     }
 

@@ -114,15 +114,8 @@ public sealed partial class Home
     void RestorePurchase()
     {
         IAP.InAppPurchase.Update();
-        if (IAP.InAppPurchase.Done) Tell(IAP.InAppPurchase.Message);
+        if (!IAP.InAppPurchase.Done) return;
+        step_ = STEP.MAIN;
+        PopupWrapper.OkWindow(IAP.InAppPurchase.Message, null);
     }
-
-    /// <summary>A message; the scene goes on when it is closed.</summary>
-    void Tell(string text)
-    {
-        step_ = STEP.NONE;
-        PopupWrapper.OkWindow(text, Resume);
-    }
-
-    void Resume() => step_ = STEP.MAIN;
 }

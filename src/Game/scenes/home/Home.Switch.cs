@@ -124,7 +124,7 @@ public sealed partial class Home
             return;
         }
         SetTapActive(true);
-        Resume();
+        step_ = STEP.MAIN;
     }
 
     /// <summary>What lies behind a list leads back to it, but not once the player has been at home.</summary>

@@ -70,10 +70,10 @@ public sealed partial class Home
             Switch(SubScene.Home);
             DialogSubMenu.StaticOpen(OnSubMenuEnd);
         }),
-        (() => side_menu_.TapPresent, () => Open(DialogPresentBox.StaticOpen, side_menu_.BadgeUpdate)),
+        (() => side_menu_.TapPresent, () => DialogPresentBox.StaticOpen(side_menu_.BadgeUpdate)),
         (() => side_menu_.TapChallenge, () => Switch(SubScene.Challenge)),
-        (() => header_.TapCurrency, () => Open(DialogCurrencyShop.StaticOpen)),
-        (() => header_.TapStaminaRecover, () => Open(DialogStaminaRecover.StaticOpen)),
+        (() => header_.TapCurrency, () => DialogCurrencyShop.StaticOpen()),
+        (() => header_.TapStaminaRecover, () => DialogStaminaRecover.StaticOpen()),
         (() => header_.TapStaminaTimer, () => header_.SwitchTimer()),
         (() => header_.TapPlayer, EditName),
     ];
@@ -82,22 +82,11 @@ public sealed partial class Home
 
     void Go(GameScene scene) => this.ChangeScene(scene);
 
-    /// <summary>Opens a dialog; the scene waits for its end.</summary>
-    void Open(Action<Action, Qv.Layer> open, Action? on_end = null)
-    {
-        step_ = STEP.NONE;
-        open(() =>
-        {
-            on_end?.Invoke();
-            Resume();
-        }, Qv.Layer.MAIN3);
-    }
-
     void OpenEvent()
     {
         if (!UserData.Quest.CheckEvent())
         {
-            Tell(NoEvent);
+            PopupWrapper.OkWindow(NoEvent, null);
             return;
         }
         UIQuestList.JumpCategory = Id.REGION_CATEGORY.EVENT;

@@ -6,7 +6,6 @@ public sealed partial class Home : GameBaseScene
 {
     public enum STEP
     {
-        /// <summary>A window, a dialog or a reply moves on.</summary>
         NONE,
         IAP_RESTORE,
         START,
