@@ -34,7 +34,7 @@ public static class BreweryVisit
             "the summon screen takes taps");
 
     public static GameHost UntilResult(this GameHost game) =>
-        game.Until(() => GameDialog.Active && DialogSummonResult.Instance.IsIdle && !Popup.System.Active,
+        game.Until(() => DialogSummonResult.Instance.IsIdle && GameDialog.Enable && GameHost.IsIdle,
             "the result takes taps");
 
     public static GameHost UntilCards(this GameHost game) =>

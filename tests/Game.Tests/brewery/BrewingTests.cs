@@ -249,9 +249,8 @@ public sealed class BrewingTests
         game.PickMaterials().PickMaterial(1, entry: 1).Brew(1).CheckHoldings();
         var before = (Bottles, UserData.Player.Currency);
         game.TapEntry(0, "GetButton").Layer("CurrencyButton");
-        var timer = Shown.Text("RemainingTimeNumber");
         game.SleepUntilBatch(0).Wait(1);
-        Assert.Equal(timer, Shown.Text("RemainingTimeNumber"));
+        Assert.Null(Shown.Text("RemainingTimeNumber"));
 
         game.Tap("CurrencyButton").UntilBrewery();
         Assert.Equal(before, (Bottles, UserData.Player.Currency));

@@ -28,8 +28,11 @@ public abstract class BreweryConfirm<T> : DialogBase<T> where T : BreweryConfirm
     /// <summary>The captions of what is held and of what is spent.</summary>
     protected abstract (Id.SYSTEM_TEXT Held, Id.SYSTEM_TEXT Cost) Captions { get; }
 
-    /// <summary>Opens the dialog; one of the two actions runs when it has closed.</summary>
-    public static void Ask(Action on_no, Action on_yes) => StaticOpen(() => (Instance.IsCancel ? on_no : on_yes)());
+    /// <summary>Opens the dialog; after "yes" the action runs when it has closed.</summary>
+    public static void Ask(Action on_yes) => StaticOpen(() =>
+    {
+        if (!Instance.IsCancel) on_yes();
+    });
 
     public override void Load()
     {

@@ -7,9 +7,9 @@ public sealed class ClosedFace(UIBrewingBuilding screen) : BuildingFace(screen)
 
     public override void Update()
     {
-        if (!Begins(Screen.TapOpen)) return;
-        if (UserData.Player.Currency < Price) CurrencyShortage.Ask(Screen.Resume);
-        else DialogBuildingOpen.Ask(on_no: Screen.Resume, on_yes: OpenBuilding);
+        if (!UIBase.Tapped(Screen.TapOpen)) return;
+        if (UserData.Player.Currency < Price) CurrencyShortage.Ask(Screen.Reload);
+        else DialogBuildingOpen.Ask(OpenBuilding);
     }
 
     void OpenBuilding()
@@ -22,7 +22,7 @@ public sealed class ClosedFace(UIBrewingBuilding screen) : BuildingFace(screen)
 
             // The server opens the next number, which need not be the page that was tapped.
             if (request.Result.building is { } opened) Screen.TurnTo(opened.num);
-            else Screen.Resume();
+            else Screen.Reload();
         });
     }
 }

@@ -7,12 +7,11 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
 
     public override void Update()
     {
-        if (Begins(Ae[AeId.SakeBreweryDeck.QuestionButton].Tap))
+        if (UIBase.Tapped(Ae[AeId.SakeBreweryDeck.QuestionButton].Tap))
         {
             var texts = MasterData.TextSystem;
             DialogWebView.OpenWebView(
-                texts[Id.SYSTEM_TEXT.URL_SAKE_PROBABILITY], texts[Id.SYSTEM_TEXT.URL_SAKE_PROBABILITY_TITLE],
-                Screen.Resume);
+                texts[Id.SYSTEM_TEXT.URL_SAKE_PROBABILITY], texts[Id.SYSTEM_TEXT.URL_SAKE_PROBABILITY_TITLE], null);
         }
         else if (!ReadStartButtons() && !ReadMaterials()) ReadCards();
     }
@@ -21,7 +20,7 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
     {
         foreach (var start in BuildingPage.StartButtons)
         {
-            if (!Begins(Ae[start.Button].Tap)) continue;
+            if (!UIBase.Tapped(Ae[start.Button].Tap)) continue;
             Confirm(start.Count);
             return true;
         }
@@ -32,7 +31,7 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
     {
         foreach (var icon in Screen.Page.Materials)
         {
-            if (!Begins(icon.TapChange)) continue;
+            if (!UIBase.Tapped(icon.TapChange)) continue;
             PickMaterial(icon);
             return true;
         }
@@ -44,12 +43,8 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
         for (var slot = 0; slot < BuildingPage.CARD_ICON_POS.Length; slot++)
         {
             var place = Ae[BuildingPage.CARD_ICON_POS[slot]];
-            if (place.LongTap && CardIn(slot) > 0)
-            {
-                Screen.Wait();
-                SakeCardDetail.OpenDetail(CardIn(slot), Screen.Resume);
-            }
-            else if (Begins(place.Tap)) PickCard(slot);
+            if (place.LongTap && CardIn(slot) > 0) SakeCardDetail.OpenDetail(CardIn(slot), null);
+            else if (UIBase.Tapped(place.Tap)) PickCard(slot);
         }
     }
 
@@ -65,9 +60,9 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
         picker.Consumption = icon.Consumption;
         DialogSelectMaterial.StaticOpen(() =>
         {
-            if (!picker.Cancel)
-                Build.Mat[icon.Slot] = UserData.Material.GetAllowNull(picker.SelectMUID)?.MaterialId ?? -1;
-            Screen.Resume();
+            if (picker.Cancel) return;
+            Build.Mat[icon.Slot] = UserData.Material.GetAllowNull(picker.SelectMUID)?.MaterialId ?? -1;
+            Screen.Reload();
         });
     }
 
@@ -78,8 +73,7 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
         picker.Build = Build;
         DialogSelectSakeCard.StaticOpen(() =>
         {
-            if (picker.Cancel) Screen.Resume();
-            else PlaceCard(slot, picker.SelectPartsId);
+            if (!picker.Cancel) PlaceCard(slot, picker.SelectPartsId);
         });
     }
 
@@ -89,7 +83,7 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
         WebUtility.Connect(request, _ =>
         {
             Build.SetPartsChange(request.Result);
-            Screen.Resume();
+            Screen.Reload();
         });
     }
 
@@ -101,7 +95,7 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
         dialog.Num = count;
         dialog.Time = plan.Time * count;
         dialog.Warning = plan.HasInactiveCard;
-        DialogSakeBrewConfirm.Ask(on_no: Screen.Resume, on_yes: () => OperationStart(count));
+        DialogSakeBrewConfirm.Ask(() => OperationStart(count));
     }
 
     void OperationStart(int count)
@@ -123,17 +117,13 @@ public sealed class IdleFace(UIBrewingBuilding screen) : BuildingFace(screen)
 
     void Started(Api.CommonWorkingBuildingResultData[]? batches)
     {
-        if (batches is not { Length: > 0 })
-        {
-            Screen.Resume();
-            return;
-        }
+        if (batches is not { Length: > 0 }) return;
         Screen.PartFromFace();
         // The reply counts, not the button: in the tutorial the server always starts one batch.
         Deduct(batches.Length);
         Sound.Se.Play(Id.PkgSe.SE020_sys_build_start);
         UserData.Building.SetOperation(batches);
-        Screen.Reload();
+        Screen.Resume();
         Screen.FetchCombos();
     }
 

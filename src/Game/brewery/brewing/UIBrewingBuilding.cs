@@ -11,7 +11,6 @@ public sealed class UIBrewingBuilding : UIBaseInOut
 {
     public enum State
     {
-        /// <summary>Waits for a dialog, a window, a reply or a slide.</summary>
         None,
         Idle,
         OperationList,
@@ -106,14 +105,14 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         base.DispIn();
         ReturnButton.Visible = true;
         ui_page_.Play();
-        Show(0);
+        TurnTo(0);
         FetchCombos();
 
         var tutorial = UserData.Tutorial;
         Page.Ae[AeId.SakeBreweryDeck.QuestionButton].Active = tutorial.FirstEnd;
         // The lesson ends with a gift of materials, which the page must count.
         if (!Script.Player.Active && tutorial.FirstEnd && !tutorial.Check((int)Id.TUTORIAL_FLAGS.SAKE_BREWING_MATERIAL))
-            Script.Player.Start(Id.Bytes.Tutorial_Tutorial12_SakeBuild, Resume);
+            Script.Player.Start(Id.Bytes.Tutorial_Tutorial12_SakeBuild, Reload);
     }
 
     public override void UpdateUI()
@@ -168,14 +167,7 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         PlayLoopSound(false);
     }
 
-    /// <summary>Takes no input until <see cref="Resume"/>. The batch list stands still meanwhile.</summary>
-    public void Wait()
-    {
-        state_ = State.None;
-        working_.FreezeList();
-    }
-
-    /// <summary>Shows the building as it is now, and takes input again.</summary>
+    /// <summary>Shows the building as it is now, maybe with another face.</summary>
     public void Resume()
     {
         Reload();
@@ -201,12 +193,8 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         state_ = GetNextState();
     }
 
-    /// <summary>Waits for the server's combos, which change with the materials used and the cards' items.</summary>
-    public void FetchCombos()
-    {
-        Wait();
-        CallApi.GetBuildingComboList(Resume);
-    }
+    /// <summary>Asks for the server's combos, which change with the materials used and the cards' items.</summary>
+    public void FetchCombos() => CallApi.GetBuildingComboList(Reload);
 
     public void PlayLoopSound(bool on)
     {
@@ -273,20 +261,11 @@ public sealed class UIBrewingBuilding : UIBaseInOut
     {
         if (Cancelled(ReturnButton.Tap))
         {
-            Wait();
             ReturnButton.Visible = false;
             this.ChangeScene(GameBaseScene.GameScene.Home);
         }
-        else if (Tapped(TapGacha))
-        {
-            Wait();
-            this.ChangeSubScene((int)SakeBrewing.SubScene.SakeList, -1);
-        }
-        else if (Tapped(TapCurrency))
-        {
-            Wait();
-            DialogCurrencyShop.StaticOpen(Resume, Qv.Layer.MAIN3);
-        }
+        else if (Tapped(TapGacha)) this.ChangeSubScene((int)SakeBrewing.SubScene.SakeList, -1);
+        else if (Tapped(TapCurrency)) DialogCurrencyShop.StaticOpen(ReloadCurrency);
         else if (Tapped(TapNameChange))
         {
             name_entry_.Open();
@@ -299,7 +278,7 @@ public sealed class UIBrewingBuilding : UIBaseInOut
     /// <summary>No tap counts during the slide: it would act on the building that comes.</summary>
     void Slide(UISwipePage.Direction direction)
     {
-        Wait();
+        state_ = State.None;
         ui_page_.SwipeExec(direction);
     }
 }

@@ -50,9 +50,6 @@ public sealed class WorkingFace : BuildingFace
         return true;
     }
 
-    /// <summary>The list stays in view, but neither scrolls nor counts down.</summary>
-    public void FreezeList() => scroll_.Object.Active = false;
-
     public void HideList() => scroll_.Hide();
 
     public void UpdateList()
@@ -65,7 +62,7 @@ public sealed class WorkingFace : BuildingFace
         // A cell reaches beyond the list's edge, where it is not seen and must not be hit.
         var tapped = scroll_.Tap ? scroll_.ElmList.Find(static row => row.Tap) as SakeBrewElement : null;
         if (tapped is { IsComplete: true }) GetSake(tapped.Num);
-        else if (Begins(tapped != null)) AskTimeShort(tapped!);
+        else if (UIBase.Tapped(tapped != null)) AskTimeShort(tapped!);
         else if (Build.GetCompleteNum() != last_comp_cnt_) Screen.Resume();
     }
 
@@ -77,7 +74,6 @@ public sealed class WorkingFace : BuildingFace
 
     void GetSake(int num)
     {
-        Screen.Wait();
         Sound.Se.Play(Id.PkgSe.SE022_sys_build_finish);
         var request = new ApiBuildingWorkReceive(Build.UID, num);
         WebUtility.Connect(request, _ =>
@@ -95,9 +91,9 @@ public sealed class WorkingFace : BuildingFace
         {
             // A batch that has ended under the dialog is not paid for: the list offers it for free.
             var dialog = DialogUseItem.Instance;
-            if (dialog.IsCancel || batch.IsComplete) Screen.Resume();
+            if (dialog.IsCancel || batch.IsComplete) Screen.Reload();
             else if (dialog.UseItem) TimeShortExec(batch.Num, UserData.Item.GetByMasterId(TimeSavingItem)!.UID);
-            else if (UserData.Player.Currency < price) CurrencyShortage.Ask(Screen.Resume);
+            else if (UserData.Player.Currency < price) CurrencyShortage.Ask(Screen.Reload);
             else TimeShortExec(batch.Num, 0);
         });
     }
@@ -123,7 +119,7 @@ public sealed class WorkingFace : BuildingFace
         // The tutorial's batch may also have finished by itself.
         if (!UserData.Tutorial.FirstEnd) UserData.Tutorial.Complete((int)Id.TUTORIAL_FLAGS.SAKE_BREWING_02);
         GameUtil.AddItemData(rewards);
-        Screen.Reload();
-        DialogReward.Open(rewards, Screen.Resume);
+        Screen.Resume();
+        DialogReward.Open(rewards, null);
     }
 }

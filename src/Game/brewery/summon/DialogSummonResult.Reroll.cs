@@ -27,21 +27,19 @@ public sealed partial class DialogSummonResult
 
     void AskCurrencyReroll()
     {
-        state_ = State.None;
         var question = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.SUMMON_RESULT_REROLL_CURRENCY, RerollCurrency);
-        PopupWrapper.YesNoWindow(question, Resume, () =>
+        PopupWrapper.YesNoWindow(question, null, () =>
         {
-            if (UserData.Player.Currency < RerollCurrency) CurrencyShortage.Ask(Resume);
+            if (UserData.Player.Currency < RerollCurrency) CurrencyShortage.Ask(RerollSetup);
             else Reroll(0);
         });
     }
 
     void AskItemReroll()
     {
-        state_ = State.None;
         var question = MasterData.TextSystem.Format(
             Id.SYSTEM_TEXT.SUMMON_RESULT_REROLL_ITEM, MasterData.Item[RerollItem].name);
-        PopupWrapper.YesNoWindow(question, Resume, () => Reroll(UserData.Item.GetByMasterId(RerollItem)!.UID));
+        PopupWrapper.YesNoWindow(question, null, () => Reroll(UserData.Item.GetByMasterId(RerollItem)!.UID));
     }
 
     /// <summary>Pays with that item stack, or with currency for 0.</summary>
@@ -74,6 +72,6 @@ public sealed partial class DialogSummonResult
         UserData.Player.SetCurrency(currency);
         RerollCnt = count;
         ShowValues();
-        Resume();
+        RerollSetup();
     }
 }

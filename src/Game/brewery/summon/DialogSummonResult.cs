@@ -12,7 +12,6 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
 {
     public enum State
     {
-        /// <summary>Waits for a window, a dialog or a reply.</summary>
         None,
 
         /// <summary>The figure and its picture load.</summary>
@@ -221,9 +220,8 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
     {
         if (Tapped(ae_status_[Values.QuestionButton].Tap))
         {
-            state_ = State.None;
             var page = MasterData.TextSystem.Format(Id.SYSTEM_TEXT.URL_REROLL_PROBABILITY, Chara.UID);
-            DialogWebView.OpenWebView(page, MasterData.TextSystem[Id.SYSTEM_TEXT.URL_REROLL_PROBABILITY_TITLE], Resume);
+            DialogWebView.OpenWebView(page, MasterData.TextSystem[Id.SYSTEM_TEXT.URL_REROLL_PROBABILITY_TITLE], null);
         }
         else if (Tapped(ae_button_[Buttons.ResultChackButton].Tap))
         {
@@ -232,18 +230,8 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
             LoaderScreen.Out(LoaderScreen.Mode.Fade, SakeBrewing.FadeTime);
             state_ = State.FadeOut;
         }
-        else if (Tapped(ae_button_[Buttons.PlusButton].Tap))
-        {
-            state_ = State.None;
-            DialogCurrencyShop.StaticOpen(Resume, Qv.Layer.MAIN3);
-        }
+        else if (Tapped(ae_button_[Buttons.PlusButton].Tap)) DialogCurrencyShop.StaticOpen(RerollSetup);
         else if (Tapped(ae_status_[Values.CurrencyRerollButton].Tap)) AskCurrencyReroll();
         else if (Tapped(ae_status_[Values.DiceRerollButton].Tap)) AskItemReroll();
-    }
-
-    void Resume()
-    {
-        RerollSetup();
-        state_ = State.Idle;
     }
 }

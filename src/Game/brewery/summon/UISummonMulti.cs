@@ -7,7 +7,6 @@ public sealed class UISummonMulti : UISummonPresentation
 {
     public enum State
     {
-        /// <summary>Waits for a dialog or a reply.</summary>
         None,
 
         /// <summary>Between two cards.</summary>
@@ -224,25 +223,11 @@ public sealed class UISummonMulti : UISummonPresentation
 
     void ReadTaps()
     {
-        if (Tapped(Layers.PlusButton))
-        {
-            state_ = State.None;
-            DialogCurrencyShop.StaticOpen(Resume, Qv.Layer.MAIN3);
-        }
-        else if (ae_[Layers.ResultListChackButton].Tap)
-        {
-            state_ = State.None;
-            Fix(Charas, Fixed);
-        }
-        for (var i = 0; i < Charas.Length && state_ == State.Idle; i++)
-        {
+        if (Tapped(Layers.PlusButton)) DialogCurrencyShop.StaticOpen(Resume);
+        else if (ae_[Layers.ResultListChackButton].Tap) Fix(Charas, Fixed);
+        for (var i = 0; i < Charas.Length; i++)
             if (Tapped(cards_[i].Frame.Tap || new_ae_[Places[i].Dice].Tap)) ShowResult(i, Resume);
-            else if (cards_[i].Frame.LongTap)
-            {
-                state_ = State.None;
-                CharacterDetail.OpenNormal(Charas[i].UID, Resume);
-            }
-        }
+            else if (cards_[i].Frame.LongTap) CharacterDetail.OpenNormal(Charas[i].UID, null);
     }
 
     /// <summary>Each character keeps its own count of rerolls, and with it its price.</summary>
