@@ -135,7 +135,7 @@ public sealed class UICharaMix : UICharaGrowth
         dialog.OkFunc = () =>
         {
             select_chara_uids_.Clear();
-            Celebrate(celebration_, Id.PkgSe.SE013_sys_chara_fusion, InfoWindowUpdate, Celebrate);
+            celebration_.Play(Id.PkgSe.SE013_sys_chara_fusion, InfoWindowUpdate, Celebrate);
         };
         DialogCharaMixConfirmation.StaticOpen();
     }

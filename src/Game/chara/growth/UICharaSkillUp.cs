@@ -111,7 +111,7 @@ public sealed class UICharaSkillUp : UICharaGrowth
         {
             UserData.Chara.Remove(feed_.UID);
             UserData.Chara.SetData(request.Result.chara);
-            Celebrate(celebration_, Id.PkgSe.SE019_sys_cooking_fusion, () => Set(base_, null));
+            celebration_.Play(Id.PkgSe.SE019_sys_cooking_fusion, () => Set(base_, null));
         });
     }
 

@@ -33,7 +33,7 @@ public sealed class UIArmsMix : UIBaseWorkshop
     ArmsPanel panel_;
     Qv.AePlayer[] plate_ae_;
     ArmsStatusPlate[] plates_;
-    Celebration effect_;
+    Qv.AePlayer effect_;
 
     bool BaseCharaTap => ae_[Layers.ArmsIconPos].Tap || ae_[Layers.ChangeButton].Tap || ae_[Layers.UnselectedFrame].Tap;
 
@@ -43,7 +43,7 @@ public sealed class UIArmsMix : UIBaseWorkshop
         LoadLayout(Id.Ae.ArmsStrengthen, Id.Atlas.ArmsScene);
         panel_ = Own(new ArmsPanel(ae_));
         plate_ae_ = [.. rows_.Select(_ => Own(Id.Ae.ArmsStatus))];
-        effect_ = Own(new Celebration(Id.Ae.ArmsStrengthenEffect, atlas_));
+        effect_ = Own(Id.Ae.ArmsStrengthenEffect);
     }
 
     public override void Init()
@@ -126,7 +126,8 @@ public sealed class UIArmsMix : UIBaseWorkshop
             SetupEffect(arms, type);
             UserData.Player.ReduceCredit(arms.NextCost(type)!.money);
             UserData.Arms.SetData(request.Result.arm);
-            effect_.Play(Id.PkgSe.SE015_sys_level_up);
+            Sound.Se.Play(Id.PkgSe.SE015_sys_level_up);
+            effect_.PlayOnce();
             InfoWindowUpdate(arms.UID);
         });
     }
@@ -135,8 +136,8 @@ public sealed class UIArmsMix : UIBaseWorkshop
     {
         foreach (var row in rows_)
         {
-            effect_.Ae[row.GainMark].Visible = row.Type == type;
-            effect_.Ae[row.GainText].String = row.Type == type ? Gain(arms, type) : "";
+            effect_[row.GainMark].Visible = row.Type == type;
+            effect_[row.GainText].String = row.Type == type ? Gain(arms, type) : "";
         }
     }
 }

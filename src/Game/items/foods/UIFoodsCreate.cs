@@ -147,9 +147,8 @@ public sealed class UIFoodsCreate : UIFoodsBase
         cooked_.Show(1, (icon, _) => IconUtil.SetFoodsIcon(icon, cooked_.Atlas, fid: food.id));
         ShowPicture(effect_.Ae[AeId.CookingBuildEffect.Dish], food);
         effect_.Ae[AeId.CookingBuildEffect.CookingName].String = food.name;
-        scroll_.ScrollEventSystem(false);
         // The list is not built anew: a recipe that has run out stays under the filter, with its new state.
-        Celebrate(effect_, Id.PkgSe.SE018_sys_cooking_finish, Refresh, () => scroll_.ScrollEventSystem(true));
+        effect_.Play(Id.PkgSe.SE018_sys_cooking_finish, Refresh);
 
         void Refresh()
         {

@@ -183,7 +183,7 @@ public sealed class UIFoodsMix : UIFoodsBase
         {
             UserData.Foods.SetData(request.Result.food);
             foreach (var uid in select_food_uids_) UserData.Foods.Remove(uid);
-            Celebrate(effect_, Id.PkgSe.SE019_sys_cooking_fusion, () => SetFeeds([]));
+            effect_.Play(Id.PkgSe.SE019_sys_cooking_fusion, () => SetFeeds([]));
             on_reply();
         });
     }

@@ -13,8 +13,8 @@ public sealed class Celebration(Id.Ae layout, Qv.Atlas atlas, params IconPlaces[
 
     public bool Ready => Ae.Ready && Array.TrueForAll(places, static place => place.Ready);
 
-    /// <summary>It has started and its end action has not run yet.</summary>
-    public bool Running { get; private set; }
+    /// <summary>The one that runs. It has the touches; null for none.</summary>
+    public static Celebration? Current { get; private set; }
 
     /// <summary>Starts from the beginning, with a sound. The actions run from <see cref="Update"/>.</summary>
     /// <param name="refresh">Fills the screen anew while the veil still darkens it.</param>
@@ -26,31 +26,28 @@ public sealed class Celebration(Id.Ae layout, Qv.Atlas atlas, params IconPlaces[
         Ae.LoopCount = 1;
         refresh_ = refresh;
         on_end_ = on_end;
-        Running = true;
+        Current = this;
     }
 
-    /// <summary>
-    /// Once a frame. True while it runs and in the frame of its end: the screen then answers no taps.
-    /// </summary>
-    public bool Update()
+    /// <summary>Once a frame while it runs.</summary>
+    public void Update()
     {
-        if (!Running) return false;
+        using var turn = Qv.Touch.For(this);
         var ends = Ae.EndFrame || GameUtil.DisplayTap;
         if (refresh_ != null && (ends || Ae.Frame >= Ae.GetMarkerData(Lifting).StartFrame))
         {
             refresh_();
             refresh_ = null;
         }
-        if (!ends) return true;
+        if (!ends) return;
         Stop();
         on_end_?.Invoke();
-        return true;
     }
 
     /// <summary>Ends it without its end action, for a screen that closes.</summary>
     public void Stop()
     {
-        Running = false;
+        Current = null;
         Ae.Stop();
     }
 
