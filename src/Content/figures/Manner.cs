@@ -46,8 +46,8 @@ public sealed record Manner(float Tempo, Motion.Anim Habit, float Start)
     Motion.Anim Repeat(Motion.Anim anim, int rounds)
     {
         var repeated = new Motion.Anim(anim.Name, rounds * anim.Last / Tempo);
-        // One round more on each side, for what has begun already and what goes on.
-        var begins = Enumerable.Range(-1, rounds + 2).Select(round => (round - Start) * anim.Last).ToList();
+        // More rounds than are seen, since it begins and ends in the midst of one.
+        var begins = Enumerable.Range(-1, rounds + 3).Select(round => (round - Start) * anim.Last).ToList();
         foreach (var track in anim.Tracks)
         {
             // Where the last key is the first one of the next round, it is needed once.

@@ -58,6 +58,34 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
+    public void NobodyJumpsWhereAMovementEndsAndTheNextBegins()
+    {
+        var work = new Work(project_);
+        var motion = Motion.Read(work);
+        foreach (var friend in Character.ReadAll(work))
+        {
+            var body = new Body(work, friend, Palette.Read(work));
+            var figure = new FigureMaker(body, motion, new("Test", 1, .05f, 0), Painter.Of(work)).Make(friend["id"]);
+            // What goes round ends as it has begun, what is done once ends at rest.
+            foreach (var name in new[] { "IDLE", "WALK", "SAD" }) AssertNear(Pose(name, 0), Pose(name, 1), name);
+            foreach (var name in new[] { "ATTACK", "ACTION1", "ACTION2" }) AssertNear(Pose(null, 0), Pose(name, 1), name);
+
+            float[] Pose(string? name, float part)
+            {
+                var pose = new float[figure.Bones.Length * 5];
+                var movement = figure.Movements.FirstOrDefault(movement => movement.Name == name);
+                foreach (var track in movement?.Tracks ?? [])
+                    pose[track.Bone * 5 + (int)track.Channel] +=
+                        track.At(movement!.Seconds * part) - (track.Channel >= FigureFile.Channel.ScaleX ? 1 : 0);
+                return pose;
+            }
+
+            void AssertNear(float[] one, float[] other, string name) =>
+                Assert.True(one.Zip(other).All(pair => MathF.Abs(pair.First - pair.Second) < .5f), $"{friend["id"]} {name}");
+        }
+    }
+
+    [Fact]
     public void TwoCharactersWithOneLookAreFound()
     {
         sources_.Write(Character.Source, "# id name hair\n1 a #112233\n2 b #445566\n\n3 c #112233\n");
