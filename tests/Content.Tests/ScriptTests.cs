@@ -50,7 +50,7 @@ public class ScriptTests
     public void WhatCannotBeShownIsRefused(string script, string expected)
     {
         using var project = Project(script)
-            .Copy("content/font", "content/palette.txt", "content/chara/motion.txt", "content/layout/styles.txt")
+            .Copy("content/font", "content/palette.txt", "content/chara", "content/layout/styles.txt")
             .Write("content/layout/Event.txt", "ae Event\nTalkFrame area 100x100\nCharaTalk text 44l")
             .Write("content/layout/EventChoice.txt", "ae EventChoice\nWhiteText_4 text 38c");
         var faults = project.Build(new ScriptStep(), new Content.Layouts.LayoutStep(), new StagingStep());
