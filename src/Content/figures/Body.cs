@@ -19,9 +19,6 @@ public sealed partial class Body : IRig
 
     static readonly string[] Colors = ["skin", "hair", "eye", "main", "sub", "acc", "trim", "bottle"];
 
-    /// <summary>Columns whose word may be a part of a name within a drawing: <c>#white-$eyes</c>.</summary>
-    static readonly string[] Shapes = ["pat", "eyes", "brow"];
-
     /// <summary>Degrees by which the left arm, the right arm and the head turn.</summary>
     static readonly Dictionary<string, (int Left, int Right, int Head)> Poses = new()
     {
@@ -90,7 +87,7 @@ public sealed partial class Body : IRig
             + $"<g transform=\"{Mirror} rotate({right} {Text(pivot)})\">"
             + $"<g transform=\"translate({Text(hand)}) rotate({-right}) matrix(-1 0 0 1 0 0)\">"
             + $"{Part("item")}</g>{Part("arm")}</g>"
-            + $"<g transform=\"{head}\">{Face()}{Fringe()}{Part("eyes")}{Part("mouth")}</g>";
+            + $"<g transform=\"{head}\">{Face()}{Fringe()}{Part("eyes")}{Part("brow")}{Part("mouth")}</g>";
     }
 
     /// <summary>The whole figure as it stands in a scene: with a light rim and its shadow on the ground.</summary>
@@ -122,7 +119,9 @@ public sealed partial class Body : IRig
         "Item" => $"<g transform=\"translate(300 400)\">{Part("item")}</g>",
         "Face" => InHead(Face()),
         "HairFront" => InHead(Fringe()),
-        "Eyes" or "Mouth" => InHead(Part(picture.ToLowerInvariant())),
+        "Eyes" => InHead(Part("eyes") + Part("brow")),
+        "EyesBlink" => InHead(Group("eyes-blink") + Part("brow")),
+        "Mouth" => InHead(Part("mouth")),
         ['E', 'y', 'e', 's', .. var mood] => InHead(Group("eyes-" + mood.ToLowerInvariant())),
         ['M', 'o', 'u', 't', 'h', .. var mood] => InHead(Group("mouth-" + mood.ToLowerInvariant())),
         _ => throw new ArgumentException($"the rig has no picture {picture}"),
@@ -152,8 +151,7 @@ public sealed partial class Body : IRig
 
     string Colored(string text)
     {
-        foreach (var column in Shapes) text = text.Replace("$" + column, character[column]);
-        try { return palette.Expand(text, colors); }
+        try { return palette.Expand(text.Replace("$pat", character["pat"]), colors); }
         catch (Palette.UnknownToken e) { throw new SourceError(Source, 1, "colour", e.Message); }
     }
 

@@ -57,6 +57,19 @@ public sealed class FigureTests : IDisposable
         Assert.Equal((1, "movement"), (error.Line, error.Name));
     }
 
+    /// <summary>Banners show friends in groups of their own. Drawings that lead on too often are left out silently.</summary>
+    [Fact]
+    public void AFigureInAGroupOfAnotherDrawingIsThere()
+    {
+        var work = new Work(project_);
+        var body = new Body(work, Character.ReadAll(work)[0], Palette.Read(work));
+        var scene = $"<defs>{body.Inset("friend", "calm")}<g id=\"scene\"><use xlink:href=\"#friend\"/></g></defs>"
+            + "<use xlink:href=\"#scene\"/>";
+        var svg = SvgSheet.Document(Body.Width, Body.Height, $"0 {Body.Top} {Body.Width} {Body.Height}", scene);
+        var picture = Painter.Of(work).Draw(new Drawing("Scene", Body.Width, Body.Height, svg, "", 1));
+        Assert.InRange(picture.Height, 600, Body.Height);
+    }
+
     [Fact]
     public void NobodyJumpsWhereAMovementEndsAndTheNextBegins()
     {
