@@ -212,6 +212,37 @@ public sealed class BreweryTests
         Assert.All(shares.Zip(percentages), pair => Assert.InRange(pair.First, pair.Second - 3, pair.Second + 3));
     }
 
+    /// <summary>Two of the bottles are offered while the guide speaks, who promises new friends.</summary>
+    [Fact]
+    public void NineOfTenNewPlayersMeetManyFriendsWithTheirFirstBottles()
+    {
+        const int Players = 200, Many = 6;
+        using var server = new TestServer();
+        var lucky = Enumerable.Range(0, Players).Count(_ =>
+        {
+            var account = new Account();
+            using var turn = new Turn(null!, new Seat(1, 8) { Account = account, Replies = [] }, null!, GameHost.FirstDay);
+            NewAccount.Fill(turn, account);
+            var friends = Offer(turn, 0, 1).Concat(Offer(turn, 0, 1)).ToList();
+            account.TutorialFlags.Add((int)TUTORIAL_FLAGS.FIRST_END);
+            for (var sake = 0; sake < account.Sakes.Count; sake++)
+                friends.AddRange(Offer(turn, sake, account.Sakes[sake].qty));
+            Assert.Equal(10, friends.Count);
+            return friends.Distinct().Count() >= Many && friends.Exists(HitsHard) && friends.Exists(Heals);
+        });
+        Assert.InRange(lucky, Players * .9, Players);
+
+        static IEnumerable<MasterChara.Items> Offer(Turn turn, int sake, int count) => SummonOperations
+            .Summon(turn, new() { user_sake_id = turn.Account.Sakes[sake].uid, count = count })
+            .charas
+            .Select(chara => MasterData.Chara[chara.cid]);
+
+        static bool HitsHard(MasterChara.Items friend) => friend.strength_100 >= 340;
+
+        static bool Heals(MasterChara.Items friend) =>
+            MasterData.UniqueSkill[friend.unique_skill_1].opt1 == SKILL_TYPE.RECOVER;
+    }
+
     [Fact]
     public void ManyDrawsAgreeWithTheOddsPages()
     {

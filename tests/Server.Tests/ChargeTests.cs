@@ -37,7 +37,7 @@ public class ChargeTests
     public void TheTutorialSummonsNewFacesWhileThereAreAny()
     {
         using var game = new ServerHost();
-        game.Enter(tutorial: true);
+        game.Enter(tutorial: true).With(a => a.Sake(1, 10));
         var sake = UserData.Sake.Values.First();
         var strangers = Odds.Summon(sake.Mst).Select(row => row.Chara.id)
             .Except(UserData.Chara.Values.Select(chara => chara.CharaId))

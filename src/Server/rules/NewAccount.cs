@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>What a player starts with: enough to brew, to summon and to set out at once.</summary>
 public static class NewAccount
 {
-    const int Credit = 5000, Currency = 300, Members = 2, Batches = 10, Sake = 10, Meals = 3;
+    const int Credit = 5000, Currency = 300, Members = 2, Batches = 10, BottlesOfAKind = 3, Meals = 3;
 
     static readonly (Id.CONSTANTS Item, int Count)[] items =
     [
@@ -20,6 +20,19 @@ public static class NewAccount
         Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID2,
         Id.CONSTANTS.TUTORIAL_MATERIAL_SET_ID3,
     ];
+
+    /// <summary>The leader first.</summary>
+    public static IEnumerable<MasterChara.Items> Friends =>
+        MasterData.Chara.Values.OrderBy(row => row.sort_id).Take(1 + Members);
+
+    /// <summary>
+    /// Every kind of plain sake, since each calls friends of another flavour. There is one more of the kind that the
+    /// guide offers twice, so that some are left for a summon of several.
+    /// </summary>
+    public static IEnumerable<(MasterSake.Items Sake, int Count)> Bottles => MasterData.Sake.Values
+        .Where(row => row.rarity == Id.RARITY.RARE_1)
+        .Select(row =>
+            (row, row.id == Rule.Constant(Id.CONSTANTS.TUTORIAL_SAKE_ID) ? BottlesOfAKind + 1 : BottlesOfAKind));
 
     public static void Fill(Turn turn, Account account)
     {
@@ -48,15 +61,14 @@ public static class NewAccount
     static void GiveGoods(Delivery goods)
     {
         goods.Add(Id.ITEM_TYPES.CREDIT, 0, Credit).Add(Id.ITEM_TYPES.FREE_CURRENCY, 0, Currency);
-        foreach (var chara in MasterData.Chara.Values.OrderBy(row => row.sort_id).Take(1 + Members))
-            goods.Add(Id.ITEM_TYPES.CHARACTER, chara.id, 1);
+        foreach (var chara in Friends) goods.Add(Id.ITEM_TYPES.CHARACTER, chara.id, 1);
         foreach (var card in MasterData.Card.Values.OrderBy(row => row.sort_id).Take(Members))
             goods.Add(Id.ITEM_TYPES.CARD, card.id, 1);
         foreach (var arms in MasterData.Arms.Values.OrderBy(row => row.sort_id)
             .Take(Rule.Constant(Id.CONSTANTS.DECK_ARMS_MAX)))
             goods.Add(Id.ITEM_TYPES.ARMS, arms.id, 1);
         foreach (var (item, count) in items) goods.Add(Id.ITEM_TYPES.ITEM, Rule.Constant(item), count);
-        goods.Add(Id.ITEM_TYPES.SAKE, Rule.Constant(Id.CONSTANTS.TUTORIAL_SAKE_ID), Sake);
+        foreach (var (sake, count) in Bottles) goods.Add(Id.ITEM_TYPES.SAKE, sake.id, count);
 
         var building = MasterData.Building[Rule.Constant(Id.CONSTANTS.INIT_BUILDING_ID)];
         int[] counts = [building.material_count_1, building.material_count_2, building.material_count_3];

@@ -16,7 +16,7 @@ public sealed class SummonTests
     [Fact]
     public void HeldGroupsComeFirstAndTheRarityFallsBack()
     {
-        using var game = GameHost.AtHome(with: a => a.Sake(PlainFlowerSake, 0).Sake(MoonSake, 7).Sake(FineSnowSake, 1));
+        using var game = GameHost.AtHome(with: a => a.AllSakes(0).Sake(MoonSake, 7).Sake(FineSnowSake, 1));
         game.Tap("DedicationButton").Until(() => Shown.All("SakePossession").Length > 0);
         Assert.NotEmpty(Shown.All("SakeBanner"));
         game.UntilList().Wait(1).Keep("summon-list");
@@ -38,7 +38,7 @@ public sealed class SummonTests
     [Fact]
     public void TenAtOnceIntroduceOnlyFirstCopiesAndKeepTheirOwnPrices()
     {
-        using var game = GameHost.AtHome().ToShrine();
+        using var game = GameHost.AtHome(with: a => a.AllSakes(0).Sake(PlainFlowerSake, 10)).ToShrine();
         var known = UserData.Library.CharaIdList.ToHashSet();
         game.Tap("ContinuousVotiveButton").Answer().UntilPerformance();
         var charas = UISummonMulti.Charas;
@@ -75,7 +75,7 @@ public sealed class SummonTests
     [Fact]
     public void OneTapEndsThePerformanceAndAnotherTurnsAllCards()
     {
-        using var game = GameHost.AtHome(with: a => a.AllCharas()).ToShrine();
+        using var game = GameHost.AtHome(with: a => a.AllCharas().Sake(PlainFlowerSake, 10)).ToShrine();
         game.Tap("ContinuousVotiveButton").Answer().UntilPerformance().Wait(1).TapAnywhere();
         game.Until(() => Shown.Find("CharaIcon01") != null, 20).Wait(2).Keep("summon-ten-turning");
         Assert.False(((UISummonMulti)Scene.CurrentUI!).IsIdle);
@@ -89,7 +89,7 @@ public sealed class SummonTests
         using var game = GameHost.AtHome(with: a =>
         {
             for (var held = 3; held < MasterData.Constants[CONSTANTS.INIT_CHARA_MAX] - 1; held++) a.Chara(1001);
-            a.Sake(PlainFlowerSake, 11);
+            a.AllSakes(0).Sake(PlainFlowerSake, 11);
         });
         game.ToShrine().Tap("ContinuousVotiveButton").Answer().UntilPerformance().TapAnywhere().Wait(.7f).TapAnywhere();
         Assert.Equal(UISummonMulti.IsNew.Count(first => first), game.MeetNewFriends());
@@ -197,7 +197,7 @@ public sealed class SummonTests
     [Fact]
     public void ThePopupOfASakeLeadsToItsSummon()
     {
-        using var game = GameHost.AtHome(with: a => a.Sake(PlainFlowerSake, 0)).ToBrewery().PickMaterials().Brew(1);
+        using var game = GameHost.AtHome(with: a => a.AllSakes(0)).ToBrewery().PickMaterials().Brew(1);
         game.TapEntry(0, "GetButton").Tap("ItemButton").Layer("PreButton");
         var brewed = UserData.Sake.Values.Single(sake => sake.Quantity > 0).Mst;
         Assert.Equal(brewed.name, game.TapEntry(0, "ItemIcon160").PopupTitle());
@@ -209,10 +209,9 @@ public sealed class SummonTests
     [Fact]
     public void ThePopupOfASakeInTheWarehouseLeadsToItsSummon()
     {
-        using var game = GameHost.AtHome(with: a =>
-            a.Sake(PlainFlowerSake, 0).Sake(MoonSake, 2).Sake(PlainMoonSake, 1));
+        using var game = GameHost.AtHome(with: a => a.Sake(MoonSake, 2).Sake(PlainMoonSake, 1));
         game.Tap("SubMenuButton").Tap("WarehouseButton").UntilOn(Home.SubScene.Warehouse).Tap("TabButtonC");
-        Assert.Equal(MasterData.Sake[MoonSake].name, game.TapEntry(2, "Plate").PopupTitle());
+        Assert.Equal(MasterData.Sake[MoonSake].name, game.TapEntry(3, "Plate").PopupTitle());
         game.Tap("TransitionButton").UntilTop();
         Assert.Equal(
             (MoonGroup, 3, "2"), (UISummonTop.SelectGroupId, UISummonTop.Rarity, Shown.Text("PossessionNumber")));
@@ -259,7 +258,7 @@ public sealed class SummonTests
     [InlineData("gold", CHARA_TYPE.BRAND, FineSnowSake)]
     public void ThePerformanceEndsInWhiteAndTheResultRisesFromIt(string colour, CHARA_TYPE kind, int sake)
     {
-        using var game = GameHost.AtHome(with: a => a.Sake(PlainFlowerSake, 0).Sake(sake, 1)).ToShrine();
+        using var game = GameHost.AtHome(with: a => a.AllSakes(0).Sake(sake, 1)).ToShrine();
         game.Tap("VotiveButton").Answer().UntilPerformance();
         Assert.Equal(kind, UISummonSingle.Chara.Mst.is_brand);
         Assert.Equal(kind == CHARA_TYPE.BRAND, Scene.CurrentUI!.Ae[AeId.Gacha.aura2_1].Visible);
