@@ -36,17 +36,16 @@ public sealed class WorkingFace : BuildingFace
             else queued = true;
             scroll_.Add(row);
         }
-        scroll_.ResetScrollPosition();
-        if (scroll_.Ready) Uncover();
+        ShowList();
     }
 
     /// <summary>Lets the list run; false while its cells still load.</summary>
     public bool ShowList()
     {
         if (!scroll_.Ready) return false;
-        scroll_.Object.Active = true;
         scroll_.ResetScrollPosition();
-        Uncover();
+        scroll_.Visible = true;
+        foreach (var cell in scroll_.AeElmList) cell.FastIn();
         return true;
     }
 
@@ -64,12 +63,6 @@ public sealed class WorkingFace : BuildingFace
         if (tapped is { IsComplete: true }) GetSake(tapped.Num);
         else if (UIBase.Tapped(tapped != null)) AskTimeShort(tapped!);
         else if (Build.GetCompleteNum() != last_comp_cnt_) Screen.Resume();
-    }
-
-    void Uncover()
-    {
-        scroll_.Visible = true;
-        foreach (var cell in scroll_.AeElmList) cell.FastIn();
     }
 
     void GetSake(int num)

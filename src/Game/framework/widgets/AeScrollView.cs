@@ -32,9 +32,6 @@ public class AeScrollView : Component
     Vector2 node_size_;
     bool visible_ = true;
 
-    /// <summary>It shows, but isn't seen before its pictures are loaded.</summary>
-    bool enters_;
-
     /// <summary>The frame in which it was hidden.</summary>
     long hidden_ = -1;
 
@@ -57,11 +54,10 @@ public class AeScrollView : Component
         get => visible_;
         set
         {
-            if (visible_ && !enters_ && !value) hidden_ = App.Frame;
+            if (IsSeen && !value) hidden_ = App.Frame;
             last_.Vanish();
-            visible_ = value;
-            enters_ = false;
-            ScrollEventSystem(value);
+            Object.Active = visible_ = value;
+            line_list_.Entrance = null;
         }
     }
 
@@ -74,8 +70,10 @@ public class AeScrollView : Component
     public Action<float>? BehindLine { get; set; }
 
     /// <summary>The list is pressed, or tapped, in this frame.</summary>
-    public bool Push => ae_ != null && !enters_ && ae_[area_].Push;
-    public bool Tap => ae_ != null && !enters_ && ae_[area_].Tap;
+    public bool Push => ae_ != null && IsSeen && ae_[area_].Push;
+    public bool Tap => ae_ != null && IsSeen && ae_[area_].Tap;
+
+    bool IsSeen => visible_ && line_list_.Entrance == null;
 
     /// <summary>Makes the list of an object: its frame, and what lines and cells are copied from.</summary>
     public static void Build<T>(SceneObject root) where T : AeScrollView, new()
@@ -92,7 +90,6 @@ public class AeScrollView : Component
         scroll_rect_ = Object.Get<ScrollArea>()!;
         line_list_ = new(scroll_rect_);
         scroll_rect_.Changed += OnScroll;
-        ScrollEventSystem(true);
         Object.Active = false;
     }
 
@@ -200,23 +197,23 @@ public class AeScrollView : Component
     {
         // The cells still show what gives way.
         if (visible_ || !Ready || last_.IsFading) return visible_;
-        Object.Active = Visible = true;
+        Visible = true;
         foreach (var cell in ae_elm_list_) cell.FastIn();
         line_list_.ToTop();
         line_list_.Reveal(Beginning / col_);
         ApplyData();
-        enters_ = true;
+        line_list_.Entrance = () => MoveIn(SlideSeconds, SlideDistance);
         return true;
     }
 
     /// <summary>It is neither drawn nor scrolled until <see cref="SlideIn"/>.</summary>
-    public void Hide() => Object.Active = Visible = false;
+    public void Hide() => Visible = false;
 
     /// <summary>The same for a change on the screen: what shows now fades.</summary>
     public void GiveWay()
     {
         if (!visible_) return;
-        var seen = !enters_;
+        var seen = IsSeen;
         Hide();
         if (!seen) return;
         last_.Arrive();
@@ -248,9 +245,6 @@ public class AeScrollView : Component
 
     void DispRect(float x, float y, float w, float h)
     {
-        if (enters_ && IconUtil.IsLoading) return;
-        if (enters_) MoveIn(SlideSeconds, SlideDistance);
-        enters_ = false;
         Qv.Position4 place = new(x - w / 2, y - h / 2, w, h);
         if (visible_ || Qv.Presence.Keeps(hidden_)) line_list_.Disp(place, BehindLine);
         else if (last_.IsFading)

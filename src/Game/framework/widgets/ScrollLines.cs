@@ -20,6 +20,11 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     /// </summary>
     public readonly List<T> Lines = [];
 
+    /// <summary>
+    /// The movement with which the lines come in as soon as their pictures are loaded. They aren't seen before.
+    /// </summary>
+    public Action? Entrance;
+
     /// <summary>From one line to the next.</summary>
     public float Span = 1;
 
@@ -108,6 +113,9 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     /// <summary>Draws the cells, clipped to a box.</summary>
     public void Disp(in Qv.Position4 box, Action<float>? behind_line = null)
     {
+        if (Entrance != null && IconUtil.IsLoading) return;
+        Entrance?.Invoke();
+        Entrance = null;
         // A covered list is still drawn but no longer updated, so this is where it learns that the touches are gone.
         area.Interactable = Qv.Touch.Enable;
         area.Bar?.Interactable = area.Interactable;
@@ -136,6 +144,7 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     /// </summary>
     public void Slide(float from, float to, float seconds, float longer, Action<T>? done = null)
     {
+        Entrance = null;
         for (var i = 0; i < Lines.Count; i++)
         {
             var line = Lines[i];

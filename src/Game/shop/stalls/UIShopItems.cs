@@ -64,8 +64,7 @@ public sealed partial class UIShopItems : UIBaseHome
         banner_list_.SelectReset();
         if (first != null) banner_list_.SelectList.Add(first);
         banner_list_.SetData(tabs);
-        banner_list_.Visible = false;
-        banner_list_.Object.Active = true;
+        banner_list_.Hide();
         ShowLineUp(first?.MasterId ?? -1);
         step_ = eStep.Start;
     }
@@ -92,7 +91,7 @@ public sealed partial class UIShopItems : UIBaseHome
         JumpShopId = -1;
         step_ = eStep.None;
         shop_list_.Hide();
-        banner_list_.Visible = banner_list_.Object.Active = false;
+        banner_list_.Hide();
     }
 
     public override void Delete()

@@ -37,9 +37,6 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>The frame in which it was hidden.</summary>
     long hidden_ = -1;
 
-    /// <summary>The movement with which it comes in, once all pictures are there. It isn't seen before.</summary>
-    Action? enter_;
-
     /// <summary>Cells were still loading when they should have been filled.</summary>
     bool waiting_;
 
@@ -54,7 +51,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>It is drawn: it shows, or was hidden when its screen began to go.</summary>
     protected bool IsSeen => enable_ && Object.Active || Qv.Presence.Keeps(hidden_);
 
-    protected bool IsHidden => !enable_ || enter_ != null;
+    protected bool IsHidden => !enable_ || Core.Entrance != null;
 
     /// <summary>The lines in display order.</summary>
     protected List<TLine> Lines => Core.Lines;
@@ -149,7 +146,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     {
         if (!active && !IsHidden) hidden_ = App.Frame;
         enable_ = active;
-        if (!active) enter_ = null;
+        if (!active) Core.Entrance = null;
         if (active) Core.Follow();
         ApplyData();
     }
@@ -180,12 +177,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     {
         if (!IsSeen) return;
         if (waiting_ && Ready) ApplyData();
-        if (enter_ != null && !waiting_ && !IconUtil.IsLoading)
-        {
-            enter_();
-            enter_ = null;
-        }
-        if (enter_ == null) Core.Disp(Area);
+        if (!waiting_ || Core.Entrance == null) Core.Disp(Area);
     }
 
     protected override void OnDestroy() => End();
@@ -245,13 +237,10 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     }
 
     /// <summary>Lets the lines come in with that movement as soon as what they show is loaded.</summary>
-    protected void Enter(Action move) => enter_ = move;
+    protected void Enter(Action move) => Core.Entrance = move;
 
-    protected void Slide(float from, float to, float seconds, float longer, Action<TLine>? done = null)
-    {
-        enter_ = null;
+    protected void Slide(float from, float to, float seconds, float longer, Action<TLine>? done = null) =>
         Core.Slide(from, to, seconds, longer, done);
-    }
 
     void Layout()
     {
