@@ -28,7 +28,7 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
     /// <summary>Pixels for one unit of the figure.</summary>
     readonly float detail = use.Detail * rig.Fineness;
 
-    readonly List<Motion.Anim> anims = [.. rig.Movements(motion)];
+    readonly List<Motion.Anim> anims = [.. rig.Movements(motion).Where(use.Has)];
     readonly List<(Picture Picture, float Detail)> pictures = [];
 
     public FigureFile Make(string name)

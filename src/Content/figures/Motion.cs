@@ -10,9 +10,13 @@ public sealed class Motion
     public const string Source = "content/chara/motion.txt";
 
     /// <summary>
-    /// A size of all figures: game units for one of theirs, pixels for one unit, and the width of the rim in units.
+    /// A size of all figures: game units for one of theirs, pixels for one unit, and the width of the rim in units. It
+    /// has these movements, or all when none is named.
     /// </summary>
-    public sealed record Use(string Name, float Scale, float Detail, float Rim);
+    public sealed record Use(string Name, float Scale, float Detail, float Rim, params string[] Movements)
+    {
+        public bool Has(Anim anim) => Movements.Length == 0 || Movements.Contains(anim.Name);
+    }
 
     /// <summary>A bone in figure space; without a place it sits at the hand of the right arm.</summary>
     public sealed record Bone(string Name, string Parent, float? X, float? Y, string[] Pictures);
@@ -79,12 +83,13 @@ public sealed class Motion
         switch (words[0])
         {
             case "figures":
-                if (words.Length != 5) throw Wrong("figures NAME scale=1 draw=1 rim=5");
+                if (words.Length < 5) throw Wrong("figures NAME scale=1 draw=1 rim=5 MOVEMENT ...");
                 Uses.Add(new(
                     words[1],
                     Option(line, words[2], "scale"),
                     Option(line, words[3], "draw"),
-                    Option(line, words[4], "rim")));
+                    Option(line, words[4], "rim"),
+                    words[5..]));
                 break;
             case "bone":
                 var atHand = words.Length > 3 && words[3] == "hand";

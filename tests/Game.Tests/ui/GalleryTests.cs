@@ -66,7 +66,8 @@ public sealed class GalleryTests
             SpineCamera.Instance.Set(figure.GameObj!, home ? Qv.Layer.BACK_SPINE : Qv.Layer.MAIN_SPINE);
             figure.GameObj!.LocalPosition = new(-660 + i % 4 * 440, home ? -230 : -470, 0);
             if (home) figure.GameObj.LocalScale = new(.4f);
-            figure.SetAnimation(figure.SkeletonAnim!.Data!.File.Movements[i % 4].Name, true);
+            var movements = figure.SkeletonAnim!.Data!.File.Movements;
+            figure.SetAnimation(movements[i % movements.Length].Name, true);
         }
         var back = UIReturnButton.Create();
         back.Load();
