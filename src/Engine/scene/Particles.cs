@@ -118,7 +118,7 @@ public sealed class Particles : Renderer
     {
         sending = true;
         time = due = waited = 0;
-        random = Seed == 0 ? (uint)Rng.Range(1, int.MaxValue) : Seed * 2654435761 | 1;
+        random = Seed == 0 ? (uint)Rng.Looks.Range(1, int.MaxValue) : Seed * 2654435761 | 1;
     }
 
     void Move(float seconds)

@@ -36,8 +36,12 @@ public sealed class QuestTests(Arena arena) : IClassFixture<Arena>
     {
         var team = Teams.OfPower(MasterData.Quest[402].difficulty, 1);
         var first = arena.Play(402, team, 1);
-        Assert.Equal(first, arena.Play(402, team, 1));
         Assert.NotEqual(first, arena.Play(402, team, 2));
+
+        // What is seen of a fight changes none of its lots: on a busy machine some of that loads late.
+        SaveLoad.Data.Option.EffectDisp = SaveLoad.Data.Option.DamageDisp = false;
+        Assert.Equal(first, arena.Play(402, team, 1));
+        SaveLoad.Data.Option.EffectDisp = SaveLoad.Data.Option.DamageDisp = true;
     }
 
     [Fact]

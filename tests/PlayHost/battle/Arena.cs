@@ -17,12 +17,6 @@ public sealed partial class Arena : IDisposable
 
     public BattleCore Core { get; private set; } = null!;
 
-    /// <summary>
-    /// A friend who still speaks draws no lot for the next line. So no fight goes on before a voice is loaded, however
-    /// busy the machine is.
-    /// </summary>
-    public Arena() => Game.Stepping += () => Background.WaitForDownloads(TimeSpan.FromMinutes(1));
-
     /// <summary>Loads a fight and runs it up to the first frame of its first wave.</summary>
     /// <param name="load_more">Loads what the quest itself doesn't need.</param>
     public Arena Begin(int quest, DeckData team, int seed = 1, bool auto = false, Action? load_more = null)

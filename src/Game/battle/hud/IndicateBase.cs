@@ -55,7 +55,7 @@ public abstract class IndicateBase
     /// Returns a random place on the unit's body, so that several numbers at once don't hide each other.
     /// </summary>
     protected static Vector2 OnBody(Unit unit) =>
-        new(Rng.Range(-Scatter, Scatter), BodyHeight * unit.SpineTrans.LocalScale.Y + Rng.Range(-Scatter, Scatter));
+        new(Rng.Looks.Range(-Scatter, Scatter), BodyHeight * unit.SpineTrans.LocalScale.Y + Rng.Looks.Range(-Scatter, Scatter));
 
     /// <summary>Fills and plays the animation.</summary>
     protected abstract void Init();

@@ -172,5 +172,5 @@ public sealed class EnemyFactory : QvUtil.ISafeDelete
         count?.Invoke(enemy.EnemyData.id);
     }
 
-    static int AnyRow() => Rng.Range(0, BattleCore.GRID_Y);
+    static int AnyRow() => Rng.Lots.Range(0, BattleCore.GRID_Y);
 }

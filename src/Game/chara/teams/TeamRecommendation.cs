@@ -20,7 +20,7 @@ public static class TeamRecommendation
     /// <summary>Different kinds, higher levels first; the lot decides among equals.</summary>
     static IEnumerable<long> Cards() => UserData.Card.Values
         .OrderByDescending(card => card.Lv)
-        .ThenBy(_ => Engine.Rng.Range(0, int.MaxValue))
+        .ThenBy(_ => Engine.Rng.Lots.Range(0, int.MaxValue))
         .DistinctBy(card => card.CardId)
         .Take(MostCards)
         .Select(card => card.UID);

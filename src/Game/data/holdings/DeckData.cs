@@ -70,7 +70,7 @@ public sealed class DeckData : HoldDataBase
             .. CharaUIDs.Select(uid => new DeckStuff(uid, (int)DeckStuff.CardType.Chara)),
             .. CardUIDs.Select(uid => new DeckStuff(uid, (int)DeckStuff.CardType.Card)),
         ];
-        return [.. pile.OrderBy(_ => Engine.Rng.Value)];
+        return [.. pile.OrderBy(_ => Engine.Rng.Lots.Value)];
     }
 
     public bool ContainsChara(long uid) => LeaderUID == uid || CharaUIDs.Contains(uid);

@@ -21,7 +21,7 @@ public sealed class MasterEventTop : MasterBase<MasterEventTop.Items>
         public int GetRandomIndex()
         {
             var filled = Enumerable.Range(1, 3).Where(i => Chara(i) > 0).ToArray();
-            return filled.Length == 0 ? -1 : filled[Engine.Rng.Range(0, filled.Length)];
+            return filled.Length == 0 ? -1 : filled[Engine.Rng.Looks.Range(0, filled.Length)];
         }
 
         /// <summary>The object template of one of the characters, or -1.</summary>

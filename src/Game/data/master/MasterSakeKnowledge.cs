@@ -4,7 +4,7 @@ public sealed class MasterSakeKnowledge : MasterBase<MasterSakeKnowledge.Items>
     protected override Items[] Master => MasterData.Datas.SakeKnowledge;
 
     /// <summary>Any of the texts; "" when there is none.</summary>
-    public string GetRandom() => Count == 0 ? "" : GetIndex(Engine.Rng.Range(0, Count)).text;
+    public string GetRandom() => Count == 0 ? "" : GetIndex(Engine.Rng.Looks.Range(0, Count)).text;
 
     public sealed class Items : IMasterItem
     {

@@ -16,10 +16,7 @@ public sealed class MasterVoice : MasterBase<MasterVoice.Items>
         get
         {
             var rows = lines_[chara][type];
-            // Without a lot where there is no choice: who speaks in a battle would otherwise change its course. For the
-            // same reason the line that was said last takes part, and gives way to the next one.
-            if (rows.Count == 1) return rows[0];
-            var line = Engine.Rng.Range(0, rows.Count);
+            var line = Engine.Rng.Looks.Range(0, rows.Count);
             if (said_.TryGetValue((chara, type), out var last) && line == last) line = (line + 1) % rows.Count;
             said_[(chara, type)] = line;
             return rows[line];

@@ -32,9 +32,9 @@ public class AeLayerParticle(int size, int texture, int fade) : AeLayer
         protected override void Emit(ref Particle particle, ref AePlayer.FrameData key, float alpha)
         {
             var around = RandomAngle();
-            float v = Rng.Value, r = 1 - v * v;
+            float v = Rng.Looks.Value, r = 1 - v * v;
             particle.Place += new Vector3(r * Math.Cos(around) * key.YX, r * Math.Sin(around) * key.YY, 0);
-            var s = Rng.Range(1 - key.WZ, 1 + key.WZ);
+            var s = Rng.Looks.Range(1 - key.WZ, 1 + key.WZ);
             particle.FirstSize = s * key.WX;
             particle.SizeChange = s * key.WY;
             int towards = RandomAngle(), tilt = RandomAngle();

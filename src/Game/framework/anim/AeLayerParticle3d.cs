@@ -27,12 +27,12 @@ public class AeLayerParticle3d : AeLayer
 
         protected override void Emit(ref Particle particle, ref AePlayer.FrameData key, float alpha)
         {
-            var q = Rng.Range(-1f, 1f);
+            var q = Rng.Looks.Range(-1f, 1f);
             var c = Math.Cos((int)(q * 16384));
             var around = RandomAngle();
             var towards = new Vector3(c * Math.Cos(around), c * Math.Sin(around), q);
             particle.Place += towards * new Vector3(key.YY, key.YZ, key.YW);
-            var s = Rng.Range(1 - key.WW, 1 + key.WW);
+            var s = Rng.Looks.Range(1 - key.WW, 1 + key.WW);
             particle.FirstSize = s * key.WY;
             particle.SizeChange = s * key.WZ;
             particle.Speed = towards * key.WX;

@@ -175,5 +175,5 @@ public abstract class DrawParticleBase : DrawObject
 
     static Vector3 Rgb(ColorEx color) => new Vector3(color.r, color.g, color.b) / 255;
 
-    protected static int RandomAngle() => Rng.Range(0, 65536);
+    protected static int RandomAngle() => Rng.Looks.Range(0, 65536);
 }

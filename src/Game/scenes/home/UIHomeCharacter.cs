@@ -132,7 +132,7 @@ public sealed class UIHomeCharacter : Engine.Component
     public bool CharaTap()
     {
         if (!Ready || state_ != State.Main || !spine_!.Tap) return false;
-        spine_.SetAnimation(Engine.Rng.Range(0, 2) == 0 ? "ACTION1" : "ACTION2");
+        spine_.SetAnimation(Engine.Rng.Looks.Range(0, 2) == 0 ? "ACTION1" : "ACTION2");
         spine_.AddAnimation("IDLE", true);
         return true;
     }

@@ -25,7 +25,7 @@ public sealed class RandomSeedGroup : Component
     {
         if (Particles.Length == 0) return;
         // 0 would scatter each in its own way.
-        GlobalRandomSeed = (uint)Rng.Range(1, 999);
+        GlobalRandomSeed = (uint)Rng.Looks.Range(1, 999);
         foreach (var part in Particles)
         {
             part.Active = false;

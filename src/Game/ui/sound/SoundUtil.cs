@@ -39,6 +39,6 @@ public static class SoundUtil
     static int AnyCharacter()
     {
         var charas = MasterData.Chara.Values.Where(chara => chara.is_brand != Id.CHARA_TYPE.MIX).ToArray();
-        return charas[Engine.Rng.Range(0, charas.Length)].id;
+        return charas[Engine.Rng.Looks.Range(0, charas.Length)].id;
     }
 }
