@@ -221,7 +221,10 @@ public sealed class UIHand : ISafeDelete
         figure.TrackTime = GetBaseTime();
     }
 
-    /// <summary>Returns where the other figures are in their idle animation, so that all move in step.</summary>
+    /// <summary>
+    /// Returns where the other figures are in their idle animation: all share one clock. Where in its own movement each
+    /// friend begins is the content's.
+    /// </summary>
     float GetBaseTime() => Array.Find(hands_, other => other != this && other.Spine != null)?.Spine?.AnimationTime ?? 0;
 
     void Fade(float alpha)

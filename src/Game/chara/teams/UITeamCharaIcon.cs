@@ -126,7 +126,7 @@ public sealed class UITeamCharaIcon : IScreenPart
 
     void SetUpFigure(SpineObject figure, float scale)
     {
-        // It joins those that idle already, so that the team moves in step.
+        // All share one clock; where in its own movement each friend begins is the content's.
         var idling = icons_.Select(icon => icon.ReSpine.Spine)
             .FirstOrDefault(other => other?.CheckAnimation("IDLE") == true);
         var time = idling?.AnimationTime ?? 0;
