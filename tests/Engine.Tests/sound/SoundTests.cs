@@ -207,6 +207,33 @@ public sealed class SoundTests : IDisposable
         AssertBegins([.. rest.Select(sample => sample / 32768f)], Sounds(heard)[0]);
     }
 
+    /// <summary>
+    /// SDL forgets an output that has gone, unless the sound still plays on it: then the whole sound server has ended.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyTheLossOfItsOwnOutputBeginsTheSoundAnew(bool own) => Record(_ =>
+    {
+        Lose(own ? Output() : (SDL_AudioDeviceID)99999);
+        Frame(2);
+        Assert.Equal(!own, Audio.Heard);
+        Until(() => { Frame(0); return Audio.Heard; });
+    });
+
+    static unsafe SDL_AudioDeviceID Output()
+    {
+        using var outputs = SDL3.SDL_GetAudioPlaybackDevices();
+        return outputs![0];
+    }
+
+    static void Lose(SDL_AudioDeviceID output)
+    {
+        var news = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED };
+        news.adevice.which = output;
+        new SdlEvents().Take(news);
+    }
+
     [Fact]
     public void AReleasedSoundEndsAtOnceWithoutAnError()
     {
