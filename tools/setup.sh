@@ -1,34 +1,59 @@
 # Sourced by the commands in the project's folder: finds the .NET SDK, installs the Debian packages that are missing.
 
-# 'sh play' may start another shell, which couldn't read on. To zsh $0 is this file.
-case ${BASH-} in */bash) ;; *) exec bash "${ZSH_ARGZERO:-$0}" "$@" ;; esac
-
 say() { printf '%s\n' "$*" >&2; }
 
 fail() { say "$@"; exit 1; }
 
 need_dotnet() {
-    local sdks root marks=$'\'"`;:*?|$\\'
+    refuse_odd_folder
+    forget_properties
+    find_home
+    find_sdk
+    find_runtime
+    tune_builds
+}
+
+refuse_odd_folder() {
+    local marks=$'\'"`;:*?|$\\'
     [[ $here != *["$marks"]* && $here != *%[[:xdigit:]][[:xdigit:]]* ]] ||
         fail "Nothing can be built in a folder whose path has one of $marks in it, or a % before two digits: $here"
-    # MSBuild takes every variable for a property of the build, in small or capital letters. These change what is
-    # built, or where.
+}
+
+# MSBuild takes every variable for a property of the build, in small or capital letters. These change what is built, or
+# where.
+forget_properties() {
     unset $(compgen -e | LC_ALL=C grep -ixE \
         'configuration|(platform|target|assembly)[^_]*|[^_]*(version|outputpath)[^_]*|runtimeidentifier|outdir')
-    # The SDK and the game write into both. A container's user may have no home.
+}
+
+# The SDK and the game write there, and into the folder for temporary files. A container's user may have no home.
+find_home() {
     [ -w "${TMPDIR:-/tmp}" ] || unset TMPDIR
     [ -n "${HOME-}" ] || { unset HOME; export HOME=~; }
     [ -w "$HOME" ] || { export HOME=$here/home; mkdir -p "$HOME"; }
+}
+
+find_sdk() {
+    local sdks
     sdks=$(command -v dotnet > /dev/null && dotnet --list-sdks)
     grep -q '^10\.' <<< "$sdks" ||
         fail "The .NET 10 SDK is missing${sdks:+, there is only ${sdks%% *}}: install it and make sure that 'dotnet' is on the path."
-    # 'dotnet' may be a script or a link that stands far from the runtimes.
+}
+
+# 'dotnet' may be a script or a link that stands far from the runtimes.
+find_runtime() {
+    local root
     root=$(dotnet --list-runtimes | sed -n 's|^Microsoft\.AspNetCore\.App 10\..* \[\(.*\)/shared/.*|\1|p' | tail -n 1)
     [ -n "$root" ] || fail "The .NET 10 SDK is there, but not its web server: install the ASP.NET Core 10 runtime as well."
-    # The built programs look for their runtime in the first. Without the second .NET refuses to start where ICU is
-    # missing, and without the third it complains about an SDK that belongs to root.
-    export DOTNET_ROOT=$root DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
-    # And build processes would stay for a quarter of an hour, with a gigabyte that the game or the tests can use.
+    # The built programs look for their runtime here.
+    export DOTNET_ROOT=$root
+}
+
+tune_builds() {
+    # Without the first .NET refuses to start where ICU is missing, and without the second it complains about an SDK
+    # that belongs to root.
+    export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
+    # Build processes would stay for a quarter of an hour, with a gigabyte that the game or the tests can use.
     export MSBUILDDISABLENODEREUSE=1 DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
     # The compiler stays too, which makes the next build faster. A small machine has no room for it beside the content's
     # builder: the system then ended one of them.
@@ -132,11 +157,11 @@ alone() {
 # where only content has changed, the compiler is asked only for new identifiers.
 game=$here/artifacts/play/Desktop
 build_game() {
-    # The stamp is as old as the beginning of the build, so that a change made meanwhile is not missed.
+    # What is newer than the stamp has changed since the last build began. It is made as "new", and takes effect when the
+    # build has succeeded. "done" is as old as the end of the last compilation: newer identifiers need another one.
     local stamp=$here/artifacts/play.stamp
-    # The pages count as code: they are compiled into the server. Within 'local' the list would stop ksh.
-    local code
-    code=("$here"/{src,content/page,Directory.Build.props,Directory.Packages.props})
+    # The pages count as code: they are compiled into the server.
+    local code=("$here"/{src,content/page,Directory.Build.props,Directory.Packages.props})
     if [ -x "$game" ] && [ -e "$stamp" ] && [ -z "$(find "${code[@]}" -newer "$stamp" -print -quit)" ]; then
         [ -n "$(find "$here/content" "$here/config" -newer "$stamp" -print -quit)" ] || return 0
         touch "$stamp.new" || exit 1
