@@ -17,9 +17,11 @@ public sealed record Manner(float Tempo, Motion.Anim Habit, float Start)
     {
         var habit = motion.Habits.Find(habit => habit.Name == friend["habit"])
             ?? throw friend.Wrong($"motion.txt has no habit {friend["habit"]}");
+        var tempo = friend.Number("tempo");
+        if (tempo is < 50 or > 200) throw friend.Wrong("a tempo lies between 50 and 200 percent");
         // The golden section spreads neighbouring ids widely.
         var start = friend.Number("id") * .618034 % 1;
-        return new(friend.Number("tempo") / 100, habit, (float)start);
+        return new(tempo / 100, habit, (float)start);
     }
 
     public Motion.Anim Make(Motion.Anim anim) => anim.Name switch
@@ -34,7 +36,8 @@ public sealed record Manner(float Tempo, Motion.Anim Habit, float Start)
     {
         var stand = Repeat(idle, 2);
         var begin = (1.5f - Start) * idle.Last - Habit.Last / 2;
-        stand.Tracks.AddRange(Habit.Tracks.Select(track => Later(track, begin)));
+        stand.Tracks.AddRange(Habit.Tracks.Select(track =>
+            track with { Keys = [.. track.Keys.Select(key => Later(key, begin))] }));
         var swaps = Habit.Swaps.Select(swap => Later(swap, begin)).ToList();
         // Eyes that the habit shuts don't blink.
         stand.Swaps.RemoveAll(swap =>
@@ -54,7 +57,7 @@ public sealed record Manner(float Tempo, Motion.Anim Habit, float Start)
             var keys = track.Keys[^1].Frame == anim.Last ? track.Keys[1..] : track.Keys;
             repeated.Tracks.Add(track with
             {
-                Keys = [.. begins.SelectMany(begin => Later(track with { Keys = keys }, begin).Keys)],
+                Keys = [.. begins.SelectMany(begin => keys.Select(key => Later(key, begin)))],
             });
         }
         repeated.Swaps.AddRange(begins
@@ -63,8 +66,8 @@ public sealed record Manner(float Tempo, Motion.Anim Habit, float Start)
         return repeated;
     }
 
-    Motion.Track Later(Motion.Track track, float begin) =>
-        track with { Keys = [.. track.Keys.Select(key => ((key.Frame + begin) / Tempo, key.Value))] };
+    (float Frame, float Value) Later((float Frame, float Value) key, float begin) =>
+        ((key.Frame + begin) / Tempo, key.Value);
 
     Motion.Swap Later(Motion.Swap swap, float begin) =>
         swap with { From = (swap.From + begin) / Tempo, To = (swap.To + begin) / Tempo };
