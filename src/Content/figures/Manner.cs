@@ -27,14 +27,14 @@ public sealed record Manner(float Tempo, Motion.Anim Habit, float Start)
     public Motion.Anim Make(Motion.Anim anim) => anim.Name switch
     {
         "IDLE" => Stand(anim),
-        "WALK" => Repeat(anim, 1),
+        "WALK" => Repeat(anim),
         _ => anim,
     };
 
-    /// <summary>Two rounds, with the habit in the middle of the second.</summary>
+    /// <summary>With the habit in the middle of the second round.</summary>
     Motion.Anim Stand(Motion.Anim idle)
     {
-        var stand = Repeat(idle, 2);
+        var stand = Repeat(idle);
         var begin = (1.5f - Start) * idle.Last - Habit.Last / 2;
         stand.Tracks.AddRange(Habit.Tracks.Select(track =>
             track with { Keys = [.. track.Keys.Select(key => Later(key, begin))] }));
@@ -46,11 +46,12 @@ public sealed record Manner(float Tempo, Motion.Anim Habit, float Start)
         return stand;
     }
 
-    Motion.Anim Repeat(Motion.Anim anim, int rounds)
+    /// <summary>Two rounds.</summary>
+    Motion.Anim Repeat(Motion.Anim anim)
     {
-        var repeated = new Motion.Anim(anim.Name, rounds * anim.Last / Tempo);
+        var repeated = new Motion.Anim(anim.Name, 2 * anim.Last / Tempo);
         // More rounds than are seen, since it begins and ends in the midst of one.
-        var begins = Enumerable.Range(-1, rounds + 3).Select(round => (round - Start) * anim.Last).ToList();
+        var begins = Enumerable.Range(-1, 5).Select(round => (round - Start) * anim.Last).ToList();
         foreach (var track in anim.Tracks)
         {
             // Where the last key is the first one of the next round, it is needed once.

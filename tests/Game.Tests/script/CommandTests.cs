@@ -126,6 +126,18 @@ public class CommandTests
         Assert.True(Sound.Se.CheckPlaying(Id.Se.JINGLE003_tav_jingle_win));
     }
 
+    [Fact]
+    public void AFriendWhoCalmsDownGoesOnMoving()
+    {
+        using var game = GameHost.AtHome().Play(
+            SpineCharaLoad, Honoka, 1, SpineCharaDisp, Honoka, 1, 1, 0, SpineCharaAnimation, Honoka, 1, "GLAD", Wait, 30,
+            SpineCharaAnimation, Honoka, 1, "IDLE", TapWait);
+        game.Wait(20);
+        var moment = Figure(Honoka)!.AnimationTime;
+        game.Wait(.5f);
+        Assert.NotEqual(moment, Figure(Honoka)!.AnimationTime);
+    }
+
     [Theory]
     [InlineData("#ff0000ab#r", "#ff0000|#ff0000a|#ff0000ab|#ff0000ab#r")]
     [InlineData("a#ff", "a|a＃|a＃f|a＃ff")]

@@ -151,7 +151,7 @@ public sealed class BattleResult : ISafeDelete
         figure.Trans.LocalPosition = new(
             DEF_X + mst.result_home_spine_offset_x, DEF_Y + mst.result_home_spine_offset_y, 0);
         SpineCamera.Instance.Set(figure.GameObj!, Qv.Layer.MAIN_SPINE);
-        figure.SetAnimation(is_win_ ? "ACTION1" : "SAD", loop: !is_win_);
+        figure.SetAnimation(is_win_ ? "GLAD" : "SAD", loop: !is_win_);
         if (is_win_) figure.AddAnimation("IDLE", true);
     }
 
