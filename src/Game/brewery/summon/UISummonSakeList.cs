@@ -68,13 +68,11 @@ public sealed class UISummonSakeList : UIBaseInOut
     {
         if (Cancelled(ReturnButton.Tap))
         {
-            state_ = State.None;
             ReturnButton.Visible = false;
             this.ChangeScene(GameBaseScene.GameScene.Home);
         }
         else if (scroll_.Tap && scroll_.ElmList.Find(static banner => Tapped(banner.Tap)) is SakeElement chosen)
         {
-            state_ = State.None;
             UISummonTop.SelectGroupId = chosen.GroupId;
             UISummonTop.Rarity = 1;
             this.ChangeSubScene((int)SakeBrewing.SubScene.SummonTop, -1);

@@ -274,9 +274,5 @@ public sealed class UISummonTop : UIBaseInOut
         tutorial.Complete((int)(second ? Id.TUTORIAL_FLAGS.CHARA_SUMMON_02 : Id.TUTORIAL_FLAGS.CHARA_SUMMON_01));
     }
 
-    void Leave(SakeBrewing.SubScene next)
-    {
-        state_ = State.None;
-        this.ChangeSubScene((int)next, -1);
-    }
+    void Leave(SakeBrewing.SubScene next) => this.ChangeSubScene((int)next, -1);
 }

@@ -160,11 +160,7 @@ public sealed partial class UIShopItems : UIBaseHome
             shop_list_.MainUpdate();
             if (shop_list_.SelectRecode is { } row) Confirm(row);
         }
-        else if (Cancelled(ReturnButton.Tap))
-        {
-            step_ = eStep.None;
-            ChangeSubScene(Home.SubScene.Home);
-        }
+        else if (Cancelled(ReturnButton.Tap)) ChangeSubScene(Home.SubScene.Home);
         else if (Tapped(Layers.PlusButton)) DialogCurrencyShop.StaticOpen(Refresh);
         else if (Tapped(Layers.UpdateButton)) AskToRedraw();
     }
