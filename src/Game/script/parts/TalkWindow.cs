@@ -28,7 +28,7 @@ public static class TalkWindow
     /// <summary>The name that empties the name plate.</summary>
     public const string NoName = "OFF";
 
-    /// <summary>Who speaks in the tutorial; his picture comes with his name.</summary>
+    /// <summary>Who speaks in the tutorial; his picture comes with his name, and beams where he exclaims.</summary>
     public const string GuideName = "didi";
 
     /// <summary>Seconds between two letters, and from opening to being open.</summary>
@@ -136,6 +136,7 @@ public static class TalkWindow
         ae_[Layers.TalkFrame].Texture = atlas_[name_ == "" ? "TalkNameless" : "TalkNamed"];
         ae_[Layers.TextNextButton].Visible = status_ == Status.TAP_WAIT;
         ae_[Layers.Guide].Visible = name_ == GuideName;
+        ae_[Layers.Guide].Texture = atlas_[text_.Contains('！') ? "GuideGlad" : "Guide"];
         Stage.Draw(ae_, Qv.Layer.MAIN3);
     }
 
