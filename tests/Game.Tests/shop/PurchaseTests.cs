@@ -167,22 +167,28 @@ public class PurchaseTests
     }
 
     [Fact]
-    public void AForgedReceiptGivesNothingAndHidesNoHonestPurchase()
+    public void ARefusedReceiptIsSentAgainAtTheNextStartAndHidesNoOtherPurchase()
     {
-        using var game = GameHost.AtHome();
-        var forger = new TestStore(new byte[32], null!);
-        forger.Pay(FlaskId, "");
-        var honest = new TestStore(Formats.Config.Current.StoreKey, null!);
-        honest.Initialize([], null!);
-        honest.Pay(FlaskId, "somebody else");
-        honest.Pay("no such product", "");
-        honest.Pay(FlaskId, UserData.Player.TavelinID);
+        var device = GameHost.NewDevice();
+        using (var game = GameHost.AtHome(device))
+        {
+            var forger = new TestStore(new byte[32], null!);
+            forger.Pay(FlaskId, "");
+            var honest = new TestStore(Formats.Config.Current.StoreKey, null!);
+            honest.Initialize([], null!);
+            honest.Pay(FlaskId, "somebody else");
+            honest.Pay("no such product", "");
+            honest.Pay(FlaskId, UserData.Player.TavelinID);
 
-        Assert.Equal(UserText.WEB_PURCHASE_ERROR_TEXT, game.StartAgain().Message);
-        ComeHomeAgain(game.Answer());
-        game.CheckHoldings();
-        Assert.Equal((FlaskDrops, FlaskYen, 2), Books);
-        Assert.Contains("TEST-", File.ReadAllText(StoreFile + ".refused"));
+            Assert.Equal(UserText.WEB_PURCHASE_ERROR_TEXT, game.StartAgain().Message);
+            ComeHomeAgain(game.Answer());
+            game.CheckHoldings();
+            Assert.Equal((FlaskDrops, FlaskYen, 3), Books);
+        }
+
+        using var next = new GameHost(device);
+        next.UntilTitle().Tap("Tap");
+        Assert.Equal(UserText.WEB_PURCHASE_ERROR_TEXT, next.Message);
     }
 
     [Fact]
@@ -219,6 +225,23 @@ public class PurchaseTests
             Assert.Equal(end == "sheet" ? (FlaskDrops, FlaskYen, 0) : default, Books);
         }
         game.CheckHoldings();
+    }
+
+    /// <summary>A parent says no the next day, or the game was restarted over the store's sheet.</summary>
+    [Theory]
+    [InlineData(PurchaseFailure.UserCancelled)]
+    [InlineData(PurchaseFailure.PaymentDeclined)]
+    [InlineData(PurchaseFailure.Unknown)]
+    public void AFailureThatNobodyWaitsForStopsNothing(PurchaseFailure reason)
+    {
+        using var game = GameHost.AtHome();
+        Purchaser.Instance!.OnPurchaseFailed(FlaskId, reason);
+        game.Wait(.5f).OpenCurrencyShop().BuyPack(Flask).Acknowledge().CheckHoldings();
+        Assert.Equal((FlaskDrops, FlaskYen, 0), Books);
+
+        game.StartAgain().Until(() => Purchaser.InitializeStart && !InAppPurchase.IsReady);
+        Purchaser.Instance!.OnPurchaseFailed(FlaskId, reason);
+        game.Until(() => InAppPurchase.IsReady);
     }
 
     [Fact]

@@ -20,9 +20,6 @@ public interface IStore
     /// <summary>The goods have been handed out: the purchase is pending no more.</summary>
     void Confirm(string orderId);
 
-    /// <summary>Keeps a purchase that can never be granted, but doesn't deliver it any more.</summary>
-    void PutAside(string orderId);
-
     /// <summary>Once a frame.</summary>
     void Update();
 }

@@ -80,12 +80,6 @@ public sealed partial class TestStore(byte[] key, Action<StoreProduct, Action<bo
         TrySave(pending);
     }
 
-    public void PutAside(string orderId)
-    {
-        var purchases = pending.FindAll(purchase => purchase.OrderId == orderId);
-        if (Storage.Try(() => Write(Storage.FreeName(path + ".refused"), purchases))) Confirm(orderId);
-    }
-
     public void Update()
     {
         if (!Paused && listener != null && news.TryDequeue(out var tell)) tell(listener);

@@ -54,6 +54,9 @@ public static class InAppPurchase
     /// <summary>Nothing is under way: a purchase can start, and a delivered one can be reported.</summary>
     internal static bool TakesReport => IsReady && state_ == State.WAIT;
 
+    /// <summary>A purchase has started, and the store has neither delivered it nor told why not.</summary>
+    internal static bool AwaitsStore => TakesReport && !Done;
+
     /// <summary>At each login.</summary>
     public static void Init()
     {
@@ -135,8 +138,6 @@ public static class InAppPurchase
     public static void OnPurchaseFailed(PurchaseFailure reason)
     {
         Icon.Active = false;
-        // A delivery that has been reported ends the wait itself.
-        if (state_ is State.RESTORE or State.API_WAIT) return;
         if (reason is PurchaseFailure.UserCancelled or PurchaseFailure.DuplicateTransaction)
         {
             state_ = State.CANCEL;

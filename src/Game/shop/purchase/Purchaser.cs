@@ -24,8 +24,8 @@ public sealed class Purchaser : Component, IStoreListener
     }
 
     /// <summary>
-    /// Orders that the server has refused. The store may fail to put one aside, and sent again at each restart, it
-    /// would keep the player out.
+    /// Orders that the server has refused. Sent again at each restart, they would keep the player out: only the next
+    /// start of the program tries them again.
     /// </summary>
     static readonly List<string> refused_ = [];
 
@@ -115,14 +115,10 @@ public sealed class Purchaser : Component, IStoreListener
         purchaser.incomplete_transaction_ = null;
     }
 
-    /// <summary>
-    /// The server will never grant the incomplete purchase. The player has been told, so it is not reported again.
-    /// </summary>
+    /// <summary>The server has refused the incomplete purchase, and the player has been told.</summary>
     public static void RefuseTransaction()
     {
-        if (Instance is not { incomplete_transaction_: { } key } purchaser) return;
-        refused_.Add(key.OrderId);
-        purchaser.Store.PutAside(key.OrderId);
+        if (IncompleteTransaction is { } key) refused_.Add(key.OrderId);
     }
 
     public void OnInitializeFailed() => InitializeFinish = true;
@@ -131,6 +127,8 @@ public sealed class Purchaser : Component, IStoreListener
 
     public void OnPurchaseFailed(string productId, PurchaseFailure reason)
     {
+        // A store may tell it a day later, when a parent has said no.
+        if (!InAppPurchase.AwaitsStore) return;
         // Some stores stumble over the payload, so the first unexplained failure gets a silent second try without it.
         if (mFailedCount++ == 0 && reason == PurchaseFailure.Unknown) mStoreController!.Purchase(productId);
         else InAppPurchase.OnPurchaseFailed(reason);
