@@ -189,14 +189,7 @@ public static class CallApi
     static void SetClock(string? time)
     {
         s_last_time_ = Time.SinceStart;
-        try
-        {
-            GameUtil.UpdateNowTime(GameUtil.ToDateTime(time ?? ""));
-        }
-        catch (FormatException)
-        {
-            Log.Error("The server's time can't be read.");
-        }
+        if (GameUtil.ReadTime(time) is { } now) GameUtil.UpdateNowTime(now);
         s_clock_lead_ = ClockLead;
     }
 }

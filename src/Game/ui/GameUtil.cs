@@ -16,6 +16,8 @@ public static partial class GameUtil
     /// <summary>Both clocks are corrected by less than this all the time.</summary>
     public static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(5);
 
+    const string TimeFormat = "yyyy-M-d H:m:s";
+
     static float s_start_time;
     static DateTime s_server_time = Clock.Now;
 
@@ -80,5 +82,17 @@ public static partial class GameUtil
     /// <see cref="FormatException"/>.
     /// </summary>
     public static DateTime ToDateTime(string _date) =>
-        DateTime.ParseExact(_date, "yyyy-M-d H:m:s", global::System.Globalization.CultureInfo.InvariantCulture);
+        DateTime.ParseExact(_date, TimeFormat, global::System.Globalization.CultureInfo.InvariantCulture);
+
+    /// <summary>
+    /// A time in a reply. One that can't be read, or counted with, is named in the log and gives null.
+    /// </summary>
+    public static DateTime? ReadTime(string? text)
+    {
+        var culture = global::System.Globalization.CultureInfo.InvariantCulture;
+        if (DateTime.TryParseExact(text, TimeFormat, culture, default, out var time) && time.Year is > 1 and < 9999)
+            return time;
+        Engine.Log.Error($"the server names a time that can't be used: '{text}'");
+        return null;
+    }
 }

@@ -50,6 +50,49 @@ public class LoginTests
         Assert.Equal([3], UserData.Building[51].Work.Keys);
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("2031-02-03")]
+    [InlineData("0001-01-01 00:00:00")]
+    [InlineData("9999-12-31 23:59:59")]
+    public void ATimeThatCannotBeUsedStopsNoLogin(string? told)
+    {
+        var time = told!;
+        var stamina = new Api.CommonStaminaResultData { stamina = 3, recover = time };
+        var answers = new Dictionary<string, object>(holdings)
+        {
+            ["user/login"] = new ApiLogin.ResultData { name = "Hanako", session_id = "s", rank = 1, time = time, stamina = stamina },
+            ["present/get_list"] = new ApiUserPresentList.ResultData { presents = [new() { uid = 61, time = time }] },
+            ["shop/get_list"] = new ApiGetAllShopList.ResultData
+            {
+                shop_list = [new() { id = ShopData.PackLineUp, pay_shop = [new() { id = 1, next = time }] }],
+            },
+            ["user_building/get_working_list"] = new ApiBuildingWorkList.ResultData
+            {
+                workings = [new() { buid = 51, num = 3, fin = time }],
+            },
+        };
+        Answer answer = request => Ok(answers.GetValueOrDefault(request.Path, new ApiDeleteCache.ResultData()))(request);
+        using var game = new NetHost(new ScriptedServer([.. Enumerable.Repeat(answer, 20)]));
+        World.Begin(
+            file => file.ExpUser = [new() { id = 1, stamina = 10 }],
+            (Id.CONSTANTS.STAMINA_RECOVER_MINUTE, 5), (Id.CONSTANTS.MAX_STAMINA_OVERFLOW, 99));
+        UserData.UserID = "account";
+        var done = false;
+        CallApi.Login(() => done = true);
+        game.Until(() => done && !Network.System.Active);
+
+        UserData.Player.UpdateStamina();
+        Assert.Equal(3, UserData.Player.Stamina);
+        Assert.Equal(1, UserData.Building[51].GetCompleteNum());
+
+        // A batch whose time is known keeps it.
+        UserData.Building[51].SetOperation([new() { num = 3, fin = World.At(20) }]);
+        UserData.Building[51].SetOperation([new() { num = 3, fin = time }]);
+        Assert.Equal(World.Noon.AddMinutes(20), UserData.Building[51].FinishAt);
+    }
+
     [Fact]
     public void TheServersClockIsAskedAgainAfterTenMinutes()
     {

@@ -45,6 +45,7 @@ public class PresentTests
         game.Tap("SwitchButton").UntilIdle().Wait(.7f).Keep("presents-history");
         Assert.Equal(atLogin, Shown.All("GetYMDText").Count(layer => layer.String.StartsWith("2026年04月01日 12:")));
         Assert.Empty(Shown.All("PreButton").Concat(Shown.All("PreAllButton")));
+        game.ExpectError("soon");
         UserData.Present.SetData([new() { uid = UserData.Present.Values.First().UID, rcvd = true, time = "soon" }]);
         game.Tap("SwitchButton").Wait(.3f).Tap("SwitchButton").Wait(.7f);
         Assert.Single(Shown.All("GetYMDText"), layer => layer.String == "");

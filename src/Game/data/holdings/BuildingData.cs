@@ -82,14 +82,18 @@ public sealed class BuildingData : HoldDataBase
     /// <summary>Brews exactly this from now on.</summary>
     public void SetOperation(Api.CommonWorkingBuildingResultData[]? records)
     {
-        Work.Clear();
-        foreach (var record in records ?? []) SetOperation(record);
+        var before = Work;
+        Work = [];
+        foreach (var record in records ?? []) Work[record.num] = Finish(record, before);
         UserData.Building.SetLocalPush();
     }
 
     /// <summary>One more batch, or a new time for it. The list takes care of the notices.</summary>
-    public void SetOperation(Api.CommonWorkingBuildingResultData record) =>
-        Work[record.num] = GameUtil.ToDateTime(record.fin);
+    public void SetOperation(Api.CommonWorkingBuildingResultData record) => Work[record.num] = Finish(record, Work);
+
+    /// <summary>Without a time that can be read the last one stays, or else the player can try to receive it now.</summary>
+    static DateTime Finish(Api.CommonWorkingBuildingResultData record, Dictionary<int, DateTime> before) =>
+        GameUtil.ReadTime(record.fin) ?? before.GetValueOrDefault(record.num, GameUtil.NowTime);
 
     public void OperationClear(int num)
     {

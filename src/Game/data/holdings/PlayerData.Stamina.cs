@@ -20,6 +20,9 @@ public sealed partial class PlayerData
     /// <summary>When it is full, as of the last record.</summary>
     public DateTime StaminaRecoverAllTime { get; set; }
 
+    /// <summary>When the next point comes if it takes its whole time.</summary>
+    DateTime LatestRecovery => GameUtil.NowTime.AddMinutes(recover_minutes_);
+
     public int StaminaMax => MasterData.ExpUser.GetStamina(Lv);
 
     /// <summary>Takes the server's word, and has the player called when stamina is full.</summary>
@@ -39,7 +42,7 @@ public sealed partial class PlayerData
     void Take(Api.CommonStaminaResultData record)
     {
         told_ = record;
-        told_moment_ = GameUtil.ToDateTime(record.recover) - GameUtil.TimeZone;
+        told_moment_ = (GameUtil.ReadTime(record.recover) ?? LatestRecovery) - GameUtil.TimeZone;
         StaminaPayCount = record.recover_count;
         CountStamina(record.stamina);
     }
@@ -51,7 +54,7 @@ public sealed partial class PlayerData
     public void RecountStamina()
     {
         if (told_ == null) return;
-        var latest = GameUtil.NowTime.AddMinutes(recover_minutes_) - GameUtil.TimeZone;
+        var latest = LatestRecovery - GameUtil.TimeZone;
         if (told_moment_ > latest) told_moment_ = latest;
         CountStamina(told_.stamina);
     }

@@ -8,7 +8,7 @@ public sealed class PresentData : HoldDataBase
         UID = record.uid;
         Received = record.rcvd;
         Text = record.txt;
-        Limit = ToLimit(record.time);
+        Limit = GameUtil.ReadTime(record.time) ?? DateTime.MaxValue;
         if (record.item != null) Items = [record.item];
         Title = ToTitle();
     }
@@ -38,10 +38,4 @@ public sealed class PresentData : HoldDataBase
     public Api.CommonRewardItemResultData[]? Items { get; set; }
 
     string ToTitle() => Items == null ? "" : GameUtil.GetItemString(Items[0].type, Items[0].iid);
-
-    static DateTime ToLimit(string time)
-    {
-        try { return GameUtil.ToDateTime(time); }
-        catch (Exception error) when (error is FormatException or ArgumentException) { return DateTime.MaxValue; }
-    }
 }

@@ -10,7 +10,7 @@ public sealed class ShopItem
         IsPack = true;
         if (data.next == null) return;
         NextBuy = true;
-        NextBuyTime = GameUtil.ToDateTime(data.next);
+        NextBuyTime = GameUtil.ReadTime(data.next) ?? DateTime.MaxValue;
     }
 
     ShopItem(ResultShopBaseData data)
