@@ -53,6 +53,8 @@ static class StoreFile
             PutInPlace(path);
             return Open(path, out restored);
         }
+        // One that can't be opened today would else take the place of a newer database tomorrow.
+        LastGood.SetAside(AnewOf(path));
 
         var copy = FindCopy(path);
         // Without its log the file is whole, and yet knows nothing of what had not been folded in.
