@@ -12,8 +12,8 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
     /// <summary>Ground point of figure space; figure files have their origin there, y up.</summary>
     const float GroundX = 300, GroundY = 722;
 
-    /// <summary>Rims are soft and of one colour: half the detail is enough.</summary>
-    const float RimDetail = .5f;
+    /// <summary>Rims and shadows are soft and of one colour: half the detail is enough.</summary>
+    const float SoftDetail = .5f;
 
     const string Shadow = "Shadow", Item = "Item";
 
@@ -89,9 +89,10 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
             .Distinct()
             .Prepend(of))
         {
-            var picture = name == Shadow ? DrawShadow() : painter.Draw(rig.Draw(name, detail));
+            var isSoft = isRim || name == Shadow;
+            var picture = name == Shadow ? DrawShadow(detail * SoftDetail) : painter.Draw(rig.Draw(name, detail));
             if (isRim) picture = Grow(picture, slot);
-            pictures.Add((picture, isRim ? detail * RimDetail : detail));
+            pictures.Add((picture, isSoft ? detail * SoftDetail : detail));
             yield return picture.Name;
         }
     }
@@ -127,18 +128,19 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
         using var image = SKImage.FromPixelCopy(
             new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), picture.Pixels);
         using var blur = SKImageFilter.CreateBlur(
-            use.Rim * detail * RimDetail * .8f, use.Rim * detail * RimDetail * .8f);
+            use.Rim * detail * SoftDetail * .8f, use.Rim * detail * SoftDetail * .8f);
         using var solid = SKImageFilter.CreateColorFilter(
             SKColorFilter.CreateTable(Solid, Colored(RimColor.Red), Colored(RimColor.Green), Colored(RimColor.Blue)),
             blur);
         using var paint = new SKPaint { ImageFilter = solid };
-        return Painter.Render(name, (int)(picture.BoxWidth * RimDetail), (int)(picture.BoxHeight * RimDetail), canvas =>
+        var (width, height) = ((int)(picture.BoxWidth * SoftDetail), (int)(picture.BoxHeight * SoftDetail));
+        return Painter.Render(name, width, height, canvas =>
         {
             var place = SKRect.Create(
-                picture.Left * RimDetail,
-                picture.Top * RimDetail,
-                picture.Width * RimDetail,
-                picture.Height * RimDetail);
+                picture.Left * SoftDetail,
+                picture.Top * SoftDetail,
+                picture.Width * SoftDetail,
+                picture.Height * SoftDetail);
             canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
         });
     }
@@ -149,16 +151,19 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
     static byte[] Colored(byte value) => [.. Enumerable.Repeat(value, 256)];
 
     /// <summary>A soft ellipse on the ground.</summary>
-    Picture DrawShadow() => Painter.Render(Shadow, (int)(Body.Width * detail), (int)(Body.Height * detail), canvas =>
+    static Picture DrawShadow(float detail)
     {
-        using var paint = new SKPaint
+        return Painter.Render(Shadow, (int)(Body.Width * detail), (int)(Body.Height * detail), canvas =>
         {
-            Color = ShadowColor,
-            IsAntialias = true,
-            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6 * detail + 2),
-        };
-        canvas.DrawOval(GroundX * detail, (GroundY - Body.Top) * detail, 156 * detail, 20 * detail, paint);
-    });
+            using var paint = new SKPaint
+            {
+                Color = ShadowColor,
+                IsAntialias = true,
+                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6 * detail + 1),
+            };
+            canvas.DrawOval(GroundX * detail, (GroundY - Body.Top) * detail, 156 * detail, 20 * detail, paint);
+        });
+    }
 
     FigureFile.Movement MakeMovement(Motion.Anim anim, FigureFile file) => new()
     {
