@@ -36,18 +36,19 @@ public static class Storage
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>
-    /// Runs writes that can be made up for later. When the disk refuses, that is logged and the answer is false.
+    /// Changes files in a way that can be made up for later. When the disk refuses, that is logged and the answer is
+    /// false.
     /// </summary>
-    public static bool Try(Action write)
+    public static bool Try(Action change)
     {
         try
         {
-            write();
+            change();
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"a file was not written: {fault.Message}");
+            Log.Error($"a file was not changed: {fault.Message}");
             return false;
         }
     }

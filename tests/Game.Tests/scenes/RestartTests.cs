@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Reflection;
 using TestHost;
 
@@ -26,6 +27,39 @@ public sealed class RestartTests
         game.StartAgain().UntilScene("Home");
 
         void ClearCache() => game.Tap("CacheButton").Answer().UntilScene("Restart").UntilTitle();
+    }
+
+    /// <summary>A virus scanner may hold any of the files for a moment.</summary>
+    [Fact]
+    public void ADownloadThatCannotBeDeletedStopsNothing()
+    {
+        var device = GameHost.NewDevice();
+        GameHost.AtHome(device).Dispose();
+        var files = Directory.GetFiles(Path.Combine(device, Qvam.Loader.FOLDER));
+        Assert.NotEmpty(files);
+        foreach (var file in files)
+        {
+            using var game = new GameHost(device, Path.GetFileName(file)).ExpectError(file);
+            game.UntilTitle().Tap("CacheButton").Answer().UntilScene("Restart");
+            Assert.SkipUnless(Hold(file, '+'), "needs the right to make a file immutable");
+            try
+            {
+                game.UntilScene("Terms");
+            }
+            finally
+            {
+                Hold(file, '-');
+            }
+            game.UntilTitle().Tap("Tap").Answer().UntilScene("Home");
+        }
+
+        static bool Hold(string file, char sign)
+        {
+            if (!OperatingSystem.IsLinux()) return false;
+            using var change = Process.Start("sh", ["-c", $"chattr {sign}i '{file}'"]);
+            change.WaitForExit();
+            return change.ExitCode == 0;
+        }
     }
 
     /// <summary>Objects and tasks: what a restart forgot to end would be there twice.</summary>

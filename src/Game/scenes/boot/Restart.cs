@@ -29,6 +29,6 @@ public sealed class Restart : Qv.BaseScene
     {
         LocalCacheDelete = false;
         var folder = Path.Combine(Storage.DataFolder, Qvam.Loader.FOLDER);
-        if (Directory.Exists(folder)) Directory.Delete(folder, true);
+        if (Directory.Exists(folder)) Storage.Try(() => Directory.Delete(folder, true));
     }
 }
