@@ -21,6 +21,14 @@ public class PackingTests
         ];
     }
 
+    /// <summary>Only one look of one friend.</summary>
+    sealed class Drawing : AssetStep
+    {
+        public override IEnumerable<Job> Jobs(Workspace workspace) =>
+            from use in new[] { "Home", "Board" }
+            select new Job(use, work => Save(work, "Prefab", $"Figure/{use}/Chara_7_01", ".figure", "figure"u8));
+    }
+
     static TestProject Project() =>
         new TestProject().Write("content/ids.txt", "group Ae\n5 Home\n\ngroup Se\n2 Click\n\ngroup PkgSe\n0 Click\n\ngroup Texture\n0 L\n");
 
@@ -82,12 +90,23 @@ public class PackingTests
             .Copy("content/enums.txt", "content/table/Constants.tsv")
             .Write("content/ids.txt", "group Ae\n5 Home later\n6 Title\n\ngroup Se\n2 Click\n\ngroup Texture\n0 L\n1 R later\n")
             .Write("content/table/Voice.tsv", "id:int\tfile:text@Se\n1\tClick\n")
-            .Write("content/table/Icon.tsv", "id:int\ticon:@Ae\n1\tTitle\n");
+            .Write("content/table/Icon.tsv", "id:int\ticon:@Ae\n1\tTitle\n")
+            .Write("content/table/Chara.tsv", "id:int\n7\n")
+            .Write("content/table/CharaRank.tsv", "id:int\tappearance:int=1\n1\t1\n2\t2\n")
+            .Write("content/table/SakeGroup.tsv", "id:int\ttop_spine:Chara\ttop_skin:int=1\n1\t7\n2\t7\t3\n")
+            .Write("content/table/EventTop.tsv", """
+                id:int	chara_1:Chara?	chara_2:Chara?	chara_3:Chara?	skin_1:int=1	skin_2:int=1	skin_3:int=1
+                1		7			4
+
+                """);
         Assert.Equal(
         [
             "content/ids.txt(3) asset: nothing makes Ae Title",
+            "content/table/CharaRank.tsv(3) asset: appearance: nothing makes Prefab Figure/Home/Chara_7_02",
+            "content/table/EventTop.tsv(2) asset: skin_2: nothing makes Prefab Figure/Home/Chara_7_04",
             "content/table/Icon.tsv(2) asset: icon: nothing makes Ae Title",
-        ], project.Build(new Making("old"), new Content.Tables.LooseEndsStep()));
+            "content/table/SakeGroup.tsv(3) asset: top_skin: nothing makes Prefab Figure/Home/Chara_7_03",
+        ], project.Build(new Making("old"), new Drawing(), new Content.Tables.LooseEndsStep()));
         NewNumbers.Give(new Workspace(project.Root));
         Assert.StartsWith("group Ae\n5 Home\n6 Title\n", File.ReadAllText(Path.Combine(project.Root, "content/ids.txt")));
     }

@@ -351,6 +351,17 @@ public class BattleSceneTests
         Assert.Equal(Shown.Middle(Shown.Find("ResultCharaExp04")!).X, Shown.Middle(rows[3]).X, 1f);
     }
 
+    /// <summary>A look without a figure would else hold up the player for ever.</summary>
+    [Fact]
+    public void AMissingFigureHoldsUpNeitherTheDetailsNorTheResult()
+    {
+        using var game = GameHost.AtHome(with: account => account.FullTeam(4));
+        foreach (var chara in UserData.Chara.Values) chara.Skin = 2;
+        CharacterDetail.OpenNormal(UserData.Chara.Keys.First(), null);
+        game.Tap("CloseButton").UntilClosed();
+        game.SetOut(FirstQuest).LetItPlay().TakeFreeBoxes();
+    }
+
     [Fact]
     public void WhoeverLeavesTheBoxesOfAWonBattleKeepsTheExperience()
     {

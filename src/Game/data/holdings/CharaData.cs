@@ -137,8 +137,8 @@ public sealed class CharaData : HoldDataBase, IMarked, IUpdated<Api.CommonCharaR
     public Id.RARITY IdvRarity => MasterData.IdvValue.CheckRarity(IdvSum);
 
     /// <summary>Asset names of its figures.</summary>
-    public string HomePrefab => ResourcePath.CharaToHomePrefab(CharaId, Skin);
-    public string BoardPrefab => ResourcePath.CharaToBoardPrefab(CharaId, Skin);
+    public string HomePrefab => Figure(ResourcePath.CharaToHomePrefab);
+    public string BoardPrefab => Figure(ResourcePath.CharaToBoardPrefab);
 
     public int Str => GameCalc.LvParam(Mst.strength_0, Mst.strength_100, IdvStr, Lv, 100, Rank);
     public int Vit => GameCalc.LvParam(Mst.vitality_0, Mst.vitality_100, IdvVit, Lv, 100, Rank);
@@ -214,5 +214,15 @@ public sealed class CharaData : HoldDataBase, IMarked, IUpdated<Api.CommonCharaR
     {
         UserData.Chara.NewFlagDownSet(UID);
         IsNew = false;
+    }
+
+    /// <summary>
+    /// The first look stands in for one without a figure, and the first friend for one who has none: a screen would
+    /// wait for ever.
+    /// </summary>
+    string Figure(Func<int, int, string> name)
+    {
+        string[] names = [name(CharaId, Skin), name(CharaId, 1), name(1001, 1)];
+        return Array.Find(names, static one => Qvam.Loader.GetPrefabId(one) >= 0) ?? names[0];
     }
 }
