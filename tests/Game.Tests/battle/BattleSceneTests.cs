@@ -362,6 +362,19 @@ public class BattleSceneTests
         game.SetOut(FirstQuest).LetItPlay().TakeFreeBoxes();
     }
 
+    /// <summary>Who clicks on through the result would else choose unseen.</summary>
+    [Fact]
+    public void NoBoxAnswersWhileAnotherOneBursts()
+    {
+        using var game = AtTheBoxes(FirstQuest, _ => { });
+        var next = game.Layer("GetTapAreaTC");
+        var tickets = Tickets;
+        game.Tap("GetTapAreaBR").Wait(.2f).Tap(next).Wait(1.5f);
+        Assert.Equal(("2/6", tickets), (Shown.Text("CountText"), Tickets));
+        game.Tap(next).Wait(.5f);
+        Assert.Equal("3/6", Shown.Text("CountText"));
+    }
+
     [Fact]
     public void WhoeverLeavesTheBoxesOfAWonBattleKeepsTheExperience()
     {

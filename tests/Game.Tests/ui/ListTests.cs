@@ -246,15 +246,17 @@ public sealed class ListTests : IDisposable
         Assert.Single(ended);
 
         // Sent away while it comes in, it turns round where it is; before that, it stays away.
-        other.MoveIn(.2f, ScrollViewVerticalListBase.eMoveState.ALL);
+        other.MoveIn(.2f, ScrollViewVerticalListBase.eMoveState.SLIDE);
         host.Step(3);
-        var there = other.LineList[0].Transform.LocalPosition.X;
-        Assert.InRange(there, 1, 1499);
+        float[] there = [.. Places()];
+        Assert.InRange(there[0], 1, there[1] - 1);
         other.MoveOut(.2f, ScrollViewVerticalListBase.eMoveState.ALL);
-        Assert.Equal(there, other.LineList[0].Transform.LocalPosition.X);
+        Assert.Equal(there, Places());
         other.Come();
         other.MoveOut(.2f, ScrollViewVerticalListBase.eMoveState.ALL);
-        Assert.Equal(1500, other.LineList[0].Transform.LocalPosition.X);
+        Assert.All(Places(), place => Assert.Equal(1500, place));
+
+        IEnumerable<float> Places() => other.LineList.Select(line => line.Transform.LocalPosition.X);
     }
 
     [Fact]

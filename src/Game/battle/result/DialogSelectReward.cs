@@ -111,7 +111,9 @@ public sealed class DialogSelectReward : UIBase
                 UpdateIdle();
                 break;
         }
-        foreach (var box in boxes_) box.Update();
+        // Whoever still clicks the fight away would else take one before seeing that there is a choice.
+        var locked = Array.Exists(boxes_, static box => box.IsOpening);
+        foreach (var box in boxes_) box.Update(locked);
     }
 
     public override void Disp()

@@ -46,6 +46,9 @@ public sealed class RewardBox
     readonly Qv.Atlas icon_atlas_;
     Step step_;
 
+    /// <summary>The player can pay for it, or needn't.</summary>
+    bool affordable_;
+
     public RewardBox(int index, Qv.AePlayer ae, Qv.AePlayer icon, Qv.Atlas icon_atlas, Qv.AePlayer effect)
     {
         place_ = Places[index];
@@ -85,7 +88,7 @@ public sealed class RewardBox
         ae_[place_.Green].Visible = item_button != null;
         ae_[place_.Green].Texture = item_button;
         ae_[place_.Green].Active = affordable;
-        ae_[place_.TapArea].Active = affordable;
+        affordable_ = affordable;
         ae_[place_.PriceIcon].Visible = true;
         ae_[place_.PriceIcon].Texture = price_icon;
         ae_[place_.Text].String = text;
@@ -97,7 +100,7 @@ public sealed class RewardBox
     {
         ae_[place_.Yellow].Visible = false;
         ae_[place_.Green].Visible = false;
-        ae_[place_.TapArea].Active = false;
+        affordable_ = false;
         ae_[place_.PriceIcon].Visible = false;
         ae_[place_.Text].String = "";
     }
@@ -110,8 +113,10 @@ public sealed class RewardBox
     }
 
     /// <summary>Follows the effect. Called once a frame.</summary>
-    public void Update()
+    /// <param name="locked">Another box opens, so it takes no tap.</param>
+    public void Update(bool locked)
     {
+        ae_[place_.TapArea].Active = affordable_ && !locked;
         if (step_ == Step.Closed && effect_.Frame > HideFrame)
         {
             icon_.Stop();

@@ -43,6 +43,8 @@ public abstract class DialogCharaPicker<T>() : DialogGridPicker<T, ScrollCharaIc
             ? ScrollCharaIcon.eSelectType.Multiple
             : ScrollCharaIcon.eSelectType.Simple;
         Grid.AlertDisp = Grid.LockFavorites = feeds;
+        // Else a short list looks like all friends there are.
+        ae_[AeId.SelectScreen.MissingText].String = feeds ? MasterData.TextSystem[Id.SYSTEM_TEXT.CHARA_MENU_MISSING] : "";
         Frame.ShowCheckBox(skill_on_, on => Grid.ShowSkills(skill_on_ = on));
         base.DispIn();
     }

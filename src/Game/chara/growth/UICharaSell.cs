@@ -23,6 +23,7 @@ public sealed class UICharaSell : UICharaGrowth
     {
         frame_ = new(ae_, atlas_, list_icon_, Id.SYSTEM_TEXT.CHARA_MENU_NO_LIST);
         frame_.UseFrameOfHome();
+        Label(AeId.SelectScreen.MissingText, Id.SYSTEM_TEXT.CHARA_MENU_MISSING);
         frame_.SetTitle(AtlasId.SelectScreen.TitleCharacterRelease);
         frame_.CountChanged = () => Home.ChangeSubSceneConfirmation = list_icon_.SelectCount > 0;
     }

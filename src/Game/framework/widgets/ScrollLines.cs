@@ -142,7 +142,8 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
     /// Slides every line sideways, between distances from its own place. Each takes a little longer than the one before
     /// it.
     /// </summary>
-    public void Slide(float from, float to, float seconds, float longer, Action<T>? done = null)
+    /// <param name="from">Null for where the line is now.</param>
+    public void Slide(float? from, float to, float seconds, float longer, Action<T>? done = null)
     {
         Entrance = null;
         for (var i = 0; i < Lines.Count; i++)
@@ -151,7 +152,7 @@ public sealed class ScrollLines<T>(ScrollArea area, bool sideways = false) where
             var moved = line.Line;
             var home = sideways ? PlaceOf(i) : 0;
             Tween.Stop(moved);
-            moved.LocalPosition = moved.LocalPosition with { X = home + from };
+            if (from is { } start) moved.LocalPosition = moved.LocalPosition with { X = home + start };
             Tween.MoveX(moved, moved, home + to, seconds, done == null ? null : () => done(line));
             seconds += longer;
         }

@@ -8,6 +8,9 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
     /// <summary>The field that the player writes into.</summary>
     EntryField? open_;
 
+    /// <summary>The form has come, or is back after a refusal: the player may type at once.</summary>
+    bool fresh_;
+
     /// <summary>The player went back.</summary>
     public bool TapBack { get; private set; }
 
@@ -31,6 +34,7 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
         base.DispIn();
         foreach (var field in Fields) field.Text = "";
         open_ = null;
+        fresh_ = true;
         TapBack = false;
         Waits = false;
     }
@@ -39,6 +43,12 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
     {
         // The touch that ends the writing also counts where it lands.
         if (Waits || open_ is { } written && !written.TryClose()) return;
+        if (fresh_)
+        {
+            fresh_ = false;
+            Write(Array.Find(Fields, static field => field.Text.Length == 0) ?? Fields[0]);
+            return;
+        }
         var last = open_;
         open_ = null;
         if (last != null && AeInputField.Instance.IsError) Refuse(Id.USER_TEXT.INPUT_TEXT_ERR);
@@ -74,6 +84,9 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
         field.Open();
     }
 
-    protected static void Refuse(Id.USER_TEXT reason, Action? then = null) =>
+    protected void Refuse(Id.USER_TEXT reason, Action? then = null)
+    {
+        fresh_ = true;
         PopupWrapper.ErrorWindow(UserText.Get(reason), then);
+    }
 }

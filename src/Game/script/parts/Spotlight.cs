@@ -1,8 +1,8 @@
 namespace EventScript;
 
 /// <summary>
-/// Darkens the screen around the button that a pointer shows, because no other one answers. It fades, also when the
-/// pointer is gone.
+/// Darkens the screen around the button that a pointer shows, because no other one answers. A pointer that has been
+/// touched fades with it.
 /// </summary>
 public static class Spotlight
 {
@@ -14,6 +14,9 @@ public static class Spotlight
     static readonly Qv.Presence presence_ = new();
     static Qv.Rect hole_;
     static Qv.Task? task_;
+
+    /// <summary>The pointer whose button it shows or showed last.</summary>
+    static Qv.AePlayer? pointer_;
 
     /// <summary>Before the pointer's own task, which then draws in front.</summary>
     public static void Start()
@@ -40,6 +43,7 @@ public static class Spotlight
         if (TouchAe.Frame is { } frame)
         {
             hole_ = new(frame.X + Rim, frame.Y + Rim, frame.W - 2 * Rim, frame.H - 2 * Rim);
+            pointer_ = TouchAe.Drawn;
             if (presence_.IsGoing) presence_.Come();
         }
         else presence_.Go();
@@ -49,9 +53,11 @@ public static class Spotlight
         {
             shade.a = (byte)(shade.a * Qv.Presence.Strength);
             Darken(hole_, shade);
+            if (pointer_ != null && pointer_ != TouchAe.Drawn && Stage.HasFront) Stage.Draw(pointer_, Qv.Layer.FRONT);
         }
         if (TouchAe.Active || presence_.IsFading) return;
         task_!.Clear();
         task_ = null;
+        pointer_ = null;
     }
 }

@@ -37,6 +37,9 @@ public static class TouchAe
     /// <summary>What it shows or showed last. For tests.</summary>
     internal static Id.Ae Layout { get; private set; }
 
+    /// <summary>The animation that is drawn now; null for none.</summary>
+    internal static Qv.AePlayer? Drawn => Active && ScreenListens ? ae_ : null;
+
     static bool IsShown => started_ && ae_.Active && ScreenListens;
 
     /// <summary>A touch that the real button missed would leave the script ahead of the screen for good.</summary>
@@ -109,6 +112,6 @@ public static class TouchAe
 
     static void Disp()
     {
-        if (ScreenListens) Stage.RepeatInFront(ae_);
+        if (Drawn is { } ae) Stage.RepeatInFront(ae);
     }
 }

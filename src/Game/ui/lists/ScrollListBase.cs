@@ -239,7 +239,7 @@ public abstract class ScrollListBase<TLine>(bool sideways) : Component where TLi
     /// <summary>Lets the lines come in with that movement as soon as what they show is loaded.</summary>
     protected void Enter(Action move) => Core.Entrance = move;
 
-    protected void Slide(float from, float to, float seconds, float longer, Action<TLine>? done = null) =>
+    protected void Slide(float? from, float to, float seconds, float longer, Action<TLine>? done = null) =>
         Core.Slide(from, to, seconds, longer, done);
 
     void Layout()

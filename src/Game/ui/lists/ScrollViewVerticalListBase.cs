@@ -112,9 +112,9 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
 
     public void MoveIn(float base_time, eMoveState state) => Slide(offset_, 0, base_time, state);
 
-    /// <summary>From where it is: it may still be coming in, or not have been seen yet.</summary>
+    /// <summary>From where each line is: it may still be coming in, or not have been seen yet.</summary>
     public void MoveOut(float base_time, eMoveState state) =>
-        Slide(IsHidden ? offset_ : LineList[^1].Transform.LocalPosition.X, offset_, base_time, state);
+        Slide(IsHidden ? offset_ : null, offset_, base_time, state);
 
     public void MoveCompletedClear()
     {
@@ -149,6 +149,6 @@ public partial class ScrollViewVerticalListBase() : ScrollListBase<ScrollViewVer
 
     protected override void Fill(LineData line, int cell, int index) => ApplyListData(line.ItemList[cell], index);
 
-    void Slide(float from, float to, float seconds, eMoveState state) =>
+    void Slide(float? from, float to, float seconds, eMoveState state) =>
         Slide(from, to, seconds, state == eMoveState.SLIDE ? MoveTime : 0, static line => line.MoveCompleted?.Invoke());
 }
