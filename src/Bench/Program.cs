@@ -15,6 +15,7 @@ public static class Bench
         (nameof(CharaRuns), CharaRuns.Run),
         (nameof(BattleRuns), BattleRuns.Run),
         (nameof(QuestRuns), QuestRuns.Run),
+        (nameof(PaceRuns), PaceRuns.Run),
         (nameof(AimlessRuns), AimlessRuns.Run),
         (nameof(JourneyRuns), JourneyRuns.Run),
         (nameof(DoubleClickRuns), DoubleClickRuns.Run),

@@ -46,7 +46,7 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     public void NobodyIsHurtDuringTheirSkillButAnEnemyStoppedInItIs()
     {
         var duel = new Duel(arena);
-        duel.EnemyRow.unique_skill = 901;
+        duel.EnemyRow.unique_skill = Duel.EnemySkill;
         duel.EnemyRow.unique_skill_rate = 100;
         duel.EnemyRow.range_type = Id.RANGE_TYPE.STRAIGHT_ONE;
         var target = duel.Still(duel.Friend(1, 1));

@@ -2,11 +2,15 @@ namespace Game.Tests.Battles;
 
 /// <summary>
 /// Units with round numbers on the practice board: 1000 hit points, 100 of everything else, all of one element,
-/// an attack every 2 s, a step in 2 s, and no skill unless a test gives one. A plain hit deals 100.
+/// an attack every 2 s, a step in 2 s, and no skill unless a test gives one, which then cools for 14 s. A plain hit deals
+/// 100.
 /// </summary>
 public sealed class Duel
 {
     public const int FriendId = 1001, EnemyId = 2001, Hp = 1000;
+
+    /// <summary>A unique skill for an enemy.</summary>
+    public const int EnemySkill = 901;
 
     /// <summary>The row that <see cref="Still"/> rewrites; no skill of a friend or an enemy gives it.</summary>
     public const int StillBuff = 302;
@@ -21,6 +25,8 @@ public sealed class Duel
             row.battle_capacity = 2;
             row.unique_skill_rate = 0;
         });
+        foreach (var skill in new[] { FriendRow.unique_skill_1, EnemySkill })
+            arena.Rewrite(MasterData.UniqueSkillParam[skill, 1]!, row => row.cool_time = 14);
         EnemyRow = arena.Rewrite(MasterData.Enemy[EnemyId], row =>
         {
             row.element = Id.ELEMENT.RED;

@@ -16,6 +16,9 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
 
     const int Sting = 9;
 
+    /// <summary>Hit points of a weakened unit.</summary>
+    const int Left = 2000;
+
     /// <summary>Words of the texts, what they promise, and whether that is for the user's own side.</summary>
     static readonly (string Words, object Effect, bool Own)[] Promises =
     [
@@ -94,7 +97,7 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
             AssertPlace(skill.text, user.Force, changes);
             if (skill.opt1 == Id.SKILL_TYPE.BUFF) return;
             var strongest = units.Max(unit =>
-                skill.opt1 == Id.SKILL_TYPE.ATTACK ? Duel.Lost(unit) - 500 : 500 - Duel.Lost(unit));
+                skill.opt1 == Id.SKILL_TYPE.ATTACK ? Left - unit.NowHp : unit.NowHp - Left);
             Assert.Equal(100 * MasterData.UniqueSkillParam[skill.id, 1]!.mag1, strongest, tolerance: 1);
         });
     }
@@ -151,8 +154,8 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
             var friend = duel.Friend();
             var enemy = duel.Enemy();
             var (holder, opponent) = of_enemies.Contains(skill.id) ? ((Unit)enemy, (Unit)friend) : (friend, enemy);
-            duel.Still(opponent);
-            holder.NowHp = 500;
+            duel.Still(opponent).ChangeHpMax(2 * Left);
+            Weaken(holder);
             holder.GenSkills.Add(skill.id, 1);
             if (skill.cond == Id.CONDITION_TYPE.SKILL) GiveSkillAtOnce(duel, holder);
             else holder.Pop();
@@ -168,7 +171,7 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
 
             var changes = new[] { holder, opponent }.ToDictionary(unit => unit, Changes);
             changes[opponent].Remove(Healed);
-            if (holder.Hp > Duel.Hp) changes[holder].Remove(Healed);
+            if (holder.Hp > 2 * Left) changes[holder].Remove(Healed);
             AssertPromises(skill.text, holder.Force, changes);
         });
     }
@@ -182,7 +185,7 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
     }
 
     /// <summary>
-    /// A friend and an enemy in every cell but the user's. All have lost 500, and all but the user stand still.
+    /// A friend and an enemy in every cell but the user's. All are weakened, and all but the user stand still.
     /// </summary>
     List<Unit> Fill(Duel duel, Unit user)
     {
@@ -192,18 +195,25 @@ public sealed class SkillTextTests(Arena arena) : IClassFixture<Arena>
             .Select(cell => cell.IntPos)
             .Where(place => place != user?.GridPos))
             units.AddRange(duel.Still(duel.Friend(x, y)), duel.Still(duel.Enemy(x, y)));
-        foreach (var unit in units) unit.NowHp = 500;
+        units.ForEach(Weaken);
         return units;
     }
 
     static IEnumerable<Buff> Buffs(Unit unit) =>
         MasterData.Buff.Keys.Where(id => id != Duel.StillBuff).Select(unit.Buffs.Find).OfType<Buff>();
 
-    /// <summary>What has happened to a unit since it had 500 hit points. A twin counts as its kind.</summary>
+    /// <summary>Leaves it so many hit points that no skill fells it, and room for as many more.</summary>
+    static void Weaken(Unit unit)
+    {
+        unit.ChangeHpMax(2 * Left - unit.Hp);
+        unit.NowHp = Left;
+    }
+
+    /// <summary>What has happened to a unit since it was weakened. A twin counts as its kind.</summary>
     static HashSet<string> Changes(Unit unit)
     {
         var changes = Buffs(unit).Select(buff => Regex.Replace(buff.Type.ToString(), "_B$", "")).ToHashSet();
-        if (unit.NowHp != 500) changes.Add(unit.NowHp < 500 ? Hurt : Healed);
+        if (unit.NowHp != Left) changes.Add(unit.NowHp < Left ? Hurt : Healed);
         return changes;
     }
 

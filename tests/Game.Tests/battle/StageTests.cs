@@ -7,7 +7,7 @@ namespace Game.Tests.Battles;
 /// <summary>Landscapes, the ways between waves, and the close-up.</summary>
 public class StageTests
 {
-    const int BrookQuest = 201, KojiQuest = 301, FestivalQuest = 601;
+    const int BrookQuest = 201, LongBrookQuest = 211, KojiQuest = 301, FestivalQuest = 601;
 
     /// <summary>From the snowy pass into the forgotten brewery.</summary>
     const int ChangingQuest = 402;
@@ -30,8 +30,8 @@ public class StageTests
     [Fact]
     public void ACloseUpPausesTheBattleAndGivesBackOnlyWhatItTook()
     {
-        using var game = GameHost.AtHome(with: a => a.FullTeam(8).RaiseCharas(5).OpenQuest(BrookQuest));
-        game.SetOut(BrookQuest).LetItPlay().Wait(4).UntilWave().Keep("battle-brook");
+        using var game = GameHost.AtHome(with: a => a.FullTeam(8).RaiseCharas(30).OpenQuest(LongBrookQuest));
+        game.SetOut(LongBrookQuest).LetItPlay().Wait(4).UntilWave().Keep("battle-brook");
         var home = Core.MainCam.Object.Position;
         game.UntilShown("SkillName").Wait(.35f).Keep("battle-close-up");
         Assert.True(Core is { IsPause: true, UIDeck.Enable: false });

@@ -67,17 +67,19 @@ public static class Teams
     }
 
     /// <summary>
-    /// A team such as a player has at that power, within a level: friends and two cards drawn by the seed, more of them
-    /// the stronger it is, and all raised alike.
+    /// A team such as a player has at that power, within a level: two cards and, as the recommended team has, the
+    /// strongest of those who have come. All are raised alike.
     /// </summary>
     public static DeckData OfPower(int power, int seed)
     {
         const int Cards = 2, LevelsPerRank = 18;
+        Server.Lots.Seed(seed);
         var lots = new Random(seed);
         var most = MasterData.Constants[Id.CONSTANTS.DECK_CHARA_MAX] + 1 - Cards;
-        var size = Math.Clamp((int)(Math.Sqrt(power) / 7.5), 2, most);
-        var team = Of(
-            Friends.OrderBy(_ => lots.Next()).Take(size), MasterData.Card.Keys.OrderBy(_ => lots.Next()).Take(Cards));
+        var friends = Arrived(power, lots)
+            .OrderByDescending(id => new CharaData(id) { Rank = 1 }.CombatPower)
+            .Take(most);
+        var team = Of(friends, MasterData.Card.Keys.OrderBy(_ => lots.Next()).Take(Cards));
 
         CharaData[] charas = [team.Leader, .. team.CharaUIDs.Select(uid => UserData.Chara[uid])];
         for (var turn = 0; team.TotalFightPower < power; turn++)
@@ -89,5 +91,22 @@ public static class Teams
         }
 
         return team;
+    }
+
+    /// <summary>
+    /// Who has come to a player of that power: the first friends and those whom the first bottles call, but no more than
+    /// make up the power at level 1, then more for finer bottles.
+    /// </summary>
+    static IEnumerable<int> Arrived(int power, Random lots)
+    {
+        const int PowerOfANewcomer = 250, PowerOfALaterBottle = 800;
+        var first = Server.NewAccount.Bottles.SelectMany(row => Enumerable.Repeat(row.Sake, row.Count));
+        var finer = MasterData.Sake.Values.Where(sake => sake.rarity <= Id.RARITY.RARE_3).ToArray();
+        var later = Enumerable.Range(0, power / PowerOfALaterBottle).Select(_ => finer[lots.Next(finer.Length)]);
+        return Server.NewAccount.Friends.Select(friend => friend.id)
+            .Concat(first.OrderBy(_ => lots.Next())
+                .Concat(later)
+                .Select(sake => Server.Odds.Draw(Server.Odds.Summon(sake), row => row.Weight).Chara.id))
+            .Take(Math.Max(2, power / PowerOfANewcomer));
     }
 }
