@@ -94,12 +94,6 @@ internal static unsafe class Painter
         quadBuffer = Gl.GenBuffer();
         Gl.BindVertexArray(array);
         Gl.BindBuffer(GLEnum.ArrayBuffer, vertexBuffer);
-        DescribeVertices();
-    }
-
-    /// <summary>Describes the vertices in the bound buffer to the bound vertex array.</summary>
-    internal static void DescribeVertices()
-    {
         var size = (uint)sizeof(Vertex);
         Gl.VertexAttribPointer(0, 3, GLEnum.Float, false, size, (void*)0);
         Gl.VertexAttribPointer(1, 4, GLEnum.UnsignedByte, true, size, (void*)12);
