@@ -277,6 +277,22 @@ public sealed class BrewingTests
     }
 
     [Fact]
+    public void AClickToTheShrineThatEndsWithTheComingOfTheBatchesTakesThemAlong()
+    {
+        using var game = GameHost.AtHome(with: a => a.AllMaterials(99)).ToBrewery().PickMaterials().Brew(5);
+        var button = Shown.Middle(game.Layer("DedicationButton"));
+        for (var late = 8; late < 16; late++)
+        {
+            game.Tap("ReturnButton").UntilOn(Home.SubScene.Home).Tap("BoardButton");
+            game.Until(() => Screen is { IsEnd: false });
+            game.Press(button).Until(() => !Network.System.Active).Step(late);
+            game.Release().Wait(1);
+            // A hidden list would take the drags that are meant for the one in view.
+            Assert.Equal(Screen != null, SceneLists.View<QvUtil.AeScrollView>("SakeBrewList").Visible);
+        }
+    }
+
+    [Fact]
     public void AnotherClickOnItsButtonLeavesTheNameOpen()
     {
         using var game = GameHost.AtHome().ToBrewery();

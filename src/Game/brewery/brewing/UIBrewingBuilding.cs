@@ -118,7 +118,6 @@ public sealed class UIBrewingBuilding : UIBaseInOut
     public override void UpdateUI()
     {
         if (state_ == State.NameEdit && name_entry_.Update()) state_ = GetNextState();
-        if (state_ is State.Idle or State.OperationList or State.Operation) ReadSharedTaps();
         ui_page_.Main();
         ticker_.UpdateMain();
         working_.UpdateList();
@@ -138,6 +137,8 @@ public sealed class UIBrewingBuilding : UIBaseInOut
                 working_.Update();
                 break;
         }
+        // Last: it may lead away, and nothing of the screen may show again then.
+        if (state_ is State.Idle or State.OperationList or State.Operation) ReadSharedTaps();
     }
 
     public override void Disp()
