@@ -146,8 +146,9 @@ public sealed partial class DialogResult : UIBase
             case State.FirstRewardEnd when !first_act_.Ae.Active:
                 ae_[Layers.FirstRewardItemIconPos].AePlayer = first_icon_;
                 ae_.SetVisible(FIRST_REWARD_LAYER, true);
-                if (IsRewardInPresents) TellOfPresents();
-                else state_ = State.Idle;
+                if (IsRewardInPresents)
+                    PopupWrapper.OkWindow(MasterData.TextSystem[Text.BATTLE_RESULT_FIRST_IN_PRESENTS], null);
+                state_ = State.Idle;
                 break;
             case State.Idle:
                 UpdateIdle();
@@ -228,46 +229,23 @@ public sealed partial class DialogResult : UIBase
         state_ = first_reward_ ? State.FirstReward : State.Idle;
     }
 
-    void TellOfPresents()
-    {
-        state_ = State.None;
-        PopupWrapper.OkWindow(MasterData.TextSystem[Text.BATTLE_RESULT_FIRST_IN_PRESENTS], Resume);
-    }
-
     void UpdateIdle()
     {
         if (review_flag_ > 0) CompleteReviewFlag();
-        else if (Tapped(Layers.NextButton))
-        {
-            IsNext = true;
-            state_ = State.None;
-        }
+        else if (Tapped(Layers.NextButton)) IsNext = true;
         else if (Tapped(Layers.RetryButton)) Retry();
         else if (ae_[Layers.FirstRewardItemIconPos].LongTap)
-        {
-            state_ = State.None;
-            DialogDetail.Open(quest_.item_type_id, quest_.item_id, Resume, quest_.quantity);
-        }
+            DialogDetail.Open(quest_.item_type_id, quest_.item_id, null, quest_.quantity);
         else if (Array.FindIndex(icons_, IsHeld) is >= 0 and var held)
-        {
-            state_ = State.None;
-            DialogDetail.OpenByQuestReward(reward_ids_[held], Resume);
-        }
+            DialogDetail.OpenByQuestReward(reward_ids_[held], null);
     }
 
     void Retry()
     {
-        state_ = State.None;
         if (HasStamina) IsRetry = true;
-        else PopupWrapper.YesNoWindow(MasterData.TextSystem[Text.STAMINA_RECOVER_CONFIRM], Resume, Recover);
-
-        void Recover() => DialogStaminaRecover.StaticOpen(Resume, Qv.Layer.MAIN3);
-    }
-
-    void Resume()
-    {
-        ShowStamina();
-        state_ = State.Idle;
+        else
+            PopupWrapper.YesNoWindow(MasterData.TextSystem[Text.STAMINA_RECOVER_CONFIRM], null, () =>
+                DialogStaminaRecover.StaticOpen(ShowStamina));
     }
 
     /// <summary>
@@ -275,14 +253,8 @@ public sealed partial class DialogResult : UIBase
     /// </summary>
     void CompleteReviewFlag()
     {
-        state_ = State.None;
-        UserData.Flag.Complete(review_flag_, AskForReview);
+        UserData.Flag.Complete(review_flag_, () => PopupWrapper.YesNoWindow(
+            MasterData.TextSystem[Text.GAME_REVIEW_CONFIRM], null, StoreReviewRequest.ReviewRequest));
         review_flag_ = -1;
     }
-
-    void AskForReview() => PopupWrapper.YesNoWindow(MasterData.TextSystem[Text.GAME_REVIEW_CONFIRM], Resume, () =>
-    {
-        StoreReviewRequest.ReviewRequest();
-        Resume();
-    });
 }
