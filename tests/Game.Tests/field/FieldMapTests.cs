@@ -238,7 +238,8 @@ public sealed class FieldMapTests
             .ToField();
         MasterData.Adventure[1].file = 999_999;
         game.TapEntry(0, "FrameBase").Answer().UntilAt(Step.Quest).Wait(1);
-        Assert.True(SceneLists.View<QvUtil.AeScrollView>("QuestList").Object.Get<Engine.ScrollArea>()!.Vertical);
+        var area = SceneLists.View<QvUtil.AeScrollView>("QuestList").Object.Get<Engine.ScrollArea>();
+        Assert.True(area is { Enabled: true, Interactable: true });
         game.CheckHoldings().TapEntry(0, "FrameBase").UntilAt(Step.Sortie);
     }
 
