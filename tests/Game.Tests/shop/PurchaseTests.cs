@@ -239,6 +239,12 @@ public class PurchaseTests
         game.Wait(.5f).OpenCurrencyShop().BuyPack(Flask).Acknowledge().CheckHoldings();
         Assert.Equal((FlaskDrops, FlaskYen, 0), Books);
 
+        // While the player buys another pack.
+        game.OrderPack(Barrel);
+        Purchaser.Instance!.OnPurchaseFailed(FlaskId, reason);
+        Assert.Equal(Text(CURRENCY_SHOP_RESULT, Barrel), game.Wait(.5f).Tap("OrderYesButton").Message);
+        game.Acknowledge();
+
         game.StartAgain().Until(() => Purchaser.InitializeStart && !InAppPurchase.IsReady);
         Purchaser.Instance!.OnPurchaseFailed(FlaskId, reason);
         game.Until(() => InAppPurchase.IsReady);

@@ -36,7 +36,8 @@ public sealed class Purchaser : Component, IStoreListener
     /// <summary>The store has delivered something that may still be unreported.</summary>
     bool delivered_;
 
-    /// <summary>Failures since the last <see cref="Buy"/>.</summary>
+    /// <summary>The product of the last <see cref="Buy"/>, and its failures since then.</summary>
+    string? bought_;
     int mFailedCount;
 
     /// <summary>Makes the store of a login.</summary>
@@ -84,6 +85,7 @@ public sealed class Purchaser : Component, IStoreListener
             InAppPurchase.OnPurchaseFailed(PurchaseFailure.Unknown);
             return;
         }
+        purchaser.bought_ = productId;
         purchaser.mFailedCount = 0;
         if (store.Find(productId) == null) purchaser.OnPurchaseFailed(productId, PurchaseFailure.ProductUnavailable);
         else store.Purchase(productId, Payload);
@@ -127,8 +129,8 @@ public sealed class Purchaser : Component, IStoreListener
 
     public void OnPurchaseFailed(string productId, PurchaseFailure reason)
     {
-        // A store may tell it a day later, when a parent has said no.
-        if (!InAppPurchase.AwaitsStore) return;
+        // A store may tell it a day later, when a parent has said no. By then the player may be buying something else.
+        if (!InAppPurchase.AwaitsStore || productId != bought_) return;
         // Some stores stumble over the payload, so the first unexplained failure gets a silent second try without it.
         if (mFailedCount++ == 0 && reason == PurchaseFailure.Unknown) mStoreController!.Purchase(productId);
         else InAppPurchase.OnPurchaseFailed(reason);
