@@ -1,5 +1,6 @@
 using Network;
 using QvUtil;
+using Deck = AeId.SakeBreweryDeck;
 using Layers = AeId.SakeBrewery;
 using Sprites = AtlasId.SakeBrewery;
 
@@ -20,6 +21,8 @@ public sealed class UIBrewingBuilding : UIBaseInOut
 
     public const int BUILD_MAX = 4;
 
+    const int NameSize = 35;
+
     static readonly int[] FACILITY_NO =
         [Sprites.FacilityDeckText1, Sprites.FacilityDeckText2, Sprites.FacilityDeckText3, Sprites.FacilityDeckText4];
 
@@ -39,7 +42,6 @@ public sealed class UIBrewingBuilding : UIBaseInOut
     ClosedFace closed_;
     IdleFace idle_;
     WorkingFace working_;
-    BuildingNameEntry name_entry_;
     UISwipePage ui_page_;
     UISakeTicker ticker_;
     Sound.Player? build_loop_se_;
@@ -64,10 +66,10 @@ public sealed class UIBrewingBuilding : UIBaseInOut
 
     public bool TapCurrency => ae_[Layers.CurrencyPlate].Tap || ae_[Layers.PlusButton].Tap;
 
-    public bool TapNameChange => Page.Ae[AeId.SakeBreweryDeck.DeckNameChangeButton].Tap;
+    public bool TapNameChange => Page.Ae[Deck.DeckNameChangeButton].Tap;
 
     /// <summary>The player wants to buy the building shown.</summary>
-    public bool TapOpen => Page.Ae[AeId.SakeBreweryDeck.DeckOpenButton].Tap;
+    public bool TapOpen => Page.Ae[Deck.DeckOpenButton].Tap;
 
     public override void Load()
     {
@@ -87,7 +89,6 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         closed_ = new(this);
         idle_ = new(this);
         working_ = new(this, atlas_);
-        name_entry_ = new(this);
         ticker_ = new(ae_[Layers.TickerMaskPos]);
         ui_page_ = new(Page.Ae, next_page_.Ae, ae_[Layers.DeckPos], ae_[Layers.DeckAePos],
             UISwipePage.SLIDE_DELTA, UISwipePage.SLIDE_TIME, UISwipePage.SLIDE_RATIO)
@@ -109,7 +110,7 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         FetchCombos();
 
         var tutorial = UserData.Tutorial;
-        Page.Ae[AeId.SakeBreweryDeck.QuestionButton].Active = tutorial.FirstEnd;
+        Page.Ae[Deck.QuestionButton].Active = tutorial.FirstEnd;
         // The lesson ends with a gift of materials, which the page must count.
         if (!Script.Player.Active && tutorial.FirstEnd && !tutorial.Check((int)Id.TUTORIAL_FLAGS.SAKE_BREWING_MATERIAL))
             Script.Player.Start(Id.Bytes.Tutorial_Tutorial12_SakeBuild, Reload);
@@ -117,7 +118,7 @@ public sealed class UIBrewingBuilding : UIBaseInOut
 
     public override void UpdateUI()
     {
-        if (state_ == State.NameEdit && name_entry_.Update()) state_ = GetNextState();
+        if (state_ == State.NameEdit && NameEntry.Update(Reload, Rename)) state_ = GetNextState();
         ui_page_.Main();
         ticker_.UpdateMain();
         working_.UpdateList();
@@ -269,11 +270,24 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         else if (Tapped(TapCurrency)) DialogCurrencyShop.StaticOpen(ReloadCurrency);
         else if (Tapped(TapNameChange))
         {
-            name_entry_.Open();
+            var longest = MasterData.Constants[Id.CONSTANTS.DECK_NAME_MAX];
+            NameEntry.Open(
+                Page.Ae[Deck.DeckNamePlate], Page.Ae[Deck.DeckName], longest, Qv.ColorEx.White, NameSize);
             state_ = State.NameEdit;
         }
         else if (TapRight) Slide(UISwipePage.Direction.Right);
         else if (TapLeft) Slide(UISwipePage.Direction.Left);
+    }
+
+    void Rename(string name)
+    {
+        var building = Build!;
+        var request = new ApiBuildingNameChange(building.UID, name);
+        WebUtility.Connect(request, _ =>
+        {
+            if (request.Result.success) building.Name = name;
+            else NameEntry.Refuse(Reload);
+        });
     }
 
     /// <summary>No tap counts during the slide: it would act on the building that comes.</summary>

@@ -115,39 +115,25 @@ public sealed partial class UITeamsEdit
     void EditName()
     {
         step_ = eStep.NameEdit;
-        var input = AeInputField.Instance;
-        input.Open(Page.Ae[Layers.DeckName].String, Page.Ae[Layers.DeckNamePlate], Page.Ae[Layers.DeckName],
-            MasterData.Constants[Id.CONSTANTS.DECK_NAME_MAX]);
-        input.TextColor = Qv.ColorEx.White;
+        NameEntry.Open(Page.Ae[Layers.DeckNamePlate], Page.Ae[Layers.DeckName],
+            MasterData.Constants[Id.CONSTANTS.DECK_NAME_MAX], Qv.ColorEx.White);
     }
 
     void UpdateNameEdit()
     {
-        var input = AeInputField.Instance;
-        if (!input.IsOver) return;
-        step_ = eStep.Main;
-        if (input.IsError) RefuseName(Id.USER_TEXT.INPUT_TEXT_ERR);
-        else if (input.Text.Length == 0) RefuseName(Id.USER_TEXT.USER_CREATE_INPUT_EMPTY);
-        else Rename(Current, input.Text);
+        if (NameEntry.Update(ShowName, Rename)) step_ = eStep.Main;
     }
 
-    void Rename(DeckData deck, string name)
+    void Rename(string name)
     {
+        var deck = Current;
         var request = new ApiDeckNameChange(deck.UID, name);
         WebUtility.Connect(request, _ =>
         {
-            if (!request.Result.success)
-            {
-                RefuseName(Id.USER_TEXT.INPUT_TEXT_ERR);
-                return;
-            }
-            deck.Name = UserData.Deck[deck.UID].Name = name;
+            if (request.Result.success) deck.Name = UserData.Deck[deck.UID].Name = name;
+            else NameEntry.Refuse(ShowName);
         });
     }
 
-    void RefuseName(Id.USER_TEXT reason)
-    {
-        Page.Ae[Layers.DeckName].String = Current.Name;
-        PopupWrapper.ErrorWindow(UserText.Get(reason), null);
-    }
+    void ShowName() => Page.Ae[Layers.DeckName].String = Current.Name;
 }
