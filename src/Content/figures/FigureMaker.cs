@@ -187,11 +187,12 @@ public sealed class FigureMaker(IRig rig, Motion motion, Motion.Use use, Painter
         {
             var slot = Array.FindIndex(file.Slots, s => s.Name == swap.Slot);
             var other = Array.FindIndex(file.Slots[slot].Pictures, p => p.Name == swap.Picture);
-            return new[]
-            {
-                new FigureFile.Swap { Time = swap.From / 30f, Slot = slot, Picture = other },
-                new() { Time = (swap.To + 1) / 30f, Slot = slot },
-            };
+            var begin = new FigureFile.Swap { Time = swap.From / 30f, Slot = slot, Picture = other };
+            // The next one may have begun already, and must stay.
+            return anim.Swaps.Exists(next =>
+                next.Slot == swap.Slot && next.From <= swap.Until && next.Until > swap.Until)
+                ? [begin]
+                : new[] { begin, new() { Time = swap.Until / 30f, Slot = slot } };
         }).OrderBy(swap => swap.Time)],
         Events = [.. anim.Events.OrderBy(e => e.Frame)
             .Select(e => new FigureFile.Event { Time = e.Frame / 30f, Name = e.Name })],

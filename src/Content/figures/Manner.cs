@@ -41,7 +41,7 @@ public sealed record Manner(float Tempo, Motion.Anim Habit, float Start)
         var swaps = Habit.Swaps.Select(swap => Later(swap, begin)).ToList();
         // Eyes that the habit shuts don't blink.
         stand.Swaps.RemoveAll(swap =>
-            swaps.Exists(own => own.Slot == swap.Slot && own.From <= swap.To + 1 && swap.From <= own.To + 1));
+            swaps.Exists(own => own.Slot == swap.Slot && own.From <= swap.Until && swap.From <= own.Until));
         stand.Swaps.AddRange(swaps);
         return stand;
     }
@@ -63,7 +63,7 @@ public sealed record Manner(float Tempo, Motion.Anim Habit, float Start)
         }
         repeated.Swaps.AddRange(begins
             .SelectMany(begin => anim.Swaps.Select(swap => Later(swap, begin)))
-            .Where(swap => swap.To >= 0 && swap.From <= repeated.Last));
+            .Where(swap => swap.Until > 0 && swap.From <= repeated.Last));
         return repeated;
     }
 
@@ -71,5 +71,5 @@ public sealed record Manner(float Tempo, Motion.Anim Habit, float Start)
         ((key.Frame + begin) / Tempo, key.Value);
 
     Motion.Swap Later(Motion.Swap swap, float begin) =>
-        swap with { From = (swap.From + begin) / Tempo, To = (swap.To + begin) / Tempo };
+        swap with { From = (swap.From + begin) / Tempo, Until = (swap.Until + begin) / Tempo };
 }

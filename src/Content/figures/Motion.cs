@@ -32,8 +32,8 @@ public sealed class Motion
     /// <summary>What a bone does. Several of one kind add up.</summary>
     public sealed record Track(string Bone, string What, List<(float Frame, float Value)> Keys);
 
-    /// <summary>Another picture in a slot, from one frame to another.</summary>
-    public sealed record Swap(string Slot, string Picture, float From, float To);
+    /// <summary>Another picture in a slot, from one frame on and until another.</summary>
+    public sealed record Swap(string Slot, string Picture, float From, float Until);
 
     /// <summary>"lift" turns an arm to an angle, whatever the pose: 0 hangs down, 90 points outwards.</summary>
     public const string Lift = "lift";
@@ -154,15 +154,15 @@ public sealed class Motion
         {
             if (words.Length != 4 || !Order.Contains(words[1]))
                 throw line.Wrong("movement", "a swap is written as swap PICTURE OTHER 4..30");
-            var (from, to) = line.Pair(words[3], "..");
-            anim.Swaps.Add(new(words[1], words[2], from, to));
+            var (from, last) = line.Pair(words[3], "..");
+            anim.Swaps.Add(new(words[1], words[2], from, last + 1));
         }
         else if (words[0] == "over")
         {
             if (words.Length < 3 || words[1..^1].Except(Order).Any())
                 throw line.Wrong("movement", "what comes before all others is written as over PICTURE ... 4..30");
-            var (from, to) = line.Pair(words[^1], "..");
-            anim.Swaps.AddRange(words[1..^1].Select(picture => new Swap(Over + picture, picture, from, to)));
+            var (from, last) = line.Pair(words[^1], "..");
+            anim.Swaps.AddRange(words[1..^1].Select(picture => new Swap(Over + picture, picture, from, last + 1)));
         }
         else
         {

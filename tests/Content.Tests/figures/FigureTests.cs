@@ -98,6 +98,29 @@ public sealed class FigureTests : IDisposable
         }
     }
 
+    /// <summary>The end of one look must not take away the next, at a quick friend's tempo either.</summary>
+    [Fact]
+    public void EachLookOfAMovementIsSeen()
+    {
+        var work = new Work(project_);
+        var motion = Motion.Read(work);
+        foreach (var friend in Character.ReadAll(work))
+        {
+            var body = new Body(work, friend, Palette.Read(work));
+            var figure = new FigureMaker(body, motion, new("Test", 1, .05f, 0), Painter.Of(work)).Make(friend["id"]);
+            foreach (var anim in body.Movements(motion))
+                foreach (var look in anim.Swaps.Where(look => look.From >= 0 && look.Until <= anim.Last))
+                {
+                    var swaps = figure.Movements.First(movement => movement.Name == anim.Name).Swaps;
+                    var shown = swaps.Last(swap =>
+                        figure.Slots[swap.Slot].Name == look.Slot && swap.Time <= (look.From + look.Until) / 60);
+                    Assert.Equal(
+                        (friend["id"], anim.Name, look.Picture),
+                        (friend["id"], anim.Name, figure.Slots[shown.Slot].Pictures[shown.Picture].Name));
+                }
+        }
+    }
+
     [Fact]
     public void TwoCharactersWithOneLookAreFound()
     {
