@@ -16,7 +16,7 @@ public abstract class BreweryPicker<T> : DialogBase<T> where T : BreweryPicker<T
 
     protected AeScrollViewSelect scroll_;
     protected Qv.Atlas icon_atlas_;
-    protected State state_;
+    State state_;
 
     /// <summary>The entry that the note tells of.</summary>
     IElementBase? noted_;
