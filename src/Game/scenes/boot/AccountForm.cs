@@ -8,7 +8,7 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
     /// <summary>The field that the player writes into.</summary>
     EntryField? open_;
 
-    /// <summary>The form has come, or is back after a refusal: the player may type at once.</summary>
+    /// <summary>The form has come, or is back after a refusal or a question: the player may type at once.</summary>
     bool fresh_;
 
     /// <summary>The player went back.</summary>
@@ -88,5 +88,12 @@ public abstract class AccountForm<T> : AccountDialog<T> where T : AccountForm<T>
     {
         fresh_ = true;
         PopupWrapper.ErrorWindow(UserText.Get(reason), then);
+    }
+
+    /// <summary>Asks whether what stands in the form is right.</summary>
+    protected void Ask(Id.USER_TEXT question, Action yes, params ReadOnlySpan<object> values)
+    {
+        fresh_ = true;
+        PopupWrapper.YesNoWindow(string.Format(UserText.Get(question), values), null, yes);
     }
 }

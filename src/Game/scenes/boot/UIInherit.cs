@@ -54,9 +54,7 @@ public sealed class UIInherit : AccountForm<UIInherit>
     void Checked(ApiUserTransferCheck.ResultData account)
     {
         Waits = false;
-        if (account.success)
-            PopupWrapper.YesNoWindow(
-                string.Format(UserText.Get(Id.USER_TEXT.USER_CREATE_INHERIT_CONFIRM), account.name), null, Transfer);
+        if (account.success) Ask(Id.USER_TEXT.USER_CREATE_INHERIT_CONFIRM, Transfer, account.name);
         else Refuse(Id.USER_TEXT.USER_CREATE_INHERIT_USER_NOTFOUND, () => Fields[1].Text = "");
     }
 

@@ -79,11 +79,7 @@ public sealed class UIUserCreate : AccountForm<UIUserCreate>
     protected override void Submit()
     {
         if (UsernameStr.Length == 0) Refuse(Id.USER_TEXT.USER_CREATE_USERNAME_EMPTY);
-        else
-            PopupWrapper.YesNoWindow(
-                string.Format(UserText.Get(Id.USER_TEXT.USER_CREATE_USERNAME_CONFIRM), UsernameStr, BirthdayStr),
-                null,
-                Decide);
+        else Ask(Id.USER_TEXT.USER_CREATE_USERNAME_CONFIRM, Decide, UsernameStr, BirthdayStr);
     }
 
     void Decide()
