@@ -9,12 +9,15 @@ namespace TestHost;
 sealed class Film
 {
     readonly string folder;
+
+    /// <summary>A test that starts the game again goes on with its film.</summary>
     int steps;
 
     Film(string folder)
     {
         this.folder = folder;
         Directory.CreateDirectory(folder);
+        steps = Directory.GetFiles(folder).Length;
     }
 
     /// <summary>Null unless films are wanted.</summary>
