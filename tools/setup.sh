@@ -166,7 +166,7 @@ build_game() {
         [ -n "$(find "$here/content" "$here/config" -newer "$stamp" -print -quit)" ] || return 0
         touch "$stamp.new" || exit 1
         say "Making the content ..."
-        dotnet "$here/artifacts/bin/Content/debug/Content.dll" build --root "$here" >&2 || exit 1
+        dotnet "$here/artifacts/bin/Content/debug/Content.dll" build >&2 || exit 1
         if [ -z "$(find "$here/artifacts/content/code" -newer "$stamp.done" -print -quit)" ]; then
             mv "$stamp.new" "$stamp"
             return 0
