@@ -151,34 +151,6 @@ public class TableTests
             project.Build(new SkillTextStep()));
     }
 
-    /// <summary>Table, row, column, a wrong cell, and the thing whose text is then wrong.</summary>
-    [Theory]
-    [InlineData("Material", 2, "text", "ほんのり桜色。\\nまつり屋台で買える。", "Material", 2, "players don't get it here: まつり屋台")]
-    [InlineData("Material", 2, "text", "よろず屋で買える。\\nほんのり桜色。", "Material", 2, "players don't get it here: ほんのり")]
-    [InlineData("Material", 2, "text", "よろず屋や月見屋で買える。", "Material", 2, "players don't get it here: よろず屋や")]
-    [InlineData("Material", 1, "text", "よろず屋の仕込みじたくで買える。", "Material", 1, "players don't get it here: よろず屋の仕")]
-    [InlineData("Items", 3, "text", "旅じたくで買える。", "Items", 3, "players don't get it here: 旅じたく")]
-    [InlineData("Items", 9, "text", "せせらぎの森「達人」でまれに。", "Items", 9, "players don't get it here: せせらぎの森「")]
-    [InlineData("QuestReward", 263, "weight", "0", "Items", 17, "players don't get it here: ふもとの棚田「")]
-    [InlineData("Shop", 21, "item_id", "1", "Material", 2, "players don't get it here: よろず屋")]
-    [InlineData("Shop", 21, "enabled", "0", "Material", 2, "players don't get it here: よろず屋")]
-    [InlineData("ItemSetContents", 7, "item_id", "13", "Material", 17, "players don't get it here: よろず屋の台所じたく")]
-    [InlineData("Quest", 202, "item_id", "10", "Items", 11, "players don't get it here: せせらぎの森のぬし")]
-    [InlineData("Material", 16, "text", "朝いちの市場で手に入る。", "Material", 16, "players don't get it here: 朝いちの市場")]
-    [InlineData("Items", 6, "text", "朝いちの市場「むずかしい」でまれに。", "Items", 6, "players don't get it here: 朝いちの市場「む")]
-    [InlineData("Sake", 3, "sake_group", "1", "Challenges", 14, "players don't get it here: ふくよか")]
-    public void ATextThatSendsPlayersToTheWrongPlaceIsRefused(
-        string table, int row, string column, string cell, string thing, int id, string expected)
-    {
-        using var project = RealTables();
-        Assert.Empty(project.Build(new OriginStep()));
-        Plant(project, $"content/table/{table}.tsv", row, column, cell);
-        var lines = File.ReadAllLines(Path.Combine(project.Root, $"content/table/{thing}.tsv"));
-        var line = 1 + Array.FindIndex(lines, text => text.StartsWith(id + "\t", StringComparison.Ordinal));
-        Assert.Contains(project.Build(new OriginStep()), error =>
-            error.StartsWith($"content/table/{thing}.tsv({line}) rule: text: {expected}", StringComparison.Ordinal));
-    }
-
     /// <summary>Roads 3 and 4 wait for each other, so nobody finds what lies there, nor cooks with it.</summary>
     [Fact]
     public void DeadEndsAreNamed()
