@@ -6,7 +6,6 @@ public static class Bench
     static readonly (string Name, Action Run)[] all =
     [
         (nameof(TourRuns), TourRuns.Run),
-        (nameof(CharaRuns), CharaRuns.Run),
         (nameof(BattleRuns), BattleRuns.Run),
         (nameof(QuestRuns), QuestRuns.Run),
         (nameof(PaceRuns), PaceRuns.Run),
@@ -14,12 +13,7 @@ public static class Bench
         (nameof(JourneyRuns), JourneyRuns.Run),
         (nameof(DoubleClickRuns), DoubleClickRuns.Run),
         (nameof(PictureRuns), PictureRuns.Run),
-        (nameof(SortieRuns), SortieRuns.Run),
-        (nameof(FieldRuns), FieldRuns.Run),
         (nameof(StartRuns), StartRuns.Run),
-        (nameof(FrameRuns), FrameRuns.Run),
-        (nameof(AtlasRuns), AtlasRuns.Run),
-        (nameof(AssetRuns), AssetRuns.Run),
         (nameof(ServerRuns), ServerRuns.Run),
         (nameof(ReadmePictures), ReadmePictures.Run),
     ];
