@@ -56,7 +56,7 @@ public sealed partial class AimlessPlayer
     /// Begins in one of the four scenes, in turn by the seed, and comes home after each outing. Every fifth seed has a
     /// new account instead of a rich one, and the tutorial in place of half its outings.
     /// </summary>
-    public static void Play(int seed, int outings, Listener? listener = null)
+    public static void Play(int seed, int outings)
     {
         GameHost.MakeDownloads();
         using var pupil = seed % 5 == 4 ? new Pupil() : null;
@@ -66,7 +66,6 @@ public sealed partial class AimlessPlayer
         game.Seed(seed);
         if (seed % 3 == 2) SaveLoad.Data.Language = English;
         var player = new AimlessPlayer(game, seed);
-        listener?.Join(game);
         try
         {
             if (pupil != null) player.PlayTutorial(pupil);
@@ -77,10 +76,6 @@ public sealed partial class AimlessPlayer
         {
             var lastMoves = string.Join("\n", player.moves.TakeLast(MovesTold));
             throw new InvalidOperationException($"Seed {seed} fails after\n{lastMoves}\n", fault);
-        }
-        finally
-        {
-            listener?.Leave();
         }
     }
 
