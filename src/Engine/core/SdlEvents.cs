@@ -32,15 +32,6 @@ internal sealed unsafe class SdlEvents
     (float, float, float, float) shownArea;
     bool takesText, takesSecret, plainKeys, composing, mouseDown;
 
-    /// <summary>The window was left with the mouse button held.</summary>
-    bool leftHolding;
-
-    /// <summary>
-    /// The button came up while the window was minimised. SDL takes it for held and will tell only the end of the next
-    /// click.
-    /// </summary>
-    bool missesPress;
-
     public bool Minimised { get; private set; }
 
     public void ReadSize()
@@ -110,13 +101,13 @@ internal sealed unsafe class SdlEvents
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-                ComeBack();
+                Minimised = false;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 Leave();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                ComeBack();
+                Minimised = false;
                 Window.SetFocus(true);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
@@ -155,16 +146,8 @@ internal sealed unsafe class SdlEvents
         }
     }
 
-    void ComeBack()
-    {
-        if (Minimised && leftHolding)
-            missesPress = (SDL_GetGlobalMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0;
-        Minimised = false;
-    }
-
     void Leave()
     {
-        leftHolding |= mouseDown;
         mouseDown = false;
         Array.Clear(panelFingers);
         Input.Leave();
@@ -173,12 +156,6 @@ internal sealed unsafe class SdlEvents
     void Press(SDL_MouseButtonEvent button)
     {
         Point(button.x, button.y);
-        if (missesPress && !button.down)
-        {
-            mouseDown = true;
-            Report(TouchPhase.Began, button.timestamp);
-        }
-        leftHolding = missesPress = false;
         if (mouseDown == button.down) return;
         mouseDown = button.down;
         Report(mouseDown ? TouchPhase.Began : TouchPhase.Ended, button.timestamp);

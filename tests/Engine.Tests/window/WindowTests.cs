@@ -171,43 +171,6 @@ public sealed class WindowTests : IDisposable
         }
     }
 
-    /// <summary>The button comes up where the window doesn't see it.</summary>
-    [Fact]
-    public void TheFirstClickCountsAfterTheWindowWasMinimisedUnderAHeldButton()
-    {
-        const string Manager = "/usr/bin/openbox";
-        Assert.SkipUnless(File.Exists(Manager), "needs a window manager");
-        using var manager = Process.Start(Manager)!;
-        try
-        {
-            Until(() =>
-            {
-                // Refused until the manager has taken over.
-                using var tool = Hand.Begin("window test", "windowactivate %1");
-                tool!.WaitForExit();
-                return tool.ExitCode == 0;
-            });
-            while (!Changes.Any(touch => touch.Phase == TouchPhase.Began))
-            {
-                // A press is lost while the manager still puts the window into its frame.
-                Do("mouseup 1 mousemove --window %1 200 150 mousedown 1", stepping: true);
-                var frame = App.Frame;
-                Until(() => App.Frame > frame + 5);
-            }
-            Do("windowminimize --sync %1 mouseup 1", stepping: true);
-            Do("windowmap --sync %1 windowactivate --sync %1", stepping: true);
-            touches.Clear();
-            Do("mousemove --window %1 210 150 mousedown 1 mouseup 1", stepping: true);
-            Until(() => Changes.Any());
-            Until(() => Changes.Any(touch => touch.Phase == TouchPhase.Ended));
-            Assert.Equal([TouchPhase.Began, TouchPhase.Ended], Changes.Select(touch => touch.Phase));
-        }
-        finally
-        {
-            manager.Kill();
-        }
-    }
-
     [Fact]
     public void TheTimeAsleepCountsButMovesNothing()
     {
