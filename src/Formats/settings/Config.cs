@@ -3,8 +3,7 @@ using System.Text.Json;
 namespace Formats;
 
 /// <summary>
-/// Keys and addresses of one set-up, shared by game, server and content builder; the file is config/local.json or one
-/// named with --config.
+/// Keys and addresses of one set-up, shared by game, server and content builder; the file is config/local.json.
 /// </summary>
 public sealed class Config
 {
