@@ -1,4 +1,3 @@
-using System.Threading.Tasks;
 using Engine;
 
 namespace Server;
@@ -11,21 +10,7 @@ public sealed class GameService(Accounts accounts, byte[] bodyKey)
     readonly BodyCipher cipher = new(bodyKey);
 
     /// <summary>Returns the encoded reply. Throws <see cref="InvalidDataException"/> for a malformed request.</summary>
-    public async Task<byte[]> Answer(Operation operation, Request request)
-    {
-        while (true)
-            try
-            {
-                return AnswerNow(operation, request);
-            }
-            catch (SlowHash.MissingException)
-            {
-                // Nothing has changed and no account is held, so nobody else waits for the hash.
-                await request.PasswordHash.WorkOut();
-            }
-    }
-
-    byte[] AnswerNow(Operation operation, Request request)
+    public byte[] Answer(Operation operation, Request request)
     {
         try
         {
@@ -49,7 +34,7 @@ public sealed class GameService(Accounts accounts, byte[] bodyKey)
             Log.Error($"{operation.Path}: {fault.Message}");
             return Envelope(new Refusal("disk full"));
         }
-        catch (Exception fault) when (fault is not (InvalidDataException or SlowHash.MissingException))
+        catch (Exception fault) when (fault is not InvalidDataException)
         {
             // This result makes the game start anew. After an HTTP error it would send the same request for ever.
             Log.Error($"{operation.Path}: {fault}");

@@ -109,7 +109,7 @@ public sealed class GameServer : IDisposable
         var form = IsPlainForm(http.Request)
             ? await http.Request.ReadFormAsync()
             : throw new InvalidDataException("There is no form.");
-        var reply = await service.Answer(
+        var reply = service.Answer(
             operation,
             Request.Read(operation.Path, name => form.TryGetValue(name, out var value) ? value.ToString() : null));
         if (Orders.LosesReplyOf(operation))
