@@ -140,11 +140,6 @@ public sealed class BreweryTests
         Engine.Clock.Offset += TimeSpan.FromMinutes(20);
         Assert.Equal([-5, 10, 25, 40, 55], Rests());
 
-        // An earlier version has stored the end by the clock of another zone.
-        foreach (var batch in game.Server.AccountOf(UserData.UserID)!.Workings)
-            (batch.WallEnd, batch.End, batch.Length) = (Rule.Text(Engine.Clock.Now.AddHours(9)), default, default);
-        Assert.Equal([15, 30, 45, 60, 75], Rests());
-
         int[] Rests()
         {
             game.LogIn();

@@ -83,7 +83,6 @@ public static class Brewing
             var begin = turn.Moment;
             foreach (var batch in building.OrderBy(batch => batch.Number))
             {
-                changed |= TryConvert(turn.Account, batch);
                 var latest = begin + batch.Length;
                 if (batch.End > latest)
                 {
@@ -112,18 +111,6 @@ public static class Brewing
 
         Goals.Count(turn, Id.CHALLENGE_ACTION_TYPES.SAKE_MAKE, sake);
         return new Delivery(turn).Add(Id.ITEM_TYPES.SAKE, sake, 1).Record!;
-    }
-
-    /// <summary>
-    /// Makes a moment of an end that an earlier version has stored. The clock that it meant may have been another one.
-    /// </summary>
-    static bool TryConvert(Account account, Batch batch)
-    {
-        if (batch.WallEnd == null) return false;
-        batch.End = GameUtil.ToDateTime(batch.WallEnd).ToUniversalTime();
-        batch.Length = Recipe.Of(account, Buildings.Held(account, batch.Building)).Time;
-        batch.WallEnd = null;
-        return true;
     }
 
     static MasterMaterial.Items[] TakeMaterials(Account account, MasterBuilding.Items kind, long[]? uids, int batches)
