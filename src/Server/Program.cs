@@ -1,5 +1,4 @@
 using Engine;
-using Formats;
 using Microsoft.Data.Sqlite;
 
 namespace Server;
@@ -23,11 +22,9 @@ public static class Program
                 switch (args[i])
                 {
                     case "--data" when value.Length > 0: data = value; break;
-                    case "--config": Config.Current = Config.Load(value); break;
                     case "--port" when ushort.TryParse(value, out var number): port = number; break;
                     default:
-                        throw new ArgumentException(
-                            $"{args[i]} {value}: use --data DIR, --port N, --config FILE, --debug");
+                        throw new ArgumentException($"{args[i]} {value}: use --data DIR, --port N, --debug");
                 }
             }
             data ??= Storage.DataFolder;
