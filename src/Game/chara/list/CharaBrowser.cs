@@ -85,7 +85,6 @@ public sealed class CharaBrowser : IScreenPart
         foreach (var (layer, text) in captions_) ae_[layer].String = MasterData.TextSystem[text];
         ae_[Layers.TabButtonL].Texture = atlas_.Switch("TabButton", OnCharas);
         ae_[Layers.TabButtonR].Texture = atlas_.Switch("TabButton", !OnCharas);
-        ae_[Layers.TabButtonRBlack].Visible &= OnCharas;
         ae_[Layers.NoIconListText].String = "";
         ShowSortKey();
         InfoWindowUpdate();
