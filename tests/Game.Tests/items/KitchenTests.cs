@@ -53,7 +53,12 @@ public sealed class KitchenTests
         });
         game.ToDishes().TapDish("FoodList", favourite).Tap("CookingLockIcon").Settled().TapDish("FoodList", baseUid);
         RestTests.Rest(game.Picture("Dishes"));
-        game.Tap("CookingFusionButton").UntilOn(Home.SubScene.FoodsMix).Tap("CookingIcon01").TapEntry(56, Cell);
+
+        // The dish stays chosen after a sort, and tells its own level.
+        game.Sort("LevelTapArea").Tap("CookingFusionButton").UntilOn(Home.SubScene.FoodsMix);
+        game.LongPress("CookingIcon").Layer("CloseButton");
+        Assert.Equal("9", Shown.Text("CookingLv"));
+        game.CloseBy("CloseButton").Tap("CookingIcon01").TapEntry(56, Cell);
         Assert.Equal(57, Entries(Grid).Count);
         Assert.DoesNotContain(Entries(Grid), entry =>
             entry.UID == baseUid || entry.UID == worn || entry.UID == favourite);
