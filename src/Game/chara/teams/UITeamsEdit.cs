@@ -121,7 +121,6 @@ public sealed partial class UITeamsEdit : UIBaseInOut
         next_page_.Clear();
         leader_.Destroy();
         ui_page_.Stop();
-        UserData.Chara.NewFlagDownApi();
     }
 
     public override void Disp()

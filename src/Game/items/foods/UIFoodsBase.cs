@@ -7,7 +7,6 @@ public abstract class UIFoodsBase : UIBaseWorkshop
     {
         base.DispOut();
         EndExtension();
-        UserData.Foods.NewFlagDownApi();
     }
 
     public override void Delete()
