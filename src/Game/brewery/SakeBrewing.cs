@@ -85,6 +85,8 @@ public sealed class SakeBrewing : GameBaseScene
         AddRoom(SubScene.SakeList, Id.Ae.SummonSakeSelectBG, Id.Atlas.CharacterSummon);
         AddRoom(SubScene.SummonTop, Id.Ae.SummonTopBG, Id.Atlas.CharacterSummon);
         state_ = State.Init;
+        // A summon asks the book who is new.
+        CallApi.GetLibraryList(null);
         if (!Script.Player.Active && !UserData.Tutorial.FirstEnd)
             Script.Player.Start(Id.Bytes.Tutorial_Tutorial02_SakeBrewing);
     }

@@ -126,6 +126,10 @@ public static class CallApi
     public static void GetBuildingComboList(Action? OnEnd, Action? OnError = null) =>
         Call(new ApiBuildingComboList(), result => UserData.Building.SetData(result.combos), OnEnd, OnError);
 
+    /// <summary>The collection book. Before, it knows only what the player has held since the login.</summary>
+    public static void GetLibraryList(Action? OnEnd, Action? OnError = null) =>
+        Call(new ApiUserLibraryList(), result => UserData.Library.SetData(result), OnEnd, OnError);
+
     public static void SetCharaFavorite(long uid, bool fav, Action? OnEnd, Action? OnError = null) =>
         Change(new ApiCharaFavorite(uid, fav), () => UserData.Chara[uid].Favorite = fav, OnEnd, OnError);
 

@@ -38,8 +38,12 @@ public sealed class SummonTests
     [Fact]
     public void TenAtOnceIntroduceOnlyFirstCopiesAndKeepTheirOwnPrices()
     {
-        using var game = GameHost.AtHome(with: a => a.AllSakes(0).Sake(PlainFlowerSake, 10)).ToShrine();
+        // One who has lived with the player before is known, too.
+        using var game = GameHost.AtHome(with: a => a.AllSakes(0).Sake(PlainFlowerSake, 10).Chara(CharaPlay.FusionOnly)
+            .Send<ApiCharaSell.ResultData>(new ApiCharaSell.SendData { chara_uids = [a.LastUid] }))
+            .ToShrine();
         var known = UserData.Library.CharaIdList.ToHashSet();
+        Assert.Contains(CharaPlay.FusionOnly, known);
         game.Tap("ContinuousVotiveButton").Answer().UntilPerformance();
         var charas = UISummonMulti.Charas;
         var firstCopies = charas.Select(chara => known.Add(chara.CharaId)).ToArray();

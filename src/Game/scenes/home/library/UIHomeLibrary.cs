@@ -164,11 +164,9 @@ public sealed class UIHomeLibrary : UIBaseHome
         if (SendingFlag) return;
         step_ = Step.None;
         HomeInst.ApplyDispCharacter(false);
-        var request = new Network.ApiUserLibraryList();
-        WebUtility.Connect(request, _ =>
+        CallApi.GetLibraryList(() =>
         {
             SendingFlag = true;
-            UserData.Library.SetData(request.Result);
             step_ = Step.ListIn;
         });
     }
