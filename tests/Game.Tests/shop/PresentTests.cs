@@ -55,6 +55,17 @@ public class PresentTests
     }
 
     [Fact]
+    public void TheHistoryAlsoDatesWhatWasReceivedAfterALookAtIt()
+    {
+        using var game = GameHost.AtHome();
+        OpenBox(game).TapEntry(0, "PreButton").CloseReward().Wait(.3f).Tap("SwitchButton").UntilIdle();
+        game.Tap("CloseButton").UntilClosed().Sleep(TimeSpan.FromHours(3));
+        OpenBox(game).TapEntry(0, "PreButton").CloseReward().Wait(.3f).Tap("SwitchButton").UntilIdle().Wait(.7f);
+        Assert.Equal(
+            ["2026年04月01日 12:00", "2026年04月01日 15:00"], Shown.All("GetYMDText").Select(layer => layer.String).Order());
+    }
+
+    [Fact]
     public void TheLastOfSixtyIsReachedByDragging()
     {
         using var game = GameHost.AtHome();

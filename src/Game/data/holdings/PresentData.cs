@@ -26,7 +26,9 @@ public sealed class PresentData : HoldDataBase
     public int UID { get; set; }
     public bool Received { get; set; }
 
-    /// <summary>The latest date when the server names none that can be read.</summary>
+    /// <summary>
+    /// When it was sent, then when it was received. The latest date when the server names none that can be read.
+    /// </summary>
     public DateTime Limit { get; set; }
 
     /// <summary>The name of the goods.</summary>
@@ -36,6 +38,13 @@ public sealed class PresentData : HoldDataBase
 
     /// <summary>The goods; null when there are none.</summary>
     public Api.CommonRewardItemResultData[]? Items { get; set; }
+
+    /// <summary>The player has received the goods just now.</summary>
+    public void Take()
+    {
+        Received = true;
+        Limit = GameUtil.NowTime;
+    }
 
     string ToTitle() => Items == null ? "" : GameUtil.GetItemString(Items[0].type, Items[0].iid);
 }
