@@ -21,8 +21,6 @@ public sealed class UIBrewingBuilding : UIBaseInOut
 
     public const int BUILD_MAX = 4;
 
-    const int NameSize = 35;
-
     static readonly int[] FACILITY_NO =
         [Sprites.FacilityDeckText1, Sprites.FacilityDeckText2, Sprites.FacilityDeckText3, Sprites.FacilityDeckText4];
 
@@ -272,7 +270,7 @@ public sealed class UIBrewingBuilding : UIBaseInOut
         {
             var longest = MasterData.Constants[Id.CONSTANTS.DECK_NAME_MAX];
             NameEntry.Open(
-                Page.Ae[Deck.DeckNamePlate], Page.Ae[Deck.DeckName], longest, Qv.ColorEx.White, NameSize);
+                Page.Ae[Deck.DeckNamePlate], Page.Ae[Deck.DeckName], longest, Qv.ColorEx.White);
             state_ = State.NameEdit;
         }
         else if (TapRight) Slide(UISwipePage.Direction.Right);

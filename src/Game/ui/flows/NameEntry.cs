@@ -5,10 +5,10 @@ using Text = Id.USER_TEXT;
 public static class NameEntry
 {
     /// <summary>Begins with the name that shows: a new one may still be on its way to the server.</summary>
-    public static void Open(Qv.AeLayer plate, Qv.AeLayer name, int longest, Qv.ColorEx color, int size = -1)
+    public static void Open(Qv.AeLayer plate, Qv.AeLayer name, int longest, Qv.ColorEx color)
     {
         var field = AeInputField.Instance;
-        field.Open(name.String, plate, name, longest, font_size: size);
+        field.Open(name.String, plate, name, longest);
         field.TextColor = color;
     }
 
