@@ -157,7 +157,7 @@ public sealed class AccountTests
         using (var game = new GameHost(device))
         {
             if (lost == "game") game.UntilTitle().Tap("Tap");
-            else TypeCode(game, code.ToLowerInvariant()).Answer();
+            else TypeCode(game, InWideLetters(code.ToLowerInvariant())).Answer();
             game.Answer().UntilScene("Home");
             Assert.Equal(id, UserData.Player.TavelinID);
         }
@@ -277,6 +277,8 @@ public sealed class AccountTests
         Assert.Contains("はなこ", game.Message);
         return game;
     }
+
+    static string InWideLetters(string text) => string.Concat(text.Select(c => (char)(c - '!' + '！')));
 
     /// <summary>The same on a device that has an account already.</summary>
     static GameHost TakeWithAccount(GameHost game, string code) =>

@@ -10,7 +10,9 @@ public sealed class UIInherit : AccountForm<UIInherit>
     /// <summary>The account is on this device now.</summary>
     public bool IsUserChange { get; private set; }
 
-    public string InheritIdStr => Fields[0].Text;
+    /// <summary>A code has narrow letters only, but a Japanese input method may have made them wide.</summary>
+    public string InheritIdStr =>
+        string.Concat(Fields[0].Text.Select(static c => c is >= '！' and <= '～' ? (char)(c - '！' + '!') : c));
 
     public string InheritPassStr => Fields[1].Text;
 
