@@ -41,6 +41,10 @@ public class CharaListTests
         Assert.Null(Shown.Find("FusionButton"));
         game.Picture("chara-list-nobody");
 
+        // A reset counts at once, however its dialog is left.
+        game.Tap("SortButton").Settle().Tap("ResetButton").Tap("CloseButton").Settle();
+        Assert.Contains(strongest, Listed);
+
         game.Tap("CookingListPlusButton").Answer().Settle();
         Assert.Equal("70", Shown.Text("ListMaxNum"));
         game.Tap("TabButtonR");
