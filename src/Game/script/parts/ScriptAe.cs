@@ -50,7 +50,7 @@ public static class ScriptAe
     {
         if (ae_ is { Ready: true, Active: false }) presence_.Come();
         using (presence_.Draw())
-            if (ae_ != null) Stage.RepeatInFront(ae_);
+            if (ae_ != null) Stage.Repeat(ae_, Stage.HasFront ? Qv.Layer.FRONT : Qv.Layer.MAIN3);
             else Stage.Draw(last_!, Qv.Layer.FRONT);
         if (ae_ == null && !presence_.IsFading) Delete();
     }

@@ -24,10 +24,4 @@ internal static class Stage
         }
         Draw(ae, layer);
     }
-
-    /// <summary>Repeats an animation in front of everything, but never over a question that holds the script.</summary>
-    public static void RepeatInFront(Qv.AePlayer ae)
-    {
-        if (HasFront) Repeat(ae, Qv.Layer.FRONT);
-    }
 }

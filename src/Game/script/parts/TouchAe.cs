@@ -112,6 +112,6 @@ public static class TouchAe
 
     static void Disp()
     {
-        if (Drawn is { } ae) Stage.RepeatInFront(ae);
+        if (Drawn is { } ae && Stage.HasFront) Stage.Repeat(ae, Qv.Layer.FRONT);
     }
 }
