@@ -91,21 +91,23 @@ public sealed partial class Body : IRig
             + $"<g transform=\"{head}\">{Face()}{Fringe()}{Part("eyes")}{Part("brow")}{Part("mouth")}</g>";
     }
 
-    /// <summary>The whole figure as it stands in a scene: with a light rim and its shadow on the ground.</summary>
+    /// <summary>
+    /// The whole figure as it stands in a scene: with a light rim and its shadow on the ground. Nothing is clipped
+    /// inside a filter, so that makes the rim alone.
+    /// </summary>
     public string Standing(string pose) => """
         <defs><filter id="rim" x="-10%" y="-10%" width="120%" height="120%">
           <feGaussianBlur in="SourceAlpha" stdDeviation="4"/>
           <feComponentTransfer><feFuncA type="linear" slope="14" intercept="-1"/></feComponentTransfer>
           <feComposite in2="SourceAlpha" operator="over" result="shape"/>
-          <feFlood flood-color="#fffaf0"/><feComposite in2="shape" operator="in" result="light"/>
-          <feMerge><feMergeNode in="light"/><feMergeNode in="SourceGraphic"/></feMerge>
+          <feFlood flood-color="#fffaf0"/><feComposite in2="shape" operator="in"/>
         </filter><radialGradient id="ground">
           <stop offset="0" stop-color="#321432" stop-opacity="0.45"/>
           <stop offset="0.6" stop-color="#321432" stop-opacity="0.3"/>
           <stop offset="1" stop-color="#321432" stop-opacity="0"/>
         </radialGradient></defs>
         <ellipse cx="300" cy="722" rx="176" ry="24" fill="url(#ground)"/><g filter="url(#rim)">
-        """ + Whole(pose) + "</g>";
+        """ + Whole(pose) + "</g>" + Whole(pose);
 
     /// <summary>One picture of the rig: nothing is turned, and the item lies with its origin at 300 400.</summary>
     public string Rig(string picture) => picture switch
