@@ -118,6 +118,7 @@ public sealed partial class DialogSummonResult : DialogBase<DialogSummonResult>
                 if (figure_.Loaded) ShowChara();
                 break;
             case State.CharaIn when HasEntered(ae_chara_):
+                figure_.Rejoice();
                 ShowValues();
                 state_ = State.RarityIn;
                 break;

@@ -141,6 +141,7 @@ public sealed class DialogCharaRankupPerformance : DialogBase<DialogCharaRankupP
     {
         figure_before_.Visible = false;
         figure_after_.Visible = true;
+        figure_after_.Rejoice();
         ae_bg_.Play("EndLoop");
         ae_.Play("Out", "EndLoop");
         Sound.Se.Play(Id.PkgSe.SE017_sys_chara_evo_end);
