@@ -228,6 +228,23 @@ public class HandTests
     }
 
     [Fact]
+    public void TheSakePowerGrowsAlikeAtEverySpeed()
+    {
+        using var game = InAWave();
+        var slow = Growth();
+        game.Tap("BattleTimePlay");
+        Assert.InRange(Growth(), slow * .95f, slow * 1.05f);
+
+        // In a second of the fight. Nobody falls so early.
+        float Growth()
+        {
+            var (time, power) = (Core.ElapsedTime, Deck.SakePower);
+            game.Wait(1.5f);
+            return (Deck.SakePower - power) / (Core.ElapsedTime - time);
+        }
+    }
+
+    [Fact]
     public void AWindowThatIsLeftBetweenWavesFindsTheMenuInTheNextOne()
     {
         using var game = GameHost.AtHome(with: a => a.FullTeam(8).RaiseCharas(40));

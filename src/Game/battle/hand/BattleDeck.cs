@@ -246,10 +246,8 @@ public sealed partial class BattleDeck : ISafeDelete
     void GrowPower()
     {
         timer_ += Time.Delta;
-        if (timer_ <= GrowthSeconds) return;
-        SakePower += sake_power_recover_;
-        // Time that is left over is dropped, so that the power always grows after the same number of frames.
-        timer_ = 0;
+        // What is left over counts on. Dropped, it would slow the growth by a quarter at double speed.
+        for (; timer_ > GrowthSeconds; timer_ -= GrowthSeconds) SakePower += sake_power_recover_;
     }
 
     void PlayByItself()
