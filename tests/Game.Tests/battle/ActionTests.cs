@@ -30,6 +30,19 @@ public sealed class ActionTests(Arena arena) : IClassFixture<Arena>
     }
 
     [Fact]
+    public void AShotThatIsUnderWayFindsNobodyWhoWasReplaced()
+    {
+        var duel = new Duel(arena);
+        duel.EnemyRow.range_type = Id.RANGE_TYPE.STRAIGHT_ONE;
+        var friend = duel.Still(duel.Friend());
+        var enemy = duel.Enemy(3, 1);
+        arena.Game.Until(() => !enemy.IsIdle, 90).Step();
+        duel.Friend();
+        duel.Wait(1);
+        Assert.Equal(0, Duel.Lost(friend));
+    }
+
+    [Fact]
     public void ASealedSkillCostsTheTurnAndNoAttackIsMadeInItsPlace()
     {
         var duel = new Duel(arena);

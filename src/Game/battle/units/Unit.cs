@@ -93,7 +93,7 @@ public abstract partial class Unit : Component
     public float SkillMag2 { get; private set; }
     public float SkillMag3 { get; private set; }
 
-    /// <summary>True once the unit has fallen and its figure has faded out.</summary>
+    /// <summary>It has left the board: its figure has faded out after a fall, or somebody has taken its cell.</summary>
     public bool IsEnd { get; set; }
 
     /// <summary>The place on the board where its last step was checked.</summary>
