@@ -242,7 +242,7 @@ public class BattleSceneTests
         using (var game = new GameHost(device))
         {
             game.UntilTitle().Tap("Tap").Answer().UntilWave();
-            Assert.Equal((1, log), (Core.WaveNum, UserData.Battle.BattleLogID));
+            Assert.Equal((1, log, true), (Core.WaveNum, UserData.Battle.BattleLogID, Core.IsAuto));
             game.LetItPlay().UntilStep(Step.SelectReward).Tap("GetTapAreaBR").UntilStep(Step.SelectRewardFirst);
             game.Tap("GetTapAreaTC").Wait(1);
             Assert.True(UserData.Challenge.Values.Any(challenge => challenge.Count > 1),

@@ -102,13 +102,14 @@ public sealed class Battle : GameBaseScene
         });
     }
 
-    /// <summary>Keeps automatic play and the speed for the next battle.</summary>
+    /// <summary>Keeps automatic play and the speed for the next battle. Only a change is written.</summary>
     public void BattleOptionSave()
     {
-        SaveLoad.Data.BattleAuto = BattleCore!.IsAuto;
-        SaveLoad.Data.BattleSpeed = GameCalc.Speed == GameCalc.GameSpeed.Fast
-            ? GameCalc.GameSpeed.Fast
-            : GameCalc.GameSpeed.Normal;
+        var auto = BattleCore!.IsAuto;
+        var speed = GameCalc.Speed == GameCalc.GameSpeed.Fast ? GameCalc.GameSpeed.Fast : GameCalc.GameSpeed.Normal;
+        if ((auto, speed) == (SaveLoad.Data.BattleAuto, SaveLoad.Data.BattleSpeed)) return;
+        SaveLoad.Data.BattleAuto = auto;
+        SaveLoad.Data.BattleSpeed = speed;
         SaveLoad.Save();
     }
 
@@ -194,6 +195,8 @@ public sealed class Battle : GameBaseScene
     void Fight()
     {
         BattleCore!.UpdateMain();
+        // At once, since the window may be closed at any time.
+        BattleOptionSave();
         if (BattleCore.IsInterrupt) Report(false, _ => Leave(retry: false));
         else if (BattleCore.IsEnd) Report(BattleCore.IsWin, TakeOutcome);
     }
@@ -258,7 +261,6 @@ public sealed class Battle : GameBaseScene
     void Leave(bool retry)
     {
         Sound.Bgm.Stop(MusicFade);
-        BattleOptionSave();
         if (retry) Record.Retry();
         else Record.Clear();
         ChangeScene(retry ? GameScene.Battle : GameScene.Field, LoaderScreen.Mode.Screen);
