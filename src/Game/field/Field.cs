@@ -125,7 +125,6 @@ public sealed class Field : GameBaseScene
             case UIFieldMap.Result.Battle:
                 UserData.Battle.QuestID = ui_field_.QuestId;
                 UserData.Battle.DeckUID = ui_field_.DeckUID;
-                Save(ui_field_.QuestId);
                 ChangeScene(GameScene.Battle, LoaderScreen.Mode.Screen);
                 break;
             case UIFieldMap.Result.World:

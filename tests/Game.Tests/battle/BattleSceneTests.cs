@@ -218,7 +218,7 @@ public class BattleSceneTests
             Assert.True(Core.IsPause);
             game.Tap("InterruptButton").Answer().UntilBattleLeft().CheckHoldings();
             Assert.Equal(1, UserData.Item.GetQuantity(MasterData.Quest[KeyQuest].Limit!.key_item));
-            Assert.Equal(1, Time.Scale);
+            Assert.Equal((1, MasterData.Quest[KeyQuest].place), (Time.Scale, SaveLoad.Data.LastRegionId));
         }
 
         using var again = GameHost.AtHome(device);
