@@ -135,7 +135,12 @@ public sealed partial class UIQuestList : UIBaseInOut
     {
         base.DispIn();
         QuestID = -1;
-        ChangeMode(Mode, (int)(JumpCategory == NoJump ? category_ : JumpCategory), -1);
+        if (JumpCategory != NoJump)
+        {
+            // As if another tab had been open: whoever is sent to the event sees its quests each time.
+            category_ = NoJump;
+            ChangeMode(Mode, (int)JumpCategory, -1);
+        }
         // The tabs come with the panel. A slide of their own would end later, and bring the rows in a second time.
         ListSetup();
         state_ = State.ScrollInit;
