@@ -112,6 +112,17 @@ public sealed class FieldRoadTests
     }
 
     [Fact]
+    public void TheMapDoesNotComeBackToAnEventThatEndedDuringTheFight()
+    {
+        using var game = GameHost.AtHome(with: account => account.OpenQuest(601).AllFlags());
+        (MasterData.Region[6].event_id, MasterData.EventSchedule[1].finish_at) = (1, "2026-04-01 13:00:00");
+        game.Tap("EventButton").UntilAt(Step.Quest).ToSortie(601).Tap("QuestStartButton").UntilWave();
+        game.Sleep(TimeSpan.FromHours(2)).Tap("BattleMenu").Tap("InterruptButton").Answer();
+        game.UntilBattleLeft().UntilAt(Step.Quest);
+        Assert.All(FieldVisit.Rows<QuestElement>(), row => Assert.Equal(1, MasterData.Quest[row.QuestId].place));
+    }
+
+    [Fact]
     public void TheWorldMapLeadsToAFieldOrHome()
     {
         using var game = GameHost.AtHome().ToField();
