@@ -148,6 +148,21 @@ public sealed class QuestLimitTests
     }
 
     [Fact]
+    public void StaminaComesBackBeforeThePlayersEyes()
+    {
+        using var game = GameHost.AtHome(with: account => account.Stamina(3));
+        var point = TimeSpan.FromMinutes(MasterData.Constants[Id.CONSTANTS.STAMINA_RECOVER_MINUTE]);
+        game.ToField().ToSortie(101);
+        Assert.Equal("4/3", Shown.Text("StaminaRedNum"));
+        game.Sleep(point).Step();
+        Assert.Equal(("4/4", ""), (Shown.Text("StaminaNum"), Shown.Text("StaminaRedNum")));
+
+        DialogStaminaRecover.StaticOpen();
+        game.Until(() => DialogStaminaRecover.Instance.IsMain).Sleep(point).Step();
+        Assert.Equal("5", Shown.Text("StaminaNumLeft"));
+    }
+
+    [Fact]
     public void RecoveryGetsDearerAndHasACeiling()
     {
         using var game = GameHost.AtHome(with: account => account.Stamina(37).Currency(80));

@@ -50,6 +50,7 @@ public sealed partial class DialogResult : UIBase
     int[] reward_ids_ = [];
 
     State state_;
+    int shown_stamina_;
     bool first_reward_;
 
     /// <summary>The flag of the review question that is due, or -1.</summary>
@@ -207,9 +208,10 @@ public sealed partial class DialogResult : UIBase
 
     void ShowStamina()
     {
+        shown_stamina_ = UserData.Player.Stamina;
         ae_[Layers.StaminaNum].String = ae_[Layers.StaminaRedNum].String = "";
         var layer = HasStamina ? Layers.StaminaNum : Layers.StaminaRedNum;
-        Label(layer, Text.COMMON_FRACTION, quest_.stamina, UserData.Player.Stamina);
+        Label(layer, Text.COMMON_FRACTION, quest_.stamina, shown_stamina_);
     }
 
     void CelebrateRank()
@@ -231,6 +233,7 @@ public sealed partial class DialogResult : UIBase
 
     void UpdateIdle()
     {
+        if (shown_stamina_ != UserData.Player.Stamina) ShowStamina();
         if (review_flag_ > 0) CompleteReviewFlag();
         else if (Tapped(Layers.NextButton)) IsNext = true;
         else if (Tapped(Layers.RetryButton)) Retry();
@@ -244,8 +247,7 @@ public sealed partial class DialogResult : UIBase
     {
         if (HasStamina) IsRetry = true;
         else
-            PopupWrapper.YesNoWindow(MasterData.TextSystem[Text.STAMINA_RECOVER_CONFIRM], null, () =>
-                DialogStaminaRecover.StaticOpen(ShowStamina));
+            PopupWrapper.YesNoWindow(MasterData.TextSystem[Text.STAMINA_RECOVER_CONFIRM], null, () => DialogStaminaRecover.StaticOpen());
     }
 
     /// <summary>
