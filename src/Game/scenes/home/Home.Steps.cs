@@ -69,6 +69,7 @@ public sealed partial class Home
         StartSubScene = SubScene.None;
         ui_now_ = scene_infos_[now_].UI;
         ui_now_.Load();
+        ui_bg_.Change(now_);
         // Its banners are made ready with the frame.
         if (now_ != SubScene.Home) scene_infos_[SubScene.Home].UI.Load();
         foreach (var bar in new UIBaseBar[] { main_menu_, side_menu_, home_menu_, header_, ticker_, return_button_ })
@@ -105,7 +106,6 @@ public sealed partial class Home
         ui_now_.Open();
         ApplyDispMenu(scene_infos_[now_]);
         main_menu_.FooterButtonActive(scene_infos_[now_].ButtonType);
-        ui_bg_.Change(now_);
         LoaderScreen.In(LoaderScreen.Mode.None, Uncover);
         init_ = true;
         step_ = STEP.FADE_IN;
