@@ -104,7 +104,7 @@ public class TutorialTests
         game.UntilWave().Tap("BattleMenu").Tap("InterruptButton").Answer().UntilScene("Field");
         pupil.Walk(() => Player.Current is Script.BattleResultNextWait);
         game.UntilWave();
-        BattlePlay.Core.LeaderUnit.ArmsDamage(1000, 1);
+        BattlePlay.Core.LeaderUnit.IsEnd = true;
         pupil.Walk(() => Scenes.Active == "Field");
         Assert.True(Pupil.Holds(Flag.BATTLE_RESULT_01));
         Assert.False(Pupil.Holds(Flag.BATTLE_RESULT_03));
