@@ -249,6 +249,7 @@ public class BattleSceneTests
                 "the fallen enemies count without a visit home");
             tickets = Tickets;
             stamina = UserData.Player.Stamina - MasterData.Quest[FirstQuest].stamina;
+            game.Tap("ChangeButton");
         }
 
         using var last = new GameHost(device);
@@ -256,6 +257,7 @@ public class BattleSceneTests
         Assert.Equal(("3/6", tickets, stamina), (Shown.Text("CountText"), Tickets, UserData.Player.Stamina));
         Assert.Empty(Shown.All("BoxTC"));
         Assert.NotEmpty(Shown.All("BoxTR"));
+        Assert.NotNull(Shown.Find("CurrencyBaseSelect"));
         last.Tap("NextButton").UntilStep(Step.ResultNext);
         Assert.NotEmpty(Shown.All("FirstRewardItem"));
         last.Tap("NextButton").UntilBattleLeft().CheckHoldings();

@@ -90,8 +90,6 @@ public sealed class DialogSelectReward : UIBase
     {
         base.DispOut();
         title_.Stop();
-        SaveLoad.Data.SelectRewardCheck = pay_currency_;
-        SaveLoad.Save();
     }
 
     public override void UpdateUI()
@@ -136,7 +134,8 @@ public sealed class DialogSelectReward : UIBase
         }
         else if (Tapped(Layers.ChangeButton))
         {
-            pay_currency_ = !pay_currency_;
+            SaveLoad.Data.SelectRewardCheck = pay_currency_ = !pay_currency_;
+            SaveLoad.Save();
             Refresh();
         }
         else if (Array.Find(boxes_, static box => box.Tap) is { } chosen)
