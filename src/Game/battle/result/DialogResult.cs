@@ -247,7 +247,8 @@ public sealed partial class DialogResult : UIBase
     {
         if (HasStamina) IsRetry = true;
         else
-            PopupWrapper.YesNoWindow(MasterData.TextSystem[Text.STAMINA_RECOVER_CONFIRM], null, () => DialogStaminaRecover.StaticOpen());
+            PopupWrapper.YesNoWindow(
+                MasterData.TextSystem[Text.STAMINA_RECOVER_CONFIRM], null, () => DialogStaminaRecover.StaticOpen());
     }
 
     /// <summary>
