@@ -105,7 +105,7 @@ public static partial class GameCalc
     public static float InitialSakePower(int total, int num) =>
         Floor(total / (float)num * F(Id.CONSTANTS_FLOAT.FIRST_SAKE_POWER_COEFFICIENT));
 
-    /// <summary>Returns the sake power that comes back in each tenth of a second.</summary>
+    /// <summary>Returns the sake power that comes back in each step of 0.1 s or a little more.</summary>
     public static float SakePowerRecover(int total, int num) =>
         MathF.Max(total / (float)num / 7f / 10f * F(Id.CONSTANTS_FLOAT.SAKE_POWER_TIME_COEFFICIENT), 1f);
 

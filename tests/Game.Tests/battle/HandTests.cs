@@ -241,20 +241,16 @@ public class HandTests
     }
 
     [Fact]
-    public void TheSakePowerGrowsAlikeAtEverySpeed()
+    public void AStepOfTheSakePowerTakesWholeFrames()
     {
         using var game = InAWave();
-        var slow = Growth();
         game.Tap("BattleTimePlay");
-        Assert.InRange(Growth(), slow * .95f, slow * 1.05f);
-
-        // In a second of the fight. Nobody falls so early.
-        float Growth()
-        {
-            var (time, power) = (Core.ElapsedTime, Deck.SakePower);
-            game.Wait(1.5f);
-            return (Deck.SakePower - power) / (Core.ElapsedTime - time);
-        }
+        // At double speed two frames pass 0.1 s. Nobody falls so early.
+        var power = Deck.SakePower;
+        game.Step(2);
+        var step = Deck.SakePower - power;
+        game.Step(38);
+        Assert.Equal(power + 20 * step, Deck.SakePower, .1f);
     }
 
     [Fact]

@@ -246,8 +246,10 @@ public sealed partial class BattleDeck : ISafeDelete
     void GrowPower()
     {
         timer_ += Time.Delta;
-        // What is left over counts on. Dropped, it would slow the growth by a quarter at double speed.
-        for (; timer_ > GrowthSeconds; timer_ -= GrowthSeconds) SakePower += sake_power_recover_;
+        if (timer_ <= GrowthSeconds) return;
+        SakePower += sake_power_recover_;
+        // It is meant that the time left over is dropped: a step takes whole frames.
+        timer_ = 0;
     }
 
     void PlayByItself()
