@@ -132,7 +132,7 @@ public abstract class ActSkillBase(Unit? unit, BattleCore battle) : ActAtkBase(u
     void TargetOnly(Unit? target)
     {
         target_list_.Clear();
-        if (target is { Destroyed: false }) target_list_.Add(target);
+        if (target is { IsEnd: false }) target_list_.Add(target);
     }
 
     void Collect(Id.RANGE_TYPE range, UnitForce force, (int x, int y)? around)
