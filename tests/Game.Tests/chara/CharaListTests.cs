@@ -120,6 +120,16 @@ public class CharaListTests
         }
     }
 
+    [Fact]
+    public void ADishSeenFromTheMapIsNewNoLonger()
+    {
+        using var game = GameHost.AtHome(with: a => a.Food(1));
+        game.ToField().ToSortie(101).Tap("QuestDeckButton").Settle().Tap("CharaBlankIcon01").Settle();
+        game.Tap("CookingChangeButton").Settle().LongPressEntry(0, "CookListButton").CloseBy("CloseButton");
+        game.CloseBy("ReturnButton").CloseBy("ReturnButton").Beside(a => Assert.False(
+            a.Player.Get<ApiUserFoodList.ResultData>(new ApiUserFoodList.SendData()).foods.Single().isnew));
+    }
+
     /// <summary>A press ends the movement of a screen that comes.</summary>
     [Fact]
     public void AClickInTheEntranceLeavesTheGridInItsPlace()

@@ -37,6 +37,17 @@ public static class UserData
     public static CharaData? FavoriteChara =>
         Deck?.GetByDeckNo(0) is { } deck ? Chara.GetAllowNull(deck.LeaderUID) : null;
 
+    /// <summary>
+    /// Tells the server what is new no longer. Any screen may have shown a new character, card or dish: the kitchen
+    /// lists characters, the teams dishes.
+    /// </summary>
+    public static void NewFlagDownApi()
+    {
+        Chara.NewFlagDownApi();
+        Card.NewFlagDownApi();
+        Foods.NewFlagDownApi();
+    }
+
     /// <summary>Begins empty; the master data must be there.</summary>
     public static void Init()
     {

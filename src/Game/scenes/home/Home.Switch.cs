@@ -100,10 +100,7 @@ public sealed partial class Home
         side_menu_.TapActive(false);
         home_menu_.TapActive(false);
         step_ = STEP.TRANSITION;
-        // Any screen may have shown a new character, card or dish: the kitchen lists characters, the teams dishes.
-        UserData.Chara.NewFlagDownApi();
-        UserData.Card.NewFlagDownApi();
-        UserData.Foods.NewFlagDownApi();
+        UserData.NewFlagDownApi();
         ui_now_.Close(OpenNext);
     }
 
